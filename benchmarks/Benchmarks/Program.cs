@@ -1,3 +1,16 @@
+using System.Globalization;
 using BenchmarkDotNet.Running;
+using Velmora.Benchmarks;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+switch (args)
+{
+    case ["crowd", var players, var minutes, .. var folder]:
+        Crowd.Run(int.Parse(players, CultureInfo.InvariantCulture), double.Parse(minutes, CultureInfo.InvariantCulture), folder.FirstOrDefault());
+        break;
+    case ["replay", var folder]:
+        Replay.Run(folder);
+        break;
+    default:
+        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+        break;
+}

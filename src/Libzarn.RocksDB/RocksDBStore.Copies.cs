@@ -34,6 +34,41 @@ public partial class RocksDBStore
         }
     }
 
+    /// <summary>The blocks themselves know their order: each names the one before it. So a chain without its newest heights finds them again.</summary>
+    private void RestoreHeights()
+    {
+        var chain = GetCanonicalChainId() ?? Guid.NewGuid();
+        var (height, tip) = (CountIndex(chain), IndexBlockHash(chain, -1));
+        var blocks = IterateBlockHashes().Select(GetBlockDigest).OfType<BlockDigest>().Where(block => block.Index >= height - 1).ToDictionary(block => block.Hash);
+        Stack<BlockDigest> lost = new();
+        for (BlockHash? next = blocks.Values.MaxBy(block => block.Index).Hash; next != tip; next = lost.Peek().PreviousHash)
+        {
+            lost.Push(next is { } hash && blocks.TryGetValue(hash, out var block) ? block : throw new InvalidDataException($"A block after #{height - 1} is lost."));
+        }
+
+        foreach (var block in tip is { } last ? lost.Prepend(blocks[last]) : lost)
+        {
+            foreach (var tx in block.TxIds.Select(id => GetTransaction(new(id))!))
+            {
+                IncreaseTxNonce(chain, tx.Signer, tx.Nonce + 1 - GetTxNonce(chain, tx.Signer));
+            }
+
+            if (block.Index >= height)
+            {
+                AppendIndex(chain, block.Hash);
+            }
+        }
+
+        var newest = IndexBlockHash(chain, -1)!.Value;
+        if (GetBlockCommit(newest) is null && DecodeCommit(_blockPerception.Get(NewestCommit)) is { } commit && commit.BlockHash == newest)
+        {
+            PutBlockCommit(commit);
+        }
+
+        SetCanonicalChainId(chain);
+        _logger.Warning("The chain's journal was damaged; {Count} heights from #{Height} on are written again", lost.Count, height);
+    }
+
     private void Restore(Guid chain, List copy)
     {
         var block = new BlockDigest((Dictionary)copy[0]);

@@ -19,9 +19,15 @@ using Tagvex;
 /// </summary>
 public partial class RocksDBStore : BaseStore
 {
+    internal const string ChainDatabase = "chain";
+
+    /// <summary>Lies in the chain's database for as long as the chain may be shorter than it was.</summary>
+    internal const string DamageNote = "damage.txt";
+
     private const string StatesDirectory = "states";
 
     private static readonly Codec Codec = new();
+    private static readonly byte[] NewestCommit = "M"u8.ToArray();
 
     private readonly ILogger _logger = Log.ForContext<RocksDBStore>();
     private readonly EpochTable<BlockDigest> _blocks;
@@ -67,6 +73,12 @@ public partial class RocksDBStore : BaseStore
         try
         {
             RestoreNewestBlocks();
+            var note = Path.Combine(path, ChainDatabase, DamageNote);
+            if (File.Exists(note))
+            {
+                RestoreHeights();
+                File.Delete(note);
+            }
         }
         catch
         {
@@ -90,35 +102,22 @@ public partial class RocksDBStore : BaseStore
         CheckUnit(txEpochUnitSeconds, nameof(txEpochUnitSeconds));
         CheckUnit(blockEpochUnitSeconds, nameof(blockEpochUnitSeconds));
         var root = Path.GetFullPath(path);
-        List<IOrderedDatabase> opened = [];
-        try
-        {
-            _blocks = new(
-                'B', blockEpochUnitSeconds, blockCacheSize, Open("block", "blockindex"), Epochs("block"), BlockDigest.Deserialize);
-            _blockPerception = Open("blockpercept");
-            _txs = new(
-                'T', txEpochUnitSeconds, txCacheSize, Open("tx", "txindex"), Epochs("tx"), TxMarshaler.DeserializeTransactionWithoutVerification);
-            _txExecutions = Open("txexec");
-            _txBlockHashes = Open("txbindex");
-            _blockCommits = new(Open("blockcommit"), 'm');
-            _nextStateRootHashes = new(Open("nextstateroothash"), 's');
-            _pendingEvidence = new(Open("evidencep"), 'v');
-            _committedEvidence = new(Open("evidencec"), 'V');
-            _evidenceCache = new(evidenceCacheSize);
-            _chains = new(Open("chain"));
-        }
-        catch
-        {
-            opened.ForEach(database => database.Dispose());
-            throw;
-        }
-
-        IOrderedDatabase Open(params ReadOnlySpan<string> names)
-        {
-            var database = open(Path.Combine([root, .. names]));
-            opened.Add(database);
-            return database;
-        }
+        var databases = OpenAll(
+            name => open(Path.Combine(root, name)),
+            "block/blockindex", "blockpercept", "tx/txindex", "txexec", "txbindex", "blockcommit", "nextstateroothash", "evidencep", "evidencec", ChainDatabase);
+        _blocks = new(
+            'B', blockEpochUnitSeconds, blockCacheSize, databases["block/blockindex"], Epochs("block"), BlockDigest.Deserialize);
+        _blockPerception = databases["blockpercept"];
+        _txs = new(
+            'T', txEpochUnitSeconds, txCacheSize, databases["tx/txindex"], Epochs("tx"), TxMarshaler.DeserializeTransactionWithoutVerification);
+        _txExecutions = databases["txexec"];
+        _txBlockHashes = databases["txbindex"];
+        _blockCommits = new(databases["blockcommit"], 'm');
+        _nextStateRootHashes = new(databases["nextstateroothash"], 's');
+        _pendingEvidence = new(databases["evidencep"], 'v');
+        _committedEvidence = new(databases["evidencec"], 'V');
+        _evidenceCache = new(evidenceCacheSize);
+        _chains = new(databases[ChainDatabase]);
 
         EpochDatabases Epochs(string name) => new(dbConnectionCacheSize, epoch => open(Path.Combine(root, name, epoch)));
 
@@ -219,8 +218,13 @@ public partial class RocksDBStore : BaseStore
 
     public override BlockCommit? GetChainBlockCommit(Guid chainId) => Logged(() => DecodeCommit(_chains.GetCommit(chainId)));
 
-    public override void PutChainBlockCommit(Guid chainId, BlockCommit blockCommit) =>
-        Logged(() => _chains.PutCommit(chainId, Codec.Encode(blockCommit.Encoded)));
+    /// <summary>The newest one stands elsewhere once more: without it no block can follow, whatever else a damaged chain finds again.</summary>
+    public override void PutChainBlockCommit(Guid chainId, BlockCommit blockCommit) => Logged(() =>
+    {
+        var record = Codec.Encode(blockCommit.Encoded);
+        _blockPerception.Put(NewestCommit, record);
+        _chains.PutCommit(chainId, record);
+    });
 
     public override Transaction? GetTransaction(TxId txid) =>
         Default(() => _txs.TryGet(txid.ToByteArray(), out var tx) ? tx : null);
@@ -356,6 +360,26 @@ public partial class RocksDBStore : BaseStore
         }
 
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Side by side, as each waits for the disk. When one fails, the others are closed again.</summary>
+    private static Dictionary<string, IOrderedDatabase> OpenAll(Func<string, IOrderedDatabase> open, params string[] names)
+    {
+        var openings = names.ToDictionary(name => name, name => Task.Run(() => open(name)));
+        try
+        {
+            Task.WhenAll(openings.Values).GetAwaiter().GetResult();
+            return openings.ToDictionary(opening => opening.Key, opening => opening.Value.Result);
+        }
+        catch
+        {
+            foreach (var opening in openings.Values.Where(opening => opening.IsCompletedSuccessfully))
+            {
+                opening.Result.Dispose();
+            }
+
+            throw;
+        }
     }
 
     private static byte[] Key(char prefix, TxId txId, BlockHash blockHash) => [(byte)prefix, .. txId.ByteArray, .. blockHash.ByteArray];

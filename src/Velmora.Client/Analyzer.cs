@@ -23,7 +23,7 @@ public static class Analyzer
 {
     private static readonly RunLocal<Tracker> Current = new(() => new());
 
-    /// <summary>None until start-up or a test has added one.</summary>
+    /// <summary>In the running game the log, which says nothing of it unless it is asked to tell all.</summary>
     public static IList<IUsageSink> Sinks => Current.Value.Sinks;
 
     /// <summary>Only from here on are troubles in the log told too, as far as the options want it.</summary>
@@ -46,6 +46,7 @@ public static class Analyzer
         UpdateAvatarAddress();
         Lobby.OnLobbyEnterEvent.Subscribe(_ => UpdateAvatarAddress());
         EngineHost.Current.Services.Log.Written += HandleLog;
+        Sinks.Add(new LogSink());
     }
 
     public static void SetAgentAddress(string? addressString) => Current.Value.Facts["AgentAddress"] = addressString ?? "none";
@@ -97,6 +98,12 @@ public static class Analyzer
         {
             Track(string.Create(CultureInfo.InvariantCulture, $"Vantor/Debug/{kind}"), ("condition", line.Message), ("stackTrace", line.Stack));
         }
+    }
+
+    private sealed class LogSink : IUsageSink
+    {
+        public void Track(string name, IReadOnlyDictionary<string, object?> properties) =>
+            QmDebug.Log(string.Create(CultureInfo.InvariantCulture, $"[Analyzer] {name}: {string.Join(", ", properties.Select(fact => $"{fact.Key} {fact.Value}"))}"));
     }
 
     private sealed class Tracker

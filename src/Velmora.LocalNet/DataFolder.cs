@@ -69,12 +69,13 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Clients of this folder read the first block from a file.</summary>
+    /// <summary>Clients of this folder read the first block from a file. Beside it stands whom the rules mean by the house.</summary>
     public void Begin(Block genesis)
     {
         Genesis = genesis;
         if (_claim is not null)
         {
+            OwnFile.Write(Path.Combine(_claim.Folder, "addresses.json"), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
             OwnFile.Write(Path.Combine(_claim.Folder, "genesis-block"), Codec.Encode(genesis.MarshalBlock()));
         }
     }
@@ -106,8 +107,17 @@ internal sealed class DataFolder : IDisposable
             var folder = new DataFolder(claim, keys, store, states);
             if (store.GetCanonicalChainId() is { } id)
             {
-                folder.Begin(store.GetBlock(store.IndexBlockHash(id, 0)!.Value)
-                    ?? throw new InvalidDataException("The chain has lost its first block."));
+                var genesis = store.GetBlock(store.IndexBlockHash(id, 0)!.Value) ?? throw new InvalidDataException("The chain has lost its first block.");
+                if ((genesis.Miner, genesis.Transactions[0].Signer) != (keys[Role.Node].Address, keys[Role.Operator].Address))
+                {
+                    throw new InvalidDataException("keys.json holds other keys than the chain began with.");
+                }
+
+                folder.Begin(genesis);
+            }
+            else if (store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
+            {
+                throw new InvalidDataException("There are blocks, but nothing tells of what chain.");
             }
 
             return folder;
@@ -194,8 +204,15 @@ internal sealed class DataFolder : IDisposable
     {
         if (File.Exists(path))
         {
-            var texts = JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(path))!;
-            return new(texts.ToDictionary(pair => pair.Key, pair => PrivateKey.FromString(pair.Value)));
+            try
+            {
+                var texts = JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(path))!;
+                return new(Enum.GetValues<Role>().ToDictionary(role => role, role => PrivateKey.FromString(texts[role])));
+            }
+            catch (Exception e) when (e is JsonException or ArgumentException or FormatException or KeyNotFoundException)
+            {
+                throw new InvalidDataException($"{path} cannot be read.", e);
+            }
         }
 
         if (!isNew)

@@ -26,7 +26,7 @@ public sealed class LocalNetHost : IAsyncDisposable
     private const int LongestMessage = 8 << 20;
 
     private static readonly IWebService[] Services =
-        [new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(), new Residents(),
+        [new Gifts(), new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(), new Residents(),
         new MarketFilters(), new Qel(), new Restore()];
 
     private readonly DataFolder _folder;
@@ -158,7 +158,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         builder.Services.AddSingleton(new NodeRpc(new NodeService(Node), _hub, Switches));
         builder.Services.ConfigureHttpJsonOptions(json => json.SerializerOptions.Converters.Add(new JsonStringEnumConverter()));
         var web = builder.Build();
-        web.Use((context, next) => context.Request.Headers.Origin.Count == 0 ? next(context) : Refuse(context));
+        web.Use((context, next) => context.Request.Headers.Origin.Count == 0 && IsThisMachine(context.Request.Host.Host) ? next(context) : Refuse(context));
         web.UseWhen(
             context => context.Request.Protocol == HttpProtocol.Http11 && !context.Request.Path.StartsWithSegments(LocalRoutes.Root),
             services => services.Use(Requests.Note).Use(new WebSwitches(Switches).Run));
@@ -172,12 +172,15 @@ public sealed class LocalNetHost : IAsyncDisposable
         return web;
     }
 
-    /// <summary>Only browsers name an origin, and no web page has any business here.</summary>
+    /// <summary>Only browsers name an origin, and no web page has any business here. Nor has one whose own name leads to this machine.</summary>
     private static Task Refuse(HttpContext context)
     {
         context.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;
     }
+
+    /// <summary>No other machine can be called so.</summary>
+    private static bool IsThisMachine(string host) => host is "127.0.0.1" or "localhost" || host.EndsWith(".localhost", StringComparison.Ordinal);
 
     private Uri AddressOf(int port) =>
         new(_web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ElementAt(port));

@@ -17,9 +17,9 @@ internal static class LocalRoutes
         local.MapGet("/status", () => new { tip = node.Chain.Tip.Index, joined = hub.Joined });
         local.MapGet("/requests", () => requests.All);
         local.MapGet("/stay", lodgers.Host);
-        local.MapPost("/blocks", async (int count) =>
+        local.MapPost("/blocks", async (int count, CancellationToken asker) =>
         {
-            await node.ProduceAsync(count);
+            await node.ProduceAsync(count, asker);
             return node.Chain.Tip.Index;
         });
         local.MapPost("/pledge", (string agent) => newcomers.Welcome(new Address(agent)).ToString());

@@ -37,9 +37,14 @@ return await LocalNetOptions.Command(async (options, cancellation) =>
 
             await Task.Delay(TimeSpan.FromSeconds(0.5), cancellation); // it is just starting, or ending
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or RocksDbException or FormatException)
+        catch (Exception e)
         {
-            Console.Error.WriteLine(e.Message); // whoever started the program can do something about it
+            if (e is not (IOException or UnauthorizedAccessException or RocksDbException or FormatException))
+            {
+                Log.Error(e, "Nobody has thought of this");
+            }
+
+            Console.Error.WriteLine(e.Message); // whoever started the program can do something about it; the game shows the last line
             return e is DamagedDataException ? 3 : 1;
         }
     }

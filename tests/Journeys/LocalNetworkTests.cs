@@ -15,6 +15,7 @@ public class LocalNetworkTests
         using HttpClient web = new() { BaseAddress = await network.Address };
         Assert.Equal(1, network.Progress, 0.5);
         Assert.Equal(3, network.SecondsPerBlock);
+        Assert.Contains("\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken), StringComparison.Ordinal);
         Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
 
         await End(network, folder);

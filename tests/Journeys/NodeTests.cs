@@ -8,6 +8,7 @@ using System.Reflection;
 using Grpc.Core;
 using Grpc.Net.Client;
 using Libzarn.Action;
+using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
@@ -88,10 +89,19 @@ public class NodeTests
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"arena/seasons/by-block/{long.MaxValue}", Stop)).StatusCode);
             var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+
+            // These would go on for hours.
+            answer = await http.PostAsync("graphql", JsonContent.Create(new { query = $"{{ a(b: \"{string.Concat(Enumerable.Repeat("\\\"", 1_000_000))}) }}" }), Stop);
+            Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+            answer = await http.PostAsync("graphql", JsonContent.Create(new { query = "{ chainQuery { blockQuery { blocks(offset: 1, limit: 2147483647) { hash } } } }" }), Stop);
+            Assert.Contains($"[{{\"hash\":\"{net.Chain.Tip.Hash}\"}}]", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+            using var patience = new CancellationTokenSource(100);
+            await Assert.ThrowsAnyAsync<OperationCanceledException>(() => net.Node.ProduceAsync(int.MaxValue, patience.Token));
         }
 
+        var height = net.Chain.Tip.Index;
         await net.ProduceAsync(1);
-        Assert.Equal(2, net.Chain.Tip.Index);
+        Assert.Equal(height + 1, net.Chain.Tip.Index);
 
         // What is too long is not even read.
         static bool IsRefusal(StatusCode status, byte[] message) =>
@@ -146,6 +156,21 @@ public class NodeTests
         await net.ProduceAsync(2);
         Assert.Equal([1, 0], new[] { 2, 3 }.Select(index => net.Chain[index].Transactions.Count));
         Assert.True(net.Node.Put(sound));
+    }
+
+    /// <summary>Whoever sends a thousand moves at once waits for them, and nobody else does.</summary>
+    [Fact]
+    public async Task Nobody_shuts_out_the_others()
+    {
+        await using var net = await Start();
+        PrivateKey[] keys = [new(), new()];
+        var agent = new PrivateKey().Address;
+        var moves = Enumerable.Range(0, 300).Select(nonce => (Key: keys[0], Nonce: nonce)).Append((Key: keys[1], Nonce: 0));
+        Assert.All(moves, move => Assert.True(net.Node.Put(Transaction.Create(
+            move.Nonce, move.Key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4).Serialize())));
+        net.Node.Send(Role.Operator, Enumerable.Repeat(new MintAssets([new(agent, Currencies.Crystal * 1, null)], null), 100));
+        await net.ProduceAsync(1);
+        Assert.Equal((1, 100), (net.Chain.Tip.Transactions.Count(tx => tx.Signer == keys[1].Address), (int)net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal).MajorUnit));
     }
 
     /// <summary>A second validator would have to vote for each block, and nobody does that for him.</summary>
@@ -209,7 +234,7 @@ public class NodeTests
         for (var height = 1; height <= 5; height++)
         {
             await using var net = await LocalNetHost.StartAsync(options);
-            Assert.Equal(height, net.Chain.Tip.Index);
+            Assert.InRange(net.Chain.Tip.Index, height, height + 1); // the second start patches a table
             await net.ProduceAsync(1);
             await File.WriteAllTextAsync(folder["net/chain/states.new"], "in the way", Stop);
         }
@@ -253,7 +278,52 @@ public class NodeTests
         Assert.NotNull(net.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()));
     }
 
-    /// <summary>A player may leave right after his last step.</summary>
+    /// <summary>The power may fail between a gift and the block that brings it.</summary>
+    [Fact]
+    public async Task What_was_promised_comes_once()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        var agent = new PrivateKey().Address;
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            Gifts.Give(net, agent, "five crystals", new MintAssets([new(agent, Currencies.Crystal * 5, null)], null));
+            net.Chain.StagePolicy.Unstage(net.Chain, Assert.Single(net.Chain.GetStagedTransactionIds()));
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            await using var net = await LocalNetHost.StartAsync(options);
+            using var http = new HttpClient { BaseAddress = net.HttpBase };
+            Assert.Contains("five crystals", await http.GetStringAsync("portal/earn", Stop), StringComparison.Ordinal);
+            await net.ProduceAsync(2);
+            Assert.Equal(Currencies.Crystal * 5, net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal));
+        }
+    }
+
+    /// <summary>Every machine that replays the chain comes to the same result, with no more than what is published.</summary>
+    [Fact]
+    public async Task A_stranger_computes_the_same_chain()
+    {
+        List<(Block Block, BlockCommit? Commit)> blocks;
+        IReadOnlyDictionary<Role, Address> addresses;
+        await using (var net = await Start())
+        {
+            net.Newcomers.Welcome(new PrivateKey().Address);
+            await net.ProduceAsync(3);
+            using var http = new HttpClient { BaseAddress = net.HttpBase };
+            addresses = (await http.GetFromJsonAsync<Dictionary<Role, Address>>("addresses", Stop))!;
+            blocks = [.. Enumerable.Range(0, (int)net.Chain.Count).Select(index => (net.Chain[index], net.Chain.GetBlockCommit(index)))];
+        }
+
+        RoleKeys.Make().Install();
+        RoleKeys.Install(addresses);
+        var chain = LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), blocks[0].Block);
+        blocks.Skip(1).ToList().ForEach(next => chain.Append(next.Block, next.Commit)); // each names the state in which it begins
+        Assert.Equal(blocks[^1].Block, chain.Tip);
+    }
+
+    /// <summary>A player may leave right after his last step, and sees at once what it did when he comes back.</summary>
     [Fact]
     public async Task What_waits_for_a_block_when_the_network_ends_still_gets_one()
     {
@@ -267,7 +337,8 @@ public class NodeTests
 
         await using (var net = await LocalNetHost.StartAsync(options))
         {
-            Assert.Equal((2, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+            Assert.Equal((3, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+            Assert.NotNull(net.Chain.GetWorldState(net.Chain.Tip.StateRootHash).GetAvatarState(Addresses.GetAvatarAddress(key.Address, 0)));
         }
     }
 
@@ -277,6 +348,9 @@ public class NodeTests
     {
         await using var net = await Start();
         using var http = new HttpClient { BaseAddress = net.HttpBase };
+        http.DefaultRequestHeaders.Host = "elsewhere.example"; // whose name was pointed at this machine
+        Assert.Equal(HttpStatusCode.Forbidden, (await http.GetAsync("local/requests", Stop)).StatusCode);
+        http.DefaultRequestHeaders.Host = null;
         http.DefaultRequestHeaders.Add("Origin", "https://elsewhere.example");
         Assert.Equal(HttpStatusCode.Forbidden, (await http.PostAsync("local/blocks?count=1", null, Stop)).StatusCode);
         Assert.Equal(1, net.Chain.Tip.Index);
@@ -301,6 +375,18 @@ public class NodeTests
         }
     }
 
+    [Fact]
+    public void A_wrong_value_costs_one_service_its_memory()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        File.WriteAllText(file, "{\"chain\":\"chain\",\"List\u00601\":[\"one\"],\"Gifts\":5}");
+        ServiceMemory memory = new(file, "chain");
+        Assert.Equal(0, memory.Use((List<int> part) => part.Count));
+        Assert.Contains("one", File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
+        Assert.Contains("\"Gifts\":5", File.ReadAllText(file), StringComparison.Ordinal);
+    }
+
     /// <summary>Whatever cannot be opened today is opened tomorrow.</summary>
     [Fact]
     public async Task Trouble_at_the_start_costs_no_chain()
@@ -323,6 +409,16 @@ public class NodeTests
             await Grow();
         }
 
+        // One wrong bit makes another key of it, or no text at all.
+        var keys = await File.ReadAllTextAsync(folder["net/keys.json"], Stop);
+        foreach (var wrong in new[] { string.Empty, keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1), keys.Replace("Patron", "Matron", StringComparison.Ordinal) })
+        {
+            await File.WriteAllTextAsync(folder["net/keys.json"], wrong, Stop);
+            Assert.Contains("keys.json", (await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options))).Message, StringComparison.Ordinal);
+        }
+
+        await File.WriteAllTextAsync(folder["net/keys.json"], keys, Stop);
+
         await File.WriteAllTextAsync(Path.Combine(options.Data, "genesis-block"), "nonsense", Stop);
         await Grow();
         Assert.Equal(["net"], folder.Names);
@@ -330,9 +426,9 @@ public class NodeTests
         async Task Grow()
         {
             await using var net = await LocalNetHost.StartAsync(options);
-            Assert.Equal(height, net.Chain.Tip.Index);
+            Assert.InRange(net.Chain.Tip.Index, height, height + 1); // the second start patches a table
             await net.ProduceAsync(1);
-            height++;
+            height = net.Chain.Tip.Index;
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
         }

@@ -9,6 +9,7 @@ using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Libzarn.Types.Tx;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.ApiClient;
@@ -88,6 +89,14 @@ public class ServiceTests
         Assert.Equal((400, "1000"), Ask(theirs, "invitations/mobile/referral", $"referralCode={code}").Refusal); // nobody brings himself
         Assert.Equal(200, Ask(renewed.Get("accessToken"), "invitations/mobile/referral", $"referralCode={code}").Code);
         Assert.Equal((400, "4001"), Ask(renewed.Get("accessToken"), "invitations/mobile/referral", $"referralCode={code}").Refusal);
+
+        // Another sign-in for the same account brings nobody new.
+        var second = Token("Wren's other name");
+        Ask(second, "account/mobile/contract", $"address={me.ToHex()}");
+        Assert.Equal((400, "4001"), Ask(second, "invitations/mobile/referral", $"referralCode={code}").Refusal);
+        var other = Token("Fox's other name");
+        Ask(other, "account/mobile/contract", $"address={friend.ToHex()}");
+        Assert.Equal((400, "1000"), Ask(other, "invitations/mobile/referral", $"referralCode={code}").Refusal);
         player.Until(() => new[] { me, friend }.All(agent => net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal) == Currencies.Crystal * 200));
         Assert.DoesNotContain(renewed.Get("accessToken"), JsonSerializer.Serialize(net.Requests.All), StringComparison.Ordinal);
 
@@ -152,6 +161,12 @@ public class ServiceTests
             player.Host.ExpectError("Cannot burn or transfer");
             Assert.Equal(PurchaseStatus.TX_FAILED, Buy(gold * BigInteger.Pow(10, 40), desk));
             Assert.Equal(PurchaseStatus.SUCCESS, Buy(gold * price, desk));
+            var stranger = new PrivateKey();
+            net.Newcomers.Fund(stranger.Address, price);
+            player.Wait(net.ProduceAsync(1));
+            var payment = net.Node.Send(stranger, new TransferAssets(stranger.Address, [(desk, gold * price)]))[0];
+            player.Wait(net.ProduceAsync(1));
+            Assert.Equal(PurchaseStatus.NOT_FOUND_TRANSFER_ASSETS_ACTION, StatusOf(payment));
 
             // Whoever has another key speaks for nobody here.
             Assert.Equal(401, player.Wait(arena.Client.GetInfoAsync(ArenaServiceManager.CreateJwt(new(), hero))).Status);
@@ -164,8 +179,12 @@ public class ServiceTests
 
             PurchaseStatus Buy(FungibleAssetValue amount, Address recipient)
             {
-                var paid = player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, amount)])));
-                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid.TxId}", gold * price, hero));
+                return StatusOf(player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, amount)]))).TxId);
+            }
+
+            PurchaseStatus StatusOf(TxId? paid)
+            {
+                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid}", gold * price, hero));
                 return player.Wait(arena.Client.GetTicketsRefreshPurchaselogsAsync(purchase, token)).Value!.PurchaseStatus;
             }
         },

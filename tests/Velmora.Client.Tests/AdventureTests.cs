@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Extensions;
@@ -119,12 +120,32 @@ public class AdventureTests
         game.Host.Press(popup.startButton.Button.SceneObject);
         var result = Widget.Find<SweepResultPopup>();
         Assert.False(result.okButton.Interactable);
-        var before = hero.inventory.Items.Sum(item => item.count);
+        var (before, crystals) = (hero.inventory.Items.Sum(item => item.count), Crystals());
         Assert.Null(game.Run());
         game.Host.Advance(5);
         Assert.True(result.okButton.Interactable);
         Assert.Equal("3/3", result.attackCountText.Text);
-        Assert.Equal(States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before, result.items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text)));
+        var shown = result.items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text)).ToArray();
+        Assert.Equal((Crystals() - crystals, States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before), (shown[0], shown[1..].Sum()));
+
+        int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
+    }
+
+    /// <summary>Whoever takes a shortcut past the map finds it as he would from the village.</summary>
+    [Fact]
+    public void The_map_knows_its_lands_after_a_shortcut()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        Widget.Find<LobbyMenu>().HackAndSlash(5);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<BattlePreparation>().closeButton.SceneObject);
+        game.Host.Press(Widget.Find<StageInformation>().closeButton.SceneObject);
+        var map = Widget.Find<WorldMap>();
+        Assert.Equal(Enumerable.Range(1, 9), map._worldButtons.Select(land => land.Id));
+        game.Host.Advance(1);
+        game.Host.Press(map._worldButtons[0].button.SceneObject);
+        Assert.True(Widget.Find<StageInformation>().IsActive());
     }
 
     [Fact]
@@ -202,6 +223,71 @@ public class AdventureTests
         game.Host.Advance(1);
         (string Name, PushButton Button)[] buttons = [("leave", popup.closeButton), ("prepare", popup.stagePreparationButton), ("next", popup.nextButton), ("repeat", popup.repeatButton)];
         Assert.Equal(ways, string.Join(' ', buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
+    }
+
+    /// <summary>After a defeat only what is open is shown, and what helps there.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash, 16, "craft star")]
+    [InlineData(StageType.HackAndSlash, 17, "craft shop star")]
+    [InlineData(StageType.EventDungeon, 17, "craft shop")]
+    public void Help_after_a_defeat(StageType type, int cleared, string shown)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        var popup = Widget.Find<BattleResultPopup>();
+        var stage = type == StageType.EventDungeon ? ShippedTables.All.EventDungeonSheet.Values.First().StageBegin : cleared + 1;
+        popup.Show(new() { StageType = type, StageID = stage, WorldID = 1, LastClearedStageId = cleared, State = BattleLog.Result.Lose }, isBoosted: false);
+        (string Name, Component Sign)[] signs = [("craft", popup.craftButton), ("shop", popup.shopButton), ("star", popup.starButton)];
+        Assert.Equal(shown, string.Join(' ', signs.Where(sign => sign.Sign.SceneObject.ActiveInTree).Select(sign => sign.Name)));
+    }
+
+    /// <summary>What several fights have won is seen, also when the one that is shown was lost.</summary>
+    [Fact]
+    public void Several_fights_show_what_they_won()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var popup = Widget.Find<BattleResultPopup>();
+        BattleResultPopup.Model all = new();
+        all.AddReward(new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[303101]), 2));
+        popup.ModelForMultiHackAndSlash = all;
+        popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: true);
+        Assert.Equal((true, false, "2"), (popup.rewardArea.ActiveSelf, popup.cpUp.ActiveSelf, popup.rewardItems.Cells[0].Count.Text));
+    }
+
+    /// <summary>A full cup is offered where the strength ends, and then he fights on.</summary>
+    [Fact]
+    public void Strength_is_refilled_where_it_ends()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(12);
+        game.Chain.BlockIndex = ActionPoint.DailyRewardInterval;
+        ReactiveAvatarState.UpdateActionPoint(2);
+        game.Host.Settle();
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new() { StageID = 12, WorldID = 1, LastClearedStageId = 12, LastClearedStageIdBeforeResponse = 12, IsClear = true, State = BattleLog.Result.Win, ClearedWaveNumber = 3, ActionPointNotEnough = true },
+            isBoosted: false);
+        game.Host.Advance(1);
+        game.Host.Press(popup.refillButton.SceneObject);
+        Assert.IsType<DailyReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (popup.refillButton.SceneObject.ActiveInTree, popup.nextButton.SceneObject.ActiveInTree));
+    }
+
+    /// <summary>He is told before he pays: the first stage is easy for him, the next one is not.</summary>
+    [Theory]
+    [InlineData(1, "You should win")]
+    [InlineData(25, "Too strong for you")]
+    public void The_outlook_of_a_fight(int stage, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.Show(StageType.HackAndSlash, 1, stage, string.Empty);
+        game.Host.Until(() => preparation.enemies.Outlook.Text.Length > 0, realTime: true);
+        Assert.Equal(told, preparation.enemies.Outlook.Text);
     }
 
     /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again.</summary>

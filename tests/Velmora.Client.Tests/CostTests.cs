@@ -46,6 +46,32 @@ public sealed class CostTests
         Assert.True(popup.IsActive());
     }
 
+    /// <summary>The next question lies where the last one was answered.</summary>
+    [Fact]
+    public void Quick_presses_answer_one_question()
+    {
+        using var game = new TestGame().WithHero();
+        var (popup, paid) = (Widget.Find<PaymentPopup>(), 0);
+        Ask();
+        game.Host.Advance(1);
+        var (yes, screen) = (popup.buttonYes.Transform.Position, Camera2D.Main!);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Host.Press(screen.WorldToScreen(yes));
+        }
+
+        Assert.Equal((1, true), (paid, popup.IsActive()));
+        game.Host.Advance(0.5);
+        game.Host.Press(popup.buttonYes.SceneObject);
+        Assert.Equal(2, paid);
+
+        void Ask() => popup.ShowCheckPaymentCrystal(50, 50, "Open it?", () =>
+        {
+            paid++;
+            Ask();
+        });
+    }
+
     [Fact]
     public void Whoever_changes_his_mind_about_a_number_has_the_old_one_back()
     {
@@ -145,5 +171,26 @@ public sealed class CostTests
         BattleRenderer.Instance.IsOnBattle.Value = true;
         Assert.False(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Stage));
         Assert.True(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Craft));
+    }
+
+    /// <summary>Nobody leaves a fight half-way; from its end he comes home first, so that it is over for all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ways_out_of_a_fight_lead_through_the_village(bool isOver)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        _ = Stage.instance;
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        if (isOver)
+        {
+            Widget.Find<BattleResultPopup>().Show(new() { StageID = 1, WorldID = 1 }, isBoosted: false);
+        }
+
+        var fought = default(bool?);
+        ShortcutHelper.UnlessFighting(() => fought = BattleRenderer.Instance.IsOnBattle.Value)();
+        game.Host.Advance(3);
+        Assert.Equal(isOver ? false : null, fought);
     }
 }

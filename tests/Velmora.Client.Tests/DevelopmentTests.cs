@@ -30,7 +30,7 @@ public sealed class DevelopmentTests
         var tool = Assert.Single(Widget.FindWidgets().OfType<DeveloperWindow>());
         Assert.IsType(kind, tool);
         Assert.False(tool.content.ActiveSelf);
-        game.Host.Step(2);
+        game.Host.Advance(0.5);
         game.Host.Press(tool.activeButton.SceneObject);
         Assert.True(tool.content.ActiveSelf);
         game.Host.Settle();
@@ -79,10 +79,10 @@ public sealed class DevelopmentTests
     }
 
     [Fact]
-    public void A_fight_ends_as_somebody_wants()
+    public void A_fight_ends_as_somebody_wants_and_leads_to_no_real_one()
     {
         using var game = new TestGame();
-        game.ChooseHero();
+        game.ChooseHero(clearedStage: 20);
         game.Agent.Answer("GetSheetsAsync", _ => Task.FromResult(new Dictionary<Address, IValue>()));
         var panel = Widget.Create<Cheat>(activate: true);
         panel.Show();
@@ -97,7 +97,9 @@ public sealed class DevelopmentTests
         panel.SpeedUp();
         game.Host.Until(() => Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive(), 300);
         Assert.Contains("> Speed Up to 2", panel.Logs.Text);
-        Assert.Equal(Velmora.Model.BattleStatus.BattleLog.Result.Lose, Widget.Find<BattleResultPopup>().SharedModel.State);
+        var end = Widget.Find<BattleResultPopup>();
+        Assert.Equal(Velmora.Model.BattleStatus.BattleLog.Result.Lose, end.SharedModel.State);
+        Assert.Equal([end.closeButton], new[] { end.closeButton, end.nextButton, end.repeatButton, end.stagePreparationButton }.Where(step => step.SceneObject.ActiveInTree));
     }
 
     [Fact]
@@ -254,6 +256,7 @@ public sealed class DevelopmentTests
 
         game.Host.Until(() => !Arena.instance.IsPlaying, 600);
         Assert.Contains(game.Host.Notes, note => note.Contains("[CoTurnEnd(2)] me, stat: level: 60"));
+        Assert.Contains(game.Host.Notes, note => note.Contains("[CoEnd] result: Win"));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 }

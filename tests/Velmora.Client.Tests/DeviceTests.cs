@@ -7,7 +7,9 @@ using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.State;
+using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
 using static Velmora.Device.PushNotifier;
@@ -41,6 +43,7 @@ public class DeviceTests
         Analyzer.Initialize("wren", null, "node", isTrackable: true);
         Analyzer.Track("Vantor/Test");
         Analyzer.Flush();
+        Assert.Contains(game.Host.Notes, note => note.Contains("Vantor/Test"));
         Assert.Equal(("no-host", "no-target", "node", "wren"), (told.Last["client-host"], told.Last["target-network"], told.Last["rpc-server-host"], told.Last["AgentAddress"]));
         var version = Widget.Find<VersionSystem>();
         version.SetVersion(1);
@@ -139,6 +142,24 @@ public class DeviceTests
         game.Blocks.OnNext(tip + 70);
         game.Host.Settle();
         Assert.Equal(["2", "50"], told);
+    }
+
+    /// <summary>What the arena's service and the chain tell comes after the start.</summary>
+    [Fact]
+    public void A_reminder_is_reserved_as_soon_as_its_season_is_known()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var now = game.Agent.Object.BlockIndex;
+        Reminders.Follow();
+        Assert.Empty(Reserved());
+        RxProps.ArenaSeasonResponses.Value =
+            [new() { Id = 1, EndBlockIndex = now + 9000, RoundInterval = 1000, BattleTicketPolicy = new(5, 0, []), Rounds = [new(1, 0, now + 3000)] }];
+        game.Blocks.OnNext(now + 1);
+        game.Host.Settle();
+        Assert.NotEmpty(Reserved());
+
+        static string Reserved() => EngineHost.Current.Services.Preferences.GetText("ARENA_TICKET_PUSH_IDENTIFIER");
     }
 
     [Fact]

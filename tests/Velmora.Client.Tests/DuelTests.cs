@@ -34,20 +34,17 @@ public sealed class DuelTests : IDisposable
         foreach (var seed in Enumerable.Range(first, count))
         {
             ArenaFight fight = new(ShippedFights.Arena(seed), ShippedFights.Duellist(seed), ShippedFights.Duellist(seed + 1), GameWorld.Avatar(1), GameWorld.Avatar(2));
-            Dictionary<Guid, long> shown = [];
+            Lives lives = new(() => [arena.Me, arena.Enemy]);
+            lives.Follow(fight.Log);
             arena.Enter(fight);
             _game.Host.Until(
                 () =>
                 {
-                    foreach (var fighter in new[] { arena.Me, arena.Enemy }.Where(fighter => fighter is { Model: not null }))
-                    {
-                        shown[fighter!.Model.Id] = fighter.CurrentHp;
-                    }
-
+                    lives.See();
                     return result.IsActive();
                 },
                 limit: 600);
-            Assert.Equal((seed, Tell(LivesOf(fight.Log))), (seed, Tell(shown)));
+            Assert.Equal((seed, string.Empty), (seed, lives.Tell()));
             Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.victoryImageContainer.SceneObject.ActiveSelf));
             Assert.Equal("1,000 +20", result.scoreText.PlainText);
             result.Close(ignoreCloseAnimation: true);
@@ -55,8 +52,6 @@ public sealed class DuelTests : IDisposable
         }
 
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
-
-        static string Tell(Dictionary<Guid, long> lives) => string.Join(' ', lives.OrderBy(life => life.Key));
     }
 
     [Theory]
@@ -76,20 +71,4 @@ public sealed class DuelTests : IDisposable
     }
 
     private void Judge(string status, string more = "") => _game.Host.Recorded.Web.Answer("http://arena/battle", $$"""{"id":0,"battleStatus":"{{status}}"{{more}}}""");
-
-    private static Dictionary<Guid, long> LivesOf(ArenaLog log)
-    {
-        Dictionary<Guid, long> lives = [];
-        foreach (var step in log.Events)
-        {
-            // A tick repeats what others have told before.
-            var infos = step is ArenaSkill skill and not ArenaTick ? skill.SkillInfos.Concat(skill.BuffInfos ?? []) : [];
-            foreach (var fighter in infos.Select(info => info.Target).Prepend(step.Character))
-            {
-                lives[fighter.Id] = Math.Max(0, fighter.CurrentHP);
-            }
-        }
-
-        return lives;
-    }
 }

@@ -28,6 +28,51 @@ public sealed class FightHudTests
         Assert.False(guide.IsActive());
     }
 
+    /// <summary>Each button can be pressed beside it.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(20, true)]
+    public void From_the_third_stage_on_the_menu_stays_in_fights(int clearedStage, bool isThere)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var battle = Widget.Find<UI.Battle>();
+        battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: !isThere);
+        game.Host.Advance(1);
+        Assert.Equal(isThere, Widget.Find<HeaderMenuStatic>().IsActive());
+        Assert.Empty(ScreenCheck.Faults());
+        battle.Close(ignoreCloseAnimation: true);
+        Assert.False(Widget.Find<HeaderMenuStatic>().IsActive());
+    }
+
+    [Fact]
+    public void Numbers_of_one_moment_can_all_be_read()
+    {
+        using var game = new TestGame();
+        for (var i = 0; i < 6; i++)
+        {
+            DamageText.Show(default, new(0, 0.7f, 0), $"{4851 + i}", DamageText.TextGroupState.Basic);
+        }
+
+        game.Host.Advance(0.4);
+        var numbers = MainCanvas.instance.SceneObject.GetAllInChildren<DamageText>().Select(number => (At: number.Rect.AnchoredPosition, Size: number.labels[0].PreferredSize())).ToArray();
+        Assert.Equal(6, numbers.Length);
+        Assert.All(numbers, one => Assert.Single(numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
+    }
+
+    [Fact]
+    public void One_blow_is_no_row()
+    {
+        using var game = new TestGame();
+        var row = Widget.Find<UI.Battle>().comboText;
+        row.Close();
+        Widget.Find<UI.Battle>().Show();
+        row.Show(attacked: true);
+        Assert.False(row.SceneObject.ActiveSelf);
+        row.Show(attacked: true);
+        Assert.Equal((true, "2"), (row.SceneObject.ActiveSelf, row.countText.Text));
+    }
+
     /// <summary>Some are taller than the screen.</summary>
     [Theory]
     [InlineData(0)]

@@ -274,23 +274,20 @@ public sealed class FightTests
     private static void Play(TestGame game, StageType kind, BattleLog log, System.Action? look = null)
     {
         var stage = Stage.instance;
+        Lives lives = new(() => stage.Actors);
+        lives.Follow(log);
         stage.StageType = kind;
         stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
         game.Host.Until(() => stage.IsPlaying, realTime: true);
-        Dictionary<Guid, (long Shown, long Real)> lives = [];
         game.Host.Until(
             () =>
             {
                 look?.Invoke();
-                foreach (var actor in stage.Actors)
-                {
-                    lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
-                }
-
+                lives.See();
                 return !stage.IsPlaying;
             },
             limit: 600);
-        Assert.All(lives.Values, life => Assert.Equal(life.Real, life.Shown));
+        Assert.Equal(string.Empty, lives.Tell());
     }
 
     private sealed class Spot : Component;

@@ -4,6 +4,7 @@ using Libzarn.Action.State;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
@@ -157,11 +158,112 @@ public class ForgeTests
         var before = game.Chain.World.GetBalance(game.Player, Currencies.Crystal);
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
-        Assert.True(mill.grindModule.canvasGroup.Interactable);
         Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
         game.Host.Advance(5);
-        Assert.Equal((false, true), (Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
+        Assert.Equal((true, false, true), (mill.grindModule.canvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
         Assert.DoesNotContain(mill.grindModule.grindInventory.Items, entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
+    }
+
+    [Fact]
+    public void The_miller_gives_the_page_back_however_late_the_chain_is()
+    {
+        using var game = new TestGame();
+        Stock(game, 3);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
+        game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
+        game.Host.Advance(12);
+        Assert.Equal((true, 1), (mill.grindModule.canvasGroup.Interactable, LoadingHelper.CrystalPayments.Value));
+    }
+
+    /// <summary>Neither what was enhanced, nor what is better than the worn blade, although the hero cannot wear it yet.</summary>
+    [Fact]
+    public void Nothing_that_would_be_missed_is_chosen_for_the_player()
+    {
+        using var game = new TestGame();
+        Stock(game, 3);
+        var tables = TableSheets.Instance;
+        Equipment Give(int id, int level)
+        {
+            var blade = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[id], Guid.NewGuid(), 0, level);
+            game.Chain.World = game.Chain.World.WithItem(1, blade);
+            return blade;
+        }
+
+        var (enhanced, treasure) = (Give(10110000, 2), Give(10151000, 0));
+        game.Reread();
+        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.Id == 10110000 && item.level == 0).ToArray();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(blades[0].ItemId);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Weapon, blades[1].ItemId);
+        game.Host.Advance(1);
+        game.Host.Press(fire.autoSelectButton.SceneObject);
+        Assert.Equal(CellMarks.Taken, fire.enhancementInventory.MarksOf(blades[2]));
+        Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.enhancementInventory.MarksOf(blade)));
+    }
+
+    /// <summary>Once for what comes back later, and once for what is gone for good.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_forge_asks_before_it_takes_what_is_worn(int worn)
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        var fire = Widget.Find<Enhancement>();
+        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.ToArray();
+        States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(blades[worn].ItemId);
+        fire.Show(ItemSubType.Weapon, blades[0].ItemId);
+        fire.Click(blades[1]);
+        game.Host.Advance(1);
+        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+        game.Host.Key(Key.Return);
+        game.Host.Settle();
+        Assert.Single(game.Agent.Calls("EnqueueAction"));
+    }
+
+    [Fact]
+    public void What_comes_back_from_the_forge_is_put_on_again()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var (blade, stage) = (States.Instance.CurrentAvatarState!.inventory.Equipments.Single(), Widget.Find<EnhancementResultScreen>());
+        stage.Show(blade, blade);
+        game.Host.Advance(3);
+        game.Host.Press(stage.wearButton.SceneObject);
+        Assert.False(stage.IsActive());
+        Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
+        Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
+        stage.Show(blade, blade);
+        Assert.False(stage.wearButton.SceneObject.ActiveSelf);
+    }
+
+    /// <summary>With a filter that was left set, and while the list lies open.</summary>
+    [Fact]
+    public void What_is_brought_along_or_becomes_ready_is_seen()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        game.Host.Advance(1);
+        fire.enhancementInventory.gradeFilter.Index = fire.enhancementInventory.gradeFilter.Options.Count - 1;
+        Assert.DoesNotContain(fire.enhancementInventory.Items, entry => entry.Item is Equipment);
+        fire.Show(TableSheets.Instance.ItemSheet[10110000]);
+        Assert.True(fire.baseSlot.itemContainer.ActiveSelf);
+
+        var soon = game.Chain.BlockIndex + 1;
+        game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), soon));
+        game.Reread();
+        var before = fire.enhancementInventory.Items.Count;
+        game.Chain.BlockIndex = soon;
+        game.Blocks.OnNext(soon);
+        game.Host.Settle();
+        Assert.Equal(before + 1, fire.enhancementInventory.Items.Count);
     }
 
     [Fact]

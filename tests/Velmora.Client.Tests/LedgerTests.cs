@@ -353,9 +353,9 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(99, "0–99 CP 1,000 – 3,000")]
-    [InlineData(100, "100–299 CP 2,000 – 4,000")]
-    [InlineData(900, "300– CP 3,000 – 5,000")]
+    [InlineData(99, "0–99 1,000 – 3,000")]
+    [InlineData(100, "100–299 2,000 – 4,000")]
+    [InlineData(900, "300– 3,000 – 5,000")]
     public void The_smith_tells_how_good_a_friend_he_is(int friendship, string band)
     {
         static string Band(int from, int cp) =>

@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.UI;
 
 public class LobbyTests
@@ -51,8 +53,42 @@ public class LobbyTests
         game.ChooseHero(10);
         Widget[] voices = [Widget.Find<OneLineSystem>(), Widget.Find<NotificationSystem>(), Widget.Find<BlockChainMessageSystem>()];
         Array.ForEach(voices, voice => voice.Show());
-        Game.Lobby.Enter();
+        Lobby.Enter();
         Assert.All(voices, voice => Assert.True(voice.IsActive()));
+    }
+
+    /// <summary>Whoever is sent home reads why, even when his hero cannot be shown there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_way_home_that_fails_ends_all_the_same(bool isPassing)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        game.Host.ExpectError("The way into the lobby");
+        Widget.Find<LobbyMenu>().character.SceneObject.Destroy();
+        var isThere = false;
+        if (isPassing)
+        {
+            Lobby.Pass(() => isThere = true);
+        }
+        else
+        {
+            Lobby.OnLobbyEnterEnd.Subscribe(_ => isThere = true);
+            Lobby.Enter(showScreen: true);
+        }
+
+        game.Host.Advance(4);
+        Assert.Equal((true, false), (isThere, Widget.Find<LoadingScreen>().IsActive()));
+    }
+
+    [Fact]
+    public void Whoever_has_no_hero_yet_reads_of_trouble_where_he_is()
+    {
+        using var game = new TestGame();
+        new AgentNotices().ShowNodeError("UI_ERROR_RPC_CONNECTION", "7");
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (Widget.Find<IconAndButtonSystem>().IsActive(), Widget.TryFind<LobbyMenu>(out var village) && village.IsActive()));
     }
 
     /// <summary>What comes after the hero does not follow a player who has gone on.</summary>
@@ -64,7 +100,7 @@ public class LobbyTests
     {
         using var game = new TestGame();
         game.ChooseHero(10);
-        Game.Lobby.Enter();
+        Lobby.Enter();
         game.Host.Until(() => Widget.Find<LobbyMenu>().IsShown);
         game.Host.Advance(seconds);
         game.Host.Press(Widget.Find<LobbyMenu>().btnQuest.button.SceneObject);

@@ -55,7 +55,6 @@ public class LookupTests
         Assert.True(ArenaHelperOld.TryGetThisWeekAddress(week - 1, out var first));
         Assert.True(ArenaHelperOld.TryGetThisWeekAddress(week, out var second));
         Assert.Equal((WeeklyArenaState.DeriveAddress(0), WeeklyArenaState.DeriveAddress(1)), (first, second));
-        Assert.Equal((first, second), (ArenaHelperOld.GetPrevWeekAddress(week), ArenaHelperOld.GetNextWeekAddress(0)));
         Assert.False(ArenaHelperOld.TryGetThisWeekAddress(-week, out _));
     }
 

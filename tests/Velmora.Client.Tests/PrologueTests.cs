@@ -24,16 +24,37 @@ public sealed class PrologueTests
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
     }
 
-    [Fact]
-    public void It_follows_the_story_and_lets_time_go_on_when_it_is_broken_off()
+    /// <summary>Whoever goes to his heroes before the end is not called away from them later.</summary>
+    [Theory]
+    [InlineData("the pictures")]
+    [InlineData("the first talk")]
+    [InlineData("the last blow")]
+    [InlineData("the last words")]
+    public void The_story_can_be_left_at_any_moment(string moment)
     {
         using var game = new TestGame().WithHero();
         Widget.Find<Synopsis>().Show();
-        game.Host.Until(() => Prologue.instance.IsPlaying, limit: 60);
-        Follow(game, () => Clock.Scale is > 0.3f and < 0.5f);
-        Prologue.instance.StopRoutines();
+        if (moment == "the pictures")
+        {
+            game.Host.Advance(5);
+        }
+        else
+        {
+            game.Host.Until(() => Prologue.instance.IsPlaying, limit: 60);
+            Func<bool> isThere = moment switch
+            {
+                "the first talk" => () => Widget.TryFind<PrologueDialogPopup>(out var talk) && talk.IsActive(),
+                "the last blow" => () => Clock.Scale is > 0.3f and < 0.5f,
+                _ => () => Widget.Find<Blind>().content.Text.Length > 0,
+            };
+            Follow(game, isThere);
+        }
+
+        Prologue.instance.Cut();
         game.Host.Advance(1);
         Assert.Equal((1.25f, false), (Clock.Scale, Prologue.instance.IsPlaying));
+        game.Host.Advance(60);
+        Assert.Equal(string.Empty, string.Join(' ', Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.GetType().Name)));
     }
 
     private static List<int> Watch(TestGame game)

@@ -35,20 +35,17 @@ public sealed class RaidTests : IDisposable
         foreach (var seed in Enumerable.Range(first, count))
         {
             var fight = Fight(seed);
-            Dictionary<Guid, long> lives = [];
+            Lives lives = new(() => [RaidStage.instance.Player, RaidStage.instance.Boss]);
+            lives.Follow(fight.Log);
             RaidStage.instance.Play(fight);
             _game.Host.Until(
                 () =>
                 {
-                    foreach (var fighter in new RaidCharacter?[] { RaidStage.instance.Player, RaidStage.instance.Boss }.Where(fighter => fighter is { Model: not null }))
-                    {
-                        lives[fighter!.Model.Id] = fighter.CurrentHp;
-                    }
-
+                    lives.See();
                     return result.IsActive();
                 },
                 limit: 2000);
-            Assert.Equal((seed, Tell(LivesOf(fight.Log))), (seed, Tell(lives)));
+            Assert.Equal((seed, string.Empty), (seed, lives.Tell()));
             var falls = fight.Log.Count(step => step is Dead { Character: Enemy });
             Assert.Equal(
                 (seed, falls, $"{fight.DamageDealt:N0}", $"{fight.DamageDealt:N0}"),
@@ -58,8 +55,6 @@ public sealed class RaidTests : IDisposable
         }
 
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
-
-        static string Tell(Dictionary<Guid, long> lives) => string.Join(' ', lives.OrderBy(life => life.Key));
     }
 
     /// <summary>Four times it flees and comes back with new wounds; the fifth time it stays down. No blow, however hard, slows down what follows.</summary>
@@ -156,21 +151,6 @@ public sealed class RaidTests : IDisposable
         Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
         Assert.False(Widget.Find<WorldBossResultPopup>().IsActive());
         Assert.False(Widget.Find<WorldBossBattle>().IsActive());
-    }
-
-    private static Dictionary<Guid, long> LivesOf(BattleLog log)
-    {
-        Dictionary<Guid, long> lives = [];
-        foreach (var step in log)
-        {
-            var seen = step is Skill skill and not Tick ? skill.SkillInfos.Concat(skill.BuffInfos ?? []).Select(info => info.Target) : [];
-            foreach (var fighter in (step is SpawnWave wave ? [.. wave.Enemies] : seen).Prepend(step.Character).OfType<CharacterBase>())
-            {
-                lives[fighter.Id] = Math.Max(0, fighter.CurrentHP);
-            }
-        }
-
-        return lives;
     }
 
     private static RaidFight Fight(int seed)

@@ -30,6 +30,7 @@ public sealed class ReplayTests : IDisposable
 {
     private readonly TestGame _game = new();
     private readonly List<string> _faults = [];
+    private readonly Lives _lives = new(() => Stage.instance.Actors);
     private BattleLog? _log;
 
     private static TableSheets Tables => TableSheets.Instance;
@@ -54,7 +55,8 @@ public sealed class ReplayTests : IDisposable
         _game.Blocks.OnNext(_game.Chain.BlockIndex);
         _game.Host.Settle();
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
-        BattleRenderer.Instance.OnStageStart += log => _log = log;
+        BattleRenderer.Instance.OnPrepareStage += log => _log = log;
+        BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         _game.Chain.World = _game.Chain.World.SetLegacyState(Hero.address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
         var (born, won) = (_game.Chain.World, 0);
         for (var seed = 1; seed <= fights; seed++)
@@ -122,6 +124,7 @@ public sealed class ReplayTests : IDisposable
         _game.ChooseHero(clearedStage: 100);
         var (address, result) = (Hero.address, Widget.Find<AdventureBossResultPopup>());
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
+        BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         Wanted bounty = new() { Season = 1, AvatarAddress = address, Bounty = GameWorld.Gold * 100 };
         var born = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50).Run(bounty, _game.Player, _game.Chain.BlockIndex);
         var whole = 0;
@@ -234,22 +237,17 @@ public sealed class ReplayTests : IDisposable
         _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Count > sent);
     }
 
-    /// <summary>To the end, and everybody's life is at last what the log says.</summary>
+    /// <summary>To the end.</summary>
     private string Watch()
     {
-        Dictionary<Guid, (long Shown, long Real)> lives = [];
         _game.Host.Until(
             () =>
             {
-                foreach (var actor in Stage.instance.Actors)
-                {
-                    lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
-                }
-
+                _lives.See();
                 return Widget.Find<BattleResultPopup>().IsActive() || Widget.Find<InfiniteTowerResultPopup>().IsActive() || Widget.Find<AdventureBossResultPopup>().IsActive();
             },
             limit: 1000);
-        return string.Join(' ', lives.Values.Where(life => life.Real != life.Shown).Select(life => $"{life.Shown} instead of {life.Real}"));
+        return _lives.Tell();
     }
 
     private bool HasWon(StageType kind, int stage) => kind switch

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Lookup;
@@ -28,6 +29,15 @@ public class RuneTests
         Assert.Equal((most, stones > 0, stones > 0), ((int)screen.tryCountSlider.slider.Maximum, screen.tryCountSlider.slider.Interactable, screen.levelUpButton.Interactable));
         game.Host.Press(screen.tryCountSlider.plusButton.SceneObject);
         Assert.Equal(most, screen.tryCountSlider.slider.Value);
+    }
+
+    [Fact]
+    public void Whoever_sees_the_slab_for_the_first_time_is_offered_one_level()
+    {
+        using var game = new TestGame();
+        Stock(game, 7);
+        EngineHost.Current.Services.Preferences.Delete("Tutorial_Check_Rune_0");
+        Assert.Equal(1, Open(game).tryCountSlider.slider.Value);
     }
 
     /// <summary>Past the tenth level luck decides; the player sees what it has decided.</summary>
@@ -159,6 +169,7 @@ public class RuneTests
     {
         TestGame.TellItems();
         game.ChooseHero(clearedStage: 50);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Rune_0", 1);
         var money = RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Rune]);
         game.Chain.World = game.Chain.World.Mint(game.Player, Currencies.Crystal * crystals);
         if (stones > 0)

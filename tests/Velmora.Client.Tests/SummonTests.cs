@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Globalization;
 using Libzarn.Types.Assets;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -42,15 +43,16 @@ public class SummonTests
         Assert.Null(game.Run(seed: seed));
         Assert.False(summon.costButtons[1].loadingObject.ActiveSelf);
         var cells = popup.GetComponents();
-        Assert.Equal(SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)), cells.Length);
+        var drawn = cells.Select(cell => (Icon: cell.cell.Icon.Sprite!, Count: int.TryParse(cell.countText.Text.TrimStart('×'), NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
+        Assert.Equal(SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)) * (kind == SummonType.RUNE ? 10 : 1), drawn.Sum(thing => thing.Count));
         if (kind == SummonType.RUNE)
         {
-            Assert.Equal(cells.Length * 10, (int)(Stones() - runes));
+            Assert.Equal(drawn.Sum(thing => thing.Count), (int)(Stones() - runes));
         }
         else
         {
             var gained = Things().Except(before).Select(item => (ItemBase)item);
-            Assert.Equal(gained.Select(item => item.GetIconSprite()).OrderBy(icon => icon.Name), cells.Select(cell => cell.cell.Icon.Sprite!).OrderBy(icon => icon.Name));
+            Assert.Equal(gained.Select(item => item.GetIconSprite()).OrderBy(icon => icon.Name), drawn.SelectMany(thing => Enumerable.Repeat(thing.Icon, thing.Count)).OrderBy(icon => icon.Name));
         }
 
         game.Host.Advance(12);

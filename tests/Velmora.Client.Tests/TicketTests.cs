@@ -90,6 +90,13 @@ public sealed class TicketTests : IDisposable
         _game.Host.Advance(1);
         Assert.Equal(($"{most}", price, canBuy), (popup.ticketCountText.Text, popup.ticketPriceText.Text, popup.startButton.Interactable));
 
+        // A dearer offer is seen at once.
+        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":{{left}},"nextQMZCosts":[2,3,4]} }""");
+        read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
+        _game.Host.Until(() => read.IsCompleted);
+        _game.Host.Advance(1);
+        Assert.Equal($"{new[] { 2, 3, 4 }[..most].Sum()}", popup.ticketPriceText.Text);
+
         // What is being paid for comes first.
         ArenaTicketPopup.IsBuyingTicket.Value = true;
         _game.Host.Advance(1);

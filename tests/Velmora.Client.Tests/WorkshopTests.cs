@@ -217,6 +217,30 @@ public class WorkshopTests
         Assert.All(hub.lockObjects, entry => Assert.Equal(entry.lockObject.ActiveSelf, !entry.lockedButton.Interactable));
     }
 
+    /// <summary>Escape goes back, as the button does: from the smith to the workshop, and from an errand home.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_the_smith_is_where_he_came_from(bool isErrand)
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var craft = Widget.Find<Craft>();
+        if (isErrand)
+        {
+            craft.ShowAsErrand(smith => smith.ShowWithEquipmentRecipeId(Recipe));
+        }
+        else
+        {
+            craft.Show();
+        }
+
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.Equal((false, !isErrand, false), (craft.IsActive(), Widget.Find<CombinationMain>().IsActive(), Widget.Find<QuitSystem>().IsActive()));
+    }
+
     [Fact]
     public void Recipes_stand_in_the_order_that_the_player_asks_for()
     {
@@ -279,6 +303,36 @@ public class WorkshopTests
         game.Host.Advance(5);
         Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
         Assert.Equal(1, ReactiveAvatarState.Relationship);
+    }
+
+    /// <summary>The fiftieth drawing makes a closer friend, and takes two things more.</summary>
+    [Fact]
+    public void Nothing_is_sent_that_cannot_be_paid()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 301);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
+        var materials = TableSheets.Instance.MaterialItemSheet;
+        ReactiveAvatarState.UpdateRelationship(49);
+        Give([.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle]).Select(kind => materials.Values.First(row => row.ItemSubType == kind).Id)]);
+        var drawing = Widget.Find<CustomCraft>();
+        drawing.Show();
+        drawing.Choose(0);
+        Assert.Equal((4, false), (drawing.requiredItemRecipeView.requiredItemViews.Count(view => view.SceneObject.ActiveSelf), drawing.conditionalCostButton.Button.Interactable));
+        Give(305001, 305002);
+        Assert.True(drawing.conditionalCostButton.Button.Interactable);
+
+        void Give(params int[] things)
+        {
+            foreach (var id in things)
+            {
+                game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(materials[id]), 100);
+            }
+
+            game.Reread();
+            ReactiveAvatarState.UpdateRelationship(49);
+            game.Host.Settle();
+        }
     }
 
     [Fact]

@@ -29,15 +29,20 @@ public sealed class RoleKeys(IReadOnlyDictionary<Role, PrivateKey> keys)
 
     public PrivateKey this[Role role] => keys[role];
 
+    /// <summary>Whoever wants to compute the chain needs them beside the first block. They tell no keys.</summary>
+    public IReadOnlyDictionary<Role, Address> Addresses => keys.ToDictionary(pair => pair.Key, pair => pair.Value.Address);
+
     public static RoleKeys Make() => new(Enum.GetValues<Role>().ToDictionary(role => role, _ => new PrivateKey()));
 
+    public void Install() => Install(Addresses);
+
     /// <summary>Tells the rules whom they mean by the operator, the patron and the owner of the house's guild.</summary>
-    public void Install()
+    public static void Install(IReadOnlyDictionary<Role, Address> addresses)
     {
-        ActionContextExtensions.MainNetMinter = Operation.Operator = this[Role.Operator].Address;
-        DozaRidezu.PatronAddress = this[Role.Patron].Address;
-        GuildConfig.OrrivaneGuildOwner = new(this[Role.GuildOwner].Address);
-        GrantItems.AllowedSigners = TransferAsset3.AllowedCrystalTransfers = [this[Role.Operator].Address];
+        ActionContextExtensions.MainNetMinter = Operation.Operator = addresses[Role.Operator];
+        DozaRidezu.PatronAddress = addresses[Role.Patron];
+        GuildConfig.OrrivaneGuildOwner = new(addresses[Role.GuildOwner]);
+        GrantItems.AllowedSigners = TransferAsset3.AllowedCrystalTransfers = [addresses[Role.Operator]];
         TransferAsset3.RestrictionStartIndex = 0;
     }
 }

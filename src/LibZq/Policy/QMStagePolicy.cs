@@ -34,15 +34,26 @@ public class QMStagePolicy : IStagePolicy
     public bool Stage(BlockChain blockChain, Transaction transaction) =>
         GetQuota(transaction.Signer) != 0 && !DenyList.Contains(transaction.Id) && _impl.Stage(blockChain, transaction);
 
-    /// <summary>Of each signer the transactions that come first, as many as the quota allows.</summary>
-    public IEnumerable<Transaction> Iterate(BlockChain blockChain, bool filtered = true) => filtered
-        ? _impl.Iterate(blockChain, true).GroupBy(tx => tx.Signer).SelectMany(txs =>
+    /// <summary>
+    /// Of each signer the transactions that come first, as many as the quota allows. They take his first places in the order of arrival,
+    /// so that nobody waits longer because somebody else has sent much.
+    /// </summary>
+    public IEnumerable<Transaction> Iterate(BlockChain blockChain, bool filtered = true)
+    {
+        var places = _impl.Iterate(blockChain, filtered);
+        if (!filtered)
+        {
+            return places;
+        }
+
+        var queues = places.GroupBy(tx => tx.Signer).ToDictionary(txs => txs.Key, txs =>
         {
             var sorted = new SortedSet<Transaction>(new TxComparer());
             sorted.UnionWith(txs);
-            return sorted.Take(GetQuota(txs.Key));
-        })
-        : _impl.Iterate(blockChain, false);
+            return new Queue<Transaction>(sorted.Take(GetQuota(txs.Key)));
+        });
+        return places.Where(tx => queues[tx.Signer].Count > 0).Select(tx => queues[tx.Signer].Dequeue()).ToList();
+    }
 
     public Transaction? Get(BlockChain blockChain, TxId id, bool filtered = true) => _impl.Get(blockChain, id, filtered);
 

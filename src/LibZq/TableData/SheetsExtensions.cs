@@ -45,30 +45,40 @@ public static partial class SheetsExtensions
     /// <summary>All items in one sheet.</summary>
     public static ItemSheet GetItemSheet(this ITables tables)
     {
-        var items = new ItemSheet();
-        items.Set(tables.Get<ConsumableItemSheet>(), executePostSet: false);
-        items.Set(tables.Get<CostumeItemSheet>(), executePostSet: false);
-        items.Set(tables.Get<EquipmentItemSheet>(), executePostSet: false);
-        items.Set(tables.Get<MaterialItemSheet>());
-        return items;
+        var (food, costumes) = (tables.Get<ConsumableItemSheet>(), tables.Get<CostumeItemSheet>());
+        var (equipment, materials) = (tables.Get<EquipmentItemSheet>(), tables.Get<MaterialItemSheet>());
+        return Joined<ItemSheet>.Of([food, costumes, equipment, materials], items =>
+        {
+            items.Set(food, executePostSet: false);
+            items.Set(costumes, executePostSet: false);
+            items.Set(equipment, executePostSet: false);
+            items.Set(materials);
+        });
     }
 
     /// <summary>All quests in one sheet.</summary>
     public static QuestSheet GetQuestSheet(this ITables tables)
     {
-        var quests = new QuestSheet();
-        quests.Set(tables.Get<WorldQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<CollectQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<CombinationQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<TradeQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<MonsterQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<ItemEnhancementQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<GeneralQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<ItemGradeQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<ItemTypeCollectQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<GoldQuestSheet>(), executePostSet: false);
-        quests.Set(tables.Get<CombinationEquipmentQuestSheet>());
-        return quests;
+        ISheet[] parts =
+        [
+            tables.Get<WorldQuestSheet>(), tables.Get<CollectQuestSheet>(), tables.Get<CombinationQuestSheet>(), tables.Get<TradeQuestSheet>(),
+            tables.Get<MonsterQuestSheet>(), tables.Get<ItemEnhancementQuestSheet>(), tables.Get<GeneralQuestSheet>(), tables.Get<ItemGradeQuestSheet>(),
+            tables.Get<ItemTypeCollectQuestSheet>(), tables.Get<GoldQuestSheet>(), tables.Get<CombinationEquipmentQuestSheet>(),
+        ];
+        return Joined<QuestSheet>.Of(parts, quests =>
+        {
+            quests.Set((WorldQuestSheet)parts[0], executePostSet: false);
+            quests.Set((CollectQuestSheet)parts[1], executePostSet: false);
+            quests.Set((CombinationQuestSheet)parts[2], executePostSet: false);
+            quests.Set((TradeQuestSheet)parts[3], executePostSet: false);
+            quests.Set((MonsterQuestSheet)parts[4], executePostSet: false);
+            quests.Set((ItemEnhancementQuestSheet)parts[5], executePostSet: false);
+            quests.Set((GeneralQuestSheet)parts[6], executePostSet: false);
+            quests.Set((ItemGradeQuestSheet)parts[7], executePostSet: false);
+            quests.Set((ItemTypeCollectQuestSheet)parts[8], executePostSet: false);
+            quests.Set((GoldQuestSheet)parts[9], executePostSet: false);
+            quests.Set((CombinationEquipmentQuestSheet)parts[10]);
+        });
     }
 
     public static AvatarSheets GetAvatarSheets(this Sheets sheets) => new(
@@ -78,4 +88,24 @@ public static partial class SheetsExtensions
         sheets.GetSheet<QuestItemRewardSheet>(),
         sheets.GetSheet<EquipmentItemRecipeSheet>(),
         sheets.GetSheet<EquipmentItemSubRecipeSheet>());
+
+    /// <summary>What was joined last: every action asks for it, and its parts change only when the operator patches them.</summary>
+    private static class Joined<T>
+        where T : new()
+    {
+        private static Tuple<ISheet[], T>? last;
+
+        public static T Of(ISheet[] parts, Action<T> join)
+        {
+            if (last is { } known && known.Item1.SequenceEqual(parts, ReferenceEqualityComparer.Instance))
+            {
+                return known.Item2;
+            }
+
+            T whole = new();
+            join(whole);
+            last = new(parts, whole);
+            return whole;
+        }
+    }
 }

@@ -12,11 +12,7 @@ using Serilog;
 /// </summary>
 public partial class BlockChain
 {
-    public void Append(Block block, BlockCommit? blockCommit) => Append(block, blockCommit, render: true);
-
-    /// <summary>Blocks that carry their own result may come with evaluations, which are then taken for granted.</summary>
-    internal void Append(
-        Block block, BlockCommit? blockCommit, bool render, IReadOnlyList<ICommittedActionEvaluation>? actionEvaluations = null)
+    public void Append(Block block, BlockCommit? blockCommit)
     {
         if (Count == 0)
         {
@@ -45,14 +41,14 @@ public partial class BlockChain
         ValidateActions(block.Transactions, block.Index, ActionEvaluator.ActionLoader);
         ValidatePolicy(block);
 
-        var evaluations = actionEvaluations;
+        IReadOnlyList<ICommittedActionEvaluation>? evaluations = null;
         using (LockScope.Write(_lock))
         {
             if (block.ProtocolVersion >= BlockMetadata.SlothProtocolVersion)
             {
                 ValidateBlockStateRootHash(block);
             }
-            else if (evaluations is null)
+            else
             {
                 _logger.Information("Executing actions in block #{BlockIndex} {BlockHash}...", block.Index, block.Hash);
                 ValidateBlockPrecededStateRootHash(block, out evaluations);
@@ -79,10 +75,7 @@ public partial class BlockChain
         }
 
         _renderedTip = block.Hash;
-        if (render)
-        {
-            Render(oldTip, block, evaluations);
-        }
+        Render(oldTip, block, evaluations);
     }
 
     /// <summary>After a failed evaluation there is no next block until the tip's own actions have run.</summary>

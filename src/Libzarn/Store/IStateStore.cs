@@ -11,4 +11,7 @@ public interface IStateStore : IDisposable
 
     /// <summary>Writes the trie's new nodes and returns the trie over the stored root.</summary>
     ITrie Commit(ITrie trie);
+
+    /// <summary>Writes these tries, puts their root hashes at the keys of another one, and writes that: all at once.</summary>
+    ITrie Commit(ITrie trie, IEnumerable<(KeyBytes Key, ITrie Linked)> links);
 }

@@ -3,7 +3,7 @@ namespace Libzarn.Store;
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
-/// A thread-safe cache that forgets what was not used for longest, once it is full or once that was
+/// A thread-safe cache that forgets what was not used for longest, once all together weighs more than the capacity or once that was
 /// <paramref name="idleTime"/> ago.
 /// </summary>
 /// <remarks>
@@ -22,6 +22,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
     private readonly Dictionary<TKey, int> _slots = [];
     private readonly Stack<int> _free = new();
     private Entry[] _entries = new Entry[16];
+    private long _weight;
 
     public bool TryGet(TKey key, [MaybeNullWhen(false)] out TValue value)
     {
@@ -40,13 +41,15 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
         return false;
     }
 
-    public void Set(TKey key, TValue value)
+    /// <summary>Unless a weight is given, the capacity is a number of entries.</summary>
+    public void Set(TKey key, TValue value, int weight = 1)
     {
         lock (_lock)
         {
             if (_slots.TryGetValue(key, out var slot))
             {
                 Unlink(slot);
+                _weight -= _entries[slot].Weight;
             }
             else
             {
@@ -56,23 +59,29 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
 
             _entries[slot].Key = key;
             _entries[slot].Value = value;
+            _entries[slot].Weight = weight;
+            _weight += weight;
             LinkAsNewest(slot);
-            while (_slots.Count > _capacity || IsStale(_entries[Ends].Newer))
+            while (_slots.Count > 0 && (_weight > _capacity || IsStale(_entries[Ends].Newer)))
             {
                 Drop(_entries[Ends].Newer);
             }
         }
     }
 
-    public bool Remove(TKey key)
+    public bool Remove(TKey key) => Remove(key, out _);
+
+    public bool Remove(TKey key, [MaybeNullWhen(false)] out TValue value)
     {
         lock (_lock)
         {
             if (!_slots.TryGetValue(key, out var slot))
             {
+                value = default;
                 return false;
             }
 
+            value = _entries[slot].Value;
             Drop(slot);
             return true;
         }
@@ -116,6 +125,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
     private void Drop(int slot)
     {
         Unlink(slot);
+        _weight -= _entries[slot].Weight;
         _slots.Remove(_entries[slot].Key);
         _entries[slot] = default;
         _free.Push(slot);
@@ -127,6 +137,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
         public TKey Key;
         public TValue Value;
         public long UsedAt;
+        public int Weight;
         public int Newer;
         public int Older;
     }

@@ -25,18 +25,19 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
     public ITrie GetStateRoot(HashDigest<SHA256>? stateRootHash) =>
         new MerkleTrie(stateKeyValueStore, stateRootHash is { } hash ? new HashNode(hash) : null, _cache);
 
-    public ITrie Commit(ITrie trie)
+    public ITrie Commit(ITrie trie) => Commit(trie, []);
+
+    public ITrie Commit(ITrie trie, IEnumerable<(KeyBytes Key, ITrie Linked)> links)
     {
-        if (trie.Root is not { } root)
+        var batch = new WriteBatch(stateKeyValueStore);
+        foreach (var (key, linked) in links)
         {
-            return trie;
+            trie = trie.Set(key, new Binary(Commit(linked, batch).Hash.ByteArray));
         }
 
-        var batch = new WriteBatch(stateKeyValueStore);
-        var committed = Commit(root, batch);
-        committed = committed as HashNode ?? Write(committed, committed.ToTagvex(), batch);
+        var committed = Commit(trie, batch);
         batch.Flush();
-        return new MerkleTrie(stateKeyValueStore, committed, _cache);
+        return committed;
     }
 
     /// <summary>Copies the records of these states, and of all accounts that they link to, into another store.</summary>
@@ -99,6 +100,18 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
             : throw new ArgumentException($"Failed to find a state root for given state root hash {hash}.");
     }
 
+    private ITrie Commit(ITrie trie, WriteBatch batch)
+    {
+        if (trie.Root is null or HashNode)
+        {
+            return trie;
+        }
+
+        var committed = Commit(trie.Root, batch);
+        committed = committed as HashNode ?? Write(committed, committed.ToTagvex(), batch);
+        return new MerkleTrie(stateKeyValueStore, committed, _cache) { IsCommitted = true };
+    }
+
     private INode Commit(INode node, WriteBatch batch)
     {
         var committed = node switch
@@ -132,7 +145,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
     {
         var record = Codec.Encode(encoded);
         var hash = HashDigest<SHA256>.DeriveFrom(record);
-        _cache.AddOrUpdate(hash, node);
+        _cache.AddOrUpdate(hash, node, record.Length);
         batch.Add(new KeyBytes(hash.ByteArray), record);
         return new HashNode(hash);
     }
@@ -154,8 +167,11 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
 
         public void Flush()
         {
-            store.Set(_batch);
-            _batch.Clear();
+            if (_batch.Count > 0)
+            {
+                store.Set(_batch);
+                _batch.Clear();
+            }
         }
     }
 }

@@ -80,7 +80,7 @@ internal static class EffectCatalogue
         Add(Others, "BattleSkillDoubleMVFX", name => Effects.Double(name, Essence.Elements[0], 1));
         Add(Others, "BattleSkillDoubleSVFX", name => Effects.Double(name, Essence.Elements[0], .75f));
         Add(Others, "BattleSkillDoubleMFireVFX", name => Effects.Double(name, Essence.Elements[1], 1));
-        Add(Others, "QuestRewardVFX", name => Effects.Reward(name, "fx/gold", 8));
+        Add(Others, "QuestRewardVFX", name => Effects.Reward(name, "fx/gold", 8) with { Layer = "VFX" });
         Add(Others, "DropItemVFX", name => Effects.Twinkle(name, Essence.Sap, .8f, loops: true));
         Add(Others, "DropItemInventoryVFX", name => Effects.Reward(name, "fx/coin", 5, .6f));
         Add(Others, "ItemMoveVFX", name => Effects.Reward(name, "fx/sap/crumb", 8, .6f));
@@ -99,7 +99,7 @@ internal static class EffectCatalogue
         Add(Others, "RecipeClickVFX", name => Effects.Hit(name, Essence.Sap, .4f));
         Add(Others, "LockChainJitterVFX", name => Effects.Twinkle(name, Essence.Violet, .8f, loops: true));
         Add(Others, "HpBarVFX", name => Effects.Twinkle(name, Essence.Life, .8f, loops: true));
-        Add(Others, "StageProgressBarVFX", name => Effects.Twinkle(name, Essence.Sap, .5f, loops: true));
+        Add(Others, "StageProgressBarVFX", name => Effects.Twinkle(name, Essence.Sap, .5f));
         Add(Others, "CombinationSelectSmallBackVFX", name => Effects.Twinkle(name, Essence.Violet, 1, loops: true));
         Add(Others, "CombinationSelectSmallFrontVFX", name => Effects.Twinkle(name, Essence.Sap, 1, loops: true));
         for (var i = 1; i <= 4; i++)

@@ -37,12 +37,6 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
 
     public static bool IsNPC(string id) => id.StartsWith('3') || id.StartsWith("dialog_", StringComparison.Ordinal);
 
-    public static bool IsFullCostume(string id) => id.StartsWith('4');
-
-    public static bool IsPlayer(string id) => id is ['1', _, _, _, _, ..];
-
-    public static bool IsPet(string id) => id.StartsWith('1') && id.Length < 5;
-
     public override void OnClickActive()
     {
         base.OnClickActive();

@@ -20,7 +20,14 @@ internal static class TestArena
         Arena.instance.Leave();
         Log($"[CoEnter] avatar1: {NameOf(fight.Player)}, avatar2: {NameOf(fight.Enemy)}");
         ArenaLog told = new() { Result = fight.Log.Result, Score = fight.Log.Score };
-        told.Events.AddRange(fight.Log.Select(step => new Told(step)));
+        foreach (var step in fight.Log)
+        {
+            told.Add(new Note(() => TellBefore(step)));
+            told.Add(step);
+            told.Add(new Note(() => TellAfter(step)));
+        }
+
+        told.Add(new Note(() => Log($"[CoEnd] result: {told.Result}, turn: {Arena.instance.TurnNumber}")));
         Arena.instance.Enter(fight with { Log = told, IsTrial = true });
     }
 
@@ -35,30 +42,38 @@ internal static class TestArena
 
     private static string Tell(Buff buff) => $"buff: {buff.GetType().Name}, id: {buff.BuffInfo.Id}, duration: {buff.RemainedDuration}/{buff.OriginalDuration}";
 
-    /// <summary>A step of a duel that also says what it does.</summary>
-    private sealed class Told(ArenaEventBase step) : ArenaEventBase(step.Character)
+    private static void TellBefore(ArenaEventBase step)
+    {
+        Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.instance.TurnNumber}, character: {step.Character.Id}");
+        foreach (var blow in step is ArenaSkill skill ? skill.SkillInfos : [])
+        {
+            var effect = blow.Effect > 0 ? $"dmg: {blow.Effect}, HP: {blow.Target.CurrentHP}" : "MISS";
+            Log($"[{blow.SkillCategory}] Caster: {SideOf(step.Character)}, Target: {SideOf(blow.Target)}, ElementalType: {blow.ElementalType}, {(blow.Buff is { } buff ? Tell(buff) : effect)}");
+        }
+    }
+
+    private static void TellAfter(ArenaEventBase step)
+    {
+        if (step is ArenaRemoveBuffs)
+        {
+            Log($"[CoRemoveBuffs] Caster: {SideOf(step.Character)}, buffs: {string.Join('\n', step.Character.Buffs.Values.Select(Tell))}");
+        }
+        else if (step is ArenaTurnEnd)
+        {
+            foreach (var (fighter, shown) in new[] { Arena.instance.Me!, Arena.instance.Enemy! }.Select(one => ((ArenaCharacter)one.Model, one.CurrentHp)))
+            {
+                Log($"[CoTurnEnd({Arena.instance.TurnNumber})] {SideOf(fighter)}, stat: {StatStringFromArenaCharacter(fighter)}, shown hp: {shown}, buffs: [{string.Join('\n', fighter.Buffs.Values.Select(Tell).DefaultIfEmpty("null"))}]");
+            }
+        }
+    }
+
+    /// <summary>Between two steps of a duel, it says what they do.</summary>
+    private sealed class Note(System.Action tell) : ArenaEventBase(null!)
     {
         protected override IEnumerator Play(IArena arena)
         {
-            Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.instance.TurnNumber}, character: {Character.Id}");
-            foreach (var blow in step is ArenaSkill skill ? skill.SkillInfos : [])
-            {
-                var effect = blow.Effect > 0 ? $"dmg: {blow.Effect}, HP: {blow.Target.CurrentHP}" : "MISS";
-                Log($"[{blow.SkillCategory}] Caster: {SideOf(Character)}, Target: {SideOf(blow.Target)}, ElementalType: {blow.ElementalType}, {(blow.Buff is { } buff ? Tell(buff) : effect)}");
-            }
-
-            yield return step.CoExecute(arena);
-            if (step is ArenaRemoveBuffs)
-            {
-                Log($"[CoRemoveBuffs] Caster: {SideOf(Character)}, buffs: {string.Join('\n', Character.Buffs.Values.Select(Tell))}");
-            }
-            else if (step is ArenaTurnEnd)
-            {
-                foreach (var fighter in new[] { Arena.instance.Me!.Model, Arena.instance.Enemy!.Model }.OfType<ArenaCharacter>())
-                {
-                    Log($"[CoTurnEnd({Arena.instance.TurnNumber})] {SideOf(fighter)}, stat: {StatStringFromArenaCharacter(fighter)}, buffs: [{string.Join('\n', fighter.Buffs.Values.Select(Tell).DefaultIfEmpty("null"))}]");
-                }
-            }
+            tell();
+            yield break;
         }
     }
 }

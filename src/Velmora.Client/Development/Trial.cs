@@ -39,7 +39,7 @@ internal static class Trial
     {
         DeveloperWindow.MakeRoom();
         var (stage, renderer) = (Stage.instance, BattleRenderer.Instance);
-        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (StageType.HackAndSlash, 1, 0, false);
+        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved, stage.Trial) = (StageType.HackAndSlash, 1, 0, false, log);
         renderer.OnPrepareStage += Take;
         renderer.PrepareStage(log);
         renderer.OnPrepareStage -= Take;

@@ -40,10 +40,10 @@ internal static class Rematch
     }
 
     /// <summary>Shows the fight on its stage; at its end, the hero is what it has made of him.</summary>
-    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, StageType stage, int playCount, Func<Task>? outcome = null)
-        where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log, stage, playCount), outcome);
+    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, Func<Task>? outcome = null)
+        where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log), outcome);
 
-    /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, StageType, int, Func{Task})"/>
+    /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, Func{Task})"/>
     public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin, Func<Task>? outcome = null)
         where T : ActionBase => ActionRenderHandler.Instance.Battle.ShowAsync(
             evaluation.Action,

@@ -18,14 +18,22 @@ internal sealed class AgentNotices : IAgentNotices
 
     public void ShowNodeError(string key, string code)
     {
-        Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            Tell(); // nobody is there who could go home
+            return;
+        }
+
+        Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => Tell());
+        Lobby.Enter(showScreen: true);
+
+        void Tell()
         {
             var message = Widget.Find<IconAndButtonSystem>();
             message.Show(
                 L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code), L10nManager.Localize("UI_OK"), localize: false);
             message.SetConfirmCallbackToExit();
-        });
-        Lobby.Enter(showScreen: true);
+        }
     }
 
     /// <summary>The game cannot go on before the service has done its work, and then it begins anew.</summary>

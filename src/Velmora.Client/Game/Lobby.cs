@@ -25,6 +25,9 @@ public static class Lobby
     /// <summary>Whoever knows his way already.</summary>
     internal static bool HearsNews => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) == true;
 
+    /// <summary>The player may have gone on already.</summary>
+    private static bool IsThere => Widget.Find<LobbyMenu>() is var menu && menu.IsActive() && menu.AnimationState.Value != Widget.AnimationStateType.Closing;
+
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
     /// <summary>Whoever fights sees only at home what has come meanwhile.</summary>
@@ -69,8 +72,25 @@ public static class Lobby
         EnterAsync(isPassing).Forget("The way into the lobby");
     }
 
-    /// <summary>The hero comes first, and what belongs to him after him.</summary>
     private static async Task EnterAsync(bool isPassing)
+    {
+        try
+        {
+            await ArriveAsync(isPassing);
+        }
+        finally
+        {
+            OnLobbyEnterEnd.OnNext(default); // whoever has led the player here may have to tell him why
+        }
+
+        if (IsThere)
+        {
+            ShowNewsOfTheDay();
+        }
+    }
+
+    /// <summary>The hero comes first, and what belongs to him after him.</summary>
+    private static async Task ArriveAsync(bool isPassing)
     {
         var (menu, header) = (Widget.Find<LobbyMenu>(), Widget.Find<HeaderMenuStatic>());
         try
@@ -98,7 +118,7 @@ public static class Lobby
             menu.character.EnterLobby();
             menu.EnterLobby();
             await Frames.Delay(1);
-            if (IsThere())
+            if (IsThere)
             {
                 Widget.Find<Status>().Show();
                 Widget.Find<EventBanner>().Show();
@@ -108,14 +128,6 @@ public static class Lobby
 
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
         GC.Collect(); // pictures lie outside of what the collector sees, and would stay
-        OnLobbyEnterEnd.OnNext(default);
-        if (IsThere())
-        {
-            ShowNewsOfTheDay();
-        }
-
-        // The player may have gone on already.
-        bool IsThere() => menu.IsActive() && menu.AnimationState.Value != Widget.AnimationStateType.Closing;
     }
 
     private static void ShowNewsOfTheDay()

@@ -1,7 +1,9 @@
 namespace Velmora.Game;
 
 using GeneratedApiNamespace.ArenaServiceClient;
+using R3;
 using Velmora.Device;
+using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
@@ -11,6 +13,14 @@ internal static class Reminders
 {
     /// <summary>So many blocks before tickets are lost he hears of it.</summary>
     private const int Early = 300;
+
+    private static readonly RunLocal<SerialDisposable> Following = new(() => new());
+
+    /// <summary>Reserves anew whenever more is known of the arena's seasons and tickets, or of the hero's raids.</summary>
+    public static void Follow() => Following.Value.Disposable = Observable.Merge(
+        RxProps.ArenaSeasonResponses.AsUnitObservable(),
+        RxProps.ArenaTicketsProgress.Select(tickets => tickets.currentTickets > 0).DistinctUntilChanged().AsUnitObservable(),
+        WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => Reserve());
 
     public static void Reserve()
     {

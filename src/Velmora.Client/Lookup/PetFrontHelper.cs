@@ -30,14 +30,14 @@ public static partial class PetFrontHelper
     public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target) =>
         L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", Amount(current), Amount(target));
 
-    /// <summary>Players count in time, not in blocks. What an hourglass is worth without a companion stands beside it, in seconds.</summary>
+    /// <summary>Players count in time, not in blocks.</summary>
     private static object Amount(PetOptionSheet.Row.PetOptionInfo option)
     {
         var (value, plain, seconds) = (option.OptionValue, States.Instance.GameConfigState?.HourglassPerBlock ?? 0, (decimal)BlockIndexExtensions.BlockInterval);
         return option.OptionType switch
         {
             PetOptionType.ReduceRequiredBlockByFixedValue => ((long)value).BlockRangeToTimeSpanString(),
-            PetOptionType.IncreaseBlockPerHourglass => FormattableString.Invariant($"{(plain + value) * seconds:0.#} ({plain * seconds:0.#}+{value * seconds:0.#})"),
+            PetOptionType.IncreaseBlockPerHourglass => FormattableString.Invariant($"{(plain + value) * seconds:0.#}"),
             _ => option.OptionValue,
         };
     }

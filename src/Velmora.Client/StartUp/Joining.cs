@@ -44,7 +44,7 @@ internal static class Joining
         ApiClients.Instance.SetQelUrl();
         Qel.LoadAsync(key.Address).Forget("The looks of the partner's collection");
         ShowVersionAsync(options).Forget("The version of the node");
-        Reminders.Reserve();
+        Reminders.Follow();
         progress.ShowProgress(GameInitProgress.ProgressCompleted);
         Analyzer.Track("Vantor/Intro/Start/SecondWidgetCompleted");
     }

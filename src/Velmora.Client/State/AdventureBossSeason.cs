@@ -52,10 +52,12 @@ public sealed record AdventureBossSeason(SeasonInfo Info, BountyBoard Bounties, 
         ? reward
         : AdventureBossHelper.CalculateWantedReward(reward, Bounties, Hero, Worths, Config.AdventureBossQmzRuneRatio, out _);
 
-    public ClaimableReward AddExploreRewards(ClaimableReward reward) => Explorer is null
+    /// <param name="reward">What he gets besides.</param>
+    /// <param name="withRaffle">Whoever tells of its winner leaves it out here.</param>
+    public ClaimableReward AddExploreRewards(ClaimableReward reward, bool withRaffle = true) => Explorer is null
         ? reward
         : AdventureBossHelper.CalculateExploreReward(
-            reward, Bounties, Explorations, Explorer, Hero, Worths, Config.AdventureBossQmzApRatio, Config.AdventureBossQmzRuneRatio, isReal: true, out _);
+            reward, Bounties, Explorations, Explorer, Hero, Worths, Config.AdventureBossQmzApRatio, Config.AdventureBossQmzRuneRatio, isReal: withRaffle, out _);
 
     /// <summary>As it would be if he put up some more.</summary>
     public AdventureBossSeason WithBounty(string name, FungibleAssetValue amount)

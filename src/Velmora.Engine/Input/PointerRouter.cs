@@ -13,6 +13,7 @@ internal sealed class PointerRouter
     private List<SceneObject> _below = [];
     private List<SceneObject> _spare = [];
     private Grip? _press;
+    private Vector2? _lastPress;
     private (SceneObject? Target, PointerButton Button, TimeSpan At, int Count) _lastClick;
 
     public SceneObject? LastPressed { get; private set; }
@@ -28,12 +29,14 @@ internal sealed class PointerRouter
         var hit = HitTest.At(point);
         LastPressed = hit?.Object;
         TextField.ReleaseUnless(hit is { Interactable: true } ? hit.Object.GetInParents<TextField>() : null);
+        var isRepeated = _lastPress is { } last && Vector2.Distance(last, point) < DragDistance;
+        _lastPress = point;
         if (hit is null)
         {
             return;
         }
 
-        _press = hit.Interactable
+        _press = hit.Interactable && hit.Object.GetInParents<IPointerGate>()?.TakesPress(isRepeated) != false
             ? new(hit.Object, point, button, Listener<IPointerClick>(hit.Object), ScrollerOf(hit), Listener<IPointerDown>(hit.Object))
             : new(hit.Object, point, button, null, ScrollerOf(hit), null);
         var e = new PointerEvent(button, point, point, hit.Object);

@@ -9,6 +9,7 @@ using Libzarn.Types.Tx;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Action.ValidatorDelegation;
+using Velmora.LocalNet.Services;
 using Velmora.Network;
 using Velmora.Proposer;
 
@@ -67,7 +68,7 @@ public sealed class NodeChain : IAsyncDisposable
             return false;
         }
 
-        if (Knows(tx.Id))
+        if (Chain.GetStatus(tx.Id) is not TxStatus.INVALID)
         {
             return true;
         }
@@ -93,14 +94,17 @@ public sealed class NodeChain : IAsyncDisposable
         return ids;
     }
 
-    /// <summary>Makes blocks at once.</summary>
-    public Task ProduceAsync(int count) => Task.Run(() =>
-    {
-        for (var i = 0; i < count; i++)
+    /// <summary>Makes blocks at once, as long as somebody waits for them.</summary>
+    public Task ProduceAsync(int count, CancellationToken cancellation = default) => Task.Run(
+        () =>
         {
-            Produce();
-        }
-    });
+            for (var i = 0; i < count && !_ending.IsCancellationRequested; i++)
+            {
+                cancellation.ThrowIfCancellationRequested();
+                Produce();
+            }
+        },
+        cancellation);
 
     /// <summary>What waits still gets its block: somebody was told that it is on its way.</summary>
     public async ValueTask DisposeAsync()
@@ -138,14 +142,17 @@ public sealed class NodeChain : IAsyncDisposable
         }
     });
 
-    /// <summary>Sees to it that the chain has at least so many blocks after its first.</summary>
+    /// <summary>
+    /// Sees to it that the chain has at least so many blocks after its first, and that whoever comes reads what the newest moves have
+    /// done: it stands in the state of the block after them.
+    /// </summary>
     internal void WarmUp(int count)
     {
-        while (Chain.Tip.Index < count)
+        while (Chain.Tip.Index < count || Chain.Tip.Transactions.Count > 0)
         {
             if (Produce() is null)
             {
-                throw new InvalidOperationException($"No block follows #{Chain.Tip.Index}.");
+                throw new IOException($"No block can follow #{Chain.Tip.Index}. Is the disk full?");
             }
 
             if (Chain.Tip.Index % 200 == 0)
@@ -191,19 +198,6 @@ public sealed class NodeChain : IAsyncDisposable
         catch (InvalidTxException e)
         {
             Log.Information(e, "Somebody sent what nobody can do");
-            return false;
-        }
-    }
-
-    private bool Knows(TxId id)
-    {
-        try
-        {
-            Chain.GetTransaction(id);
-            return true;
-        }
-        catch (KeyNotFoundException)
-        {
             return false;
         }
     }

@@ -29,7 +29,7 @@ internal sealed class NodeService(NodeChain node) : IBlockChainService
     public Task<long> GetNextTxNonce(byte[] addressBytes) => Task.FromResult(node.Chain.GetNextTxNonce(new(addressBytes)));
 
     public Task<bool> IsTransactionStaged(byte[] txidBytes) =>
-        Task.FromResult(node.Chain.GetStagedTransactionIds().Contains(new TxId(txidBytes)));
+        Task.FromResult(node.Chain.StagePolicy.Get(node.Chain, new(txidBytes)) is not null);
 
     public Task<byte[]> GetTip() => Task.FromResult(Codec.Encode(node.Chain.Tip.MarshalBlock()));
 

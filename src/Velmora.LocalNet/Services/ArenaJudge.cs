@@ -72,7 +72,9 @@ internal sealed class ArenaJudge(LocalNetHost net)
         }
 
         var (arena, gold) = (net.Keys[Role.Arena].Address, net.Now().GetGoldCurrency());
-        var payments = ActionOf<TransferAssets>(execution)?.Recipients ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);
+        var isOwn = net.Chain.GetTransaction(purchase.TxId).Signer == net.Now().GetAvatarState(purchase.Hero)?.agentAddress;
+        var payments = !isOwn ? null
+            : ActionOf<TransferAssets>(execution)?.Recipients ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);
         purchase.AmountPaid = execution.Fail ? null : payments?.Where(payment => payment.Recipient == arena && payment.Amount.Currency == gold)
             .Sum(payment => payment.Amount.ToDecimal());
         purchase.Status =

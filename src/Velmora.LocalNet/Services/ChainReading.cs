@@ -41,8 +41,12 @@ internal static class ChainReading
     public static decimal ToDecimal(this FungibleAssetValue amount) =>
         decimal.TryParse(amount.GetQuantityString(), CultureInfo.InvariantCulture, out var number) ? number : decimal.MaxValue;
 
-    public static TxStatus GetStatus(this BlockChain chain, TxId id) =>
-        chain.GetTxExecution(id) is { } execution ? (execution.Fail ? TxStatus.FAILURE : TxStatus.SUCCESS)
-        : chain.GetStagedTransactionIds().Contains(id) ? TxStatus.STAGING
-        : TxStatus.INVALID;
+    /// <summary>The pool is asked first, then the tip: what leaves the one stands in the other, and still waits while that is evaluated.</summary>
+    public static TxStatus GetStatus(this BlockChain chain, TxId id)
+    {
+        var waits = chain.StagePolicy.Get(chain, id) is not null || chain.Tip.Transactions.Any(tx => tx.Id == id);
+        return chain.GetTxExecution(id) is { } execution ? (execution.Fail ? TxStatus.FAILURE : TxStatus.SUCCESS)
+            : waits ? TxStatus.STAGING
+            : TxStatus.INVALID;
+    }
 }

@@ -78,8 +78,10 @@ internal sealed class GraphQL : IWebService
     private static IEnumerable<object> Blocks(LocalNetHost net, Question field)
     {
         var (offset, count) = (field.Get("offset", 0L), field.Get("limit", 1));
-        return Enumerable.Range(0, count).Select(i => offset + i).Where(index => index >= 0 && index < net.Chain.Count)
-            .Select(index => new { hash = net.Chain[index].Hash.ToString() });
+        for (var index = Math.Max(0, offset); index < net.Chain.Count && index - offset < count; index++)
+        {
+            yield return new { hash = net.Chain[index].Hash.ToString() };
+        }
     }
 
     /// <summary>How often each look was chosen for equipment of one's own design.</summary>

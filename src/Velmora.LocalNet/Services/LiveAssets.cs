@@ -27,6 +27,7 @@ internal sealed class LiveAssets : IWebService
                 zidaPledgePortalUrl = $"{net.HttpBase}portal",
                 stateRestoreUrl = $"{net.HttpBase}restore",
                 enableGuestLogin = true,
+                secondsPerBlock = net.Options.BlockInterval?.TotalSeconds,
             });
         }
 

@@ -21,6 +21,11 @@ internal sealed class MarketFilters : IWebService
         auth.MapPost("/challenge", (HttpRequest request, Player player) =>
         {
             var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            foreach (var (id, _) in riddles.Where(known => known.Value.ExpiresAt <= now))
+            {
+                riddles.TryRemove(id, out _);
+            }
+
             Riddle riddle = new(
                 $"{Guid.NewGuid()}", Secret(), $"https://{request.Host}/market-filters", Purpose, player.Chain, player.AgentAddress, player.AvatarAddress, now, now + Life);
             riddles[riddle.ChallengeId] = riddle;

@@ -14,12 +14,17 @@ internal sealed class PassBooks
     public (DateTimeOffset Start, DateTimeOffset End) PeriodOf(PassType type, int season) =>
         Moved.Find(moved => moved.Type == type && moved.Season == season) is { } times ? (times.Start, times.End) : PassCalendar.PeriodOf(season);
 
-    public Progress Of(Address hero, PassType type, int season)
+    /// <summary>To look at: whoever has done nothing yet is not written down.</summary>
+    public Progress Of(Address hero, PassType type, int season) =>
+        Heroes.Find(known => known.Hero == hero && known.Type == type && known.Season == season) ?? new(hero, type, season);
+
+    /// <summary>To change.</summary>
+    public Progress Note(Address hero, PassType type, int season)
     {
-        var progress = Heroes.Find(known => known.Hero == hero && known.Type == type && known.Season == season);
-        if (progress is null)
+        var progress = Of(hero, type, season);
+        if (!Heroes.Contains(progress))
         {
-            Heroes.Add(progress = new(hero, type, season));
+            Heroes.Add(progress);
         }
 
         return progress;

@@ -14,11 +14,11 @@ internal sealed class Portal : IWebService
     private const int Failed = 1000, AccessExpired = 3001, RefreshExpired = 3003, AlreadyInvited = 4001;
 
     /// <summary>In crystals: for both at once, and once more for the friend who has come so far.</summary>
-    private const int FriendReward = 200, LevelReward = 100, RequiredLevel = 10;
+    public const int FriendReward = 200, LevelReward = 100, RequiredLevel = 10;
 
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
-        web.MapGet("/portal/earn", () => Page("What you earn lies in your letters."));
+        web.MapGet("/portal/earn", () => Use(accounts => Results.Text(EarningsPage.Write(net, accounts), "text/html")));
         var portal = web.MapGroup("/portal/api");
         foreach (var kind in new[] { "google", "apple" })
         {
@@ -56,29 +56,32 @@ internal sealed class Portal : IWebService
         })));
         portal.MapPost("/invitations/mobile/referral", (HttpRequest request, [FromForm] string referralCode) => ForAccount(request, (accounts, account) =>
         {
-            if (account.Inviter is not null)
+            // Whoever has several sign-ins for his account is still one player.
+            if (accounts.All.Exists(known => known.Inviter is not null && known.Address == account.Address))
             {
                 return Refuse(400, AlreadyInvited, "Somebody has brought you already.");
             }
 
-            if (accounts.All.Find(known => known.ReferralCode == referralCode) is not { Address: { } inviter } friend || friend == account || account.Address is not { } address)
+            if (accounts.All.Find(known => known.ReferralCode == referralCode) is not { Address: { } inviter } friend || friend == account || account.Address is not { } address || address == inviter)
             {
                 return Refuse(400, Failed, "Nobody has this code.");
             }
 
             account.Inviter = friend.Name;
-            Reward(FriendReward, inviter, address);
+            Reward(inviter, FriendReward, "you have brought a friend");
+            Reward(address, FriendReward, "a friend has brought you");
             return Results.Ok(new { title = "Welcome", message = string.Empty, resultCode = 0 });
         })).DisableAntiforgery();
 
-        net.Follow(web, _ => Use(accounts =>
+        net.Follow(web, block => Use(accounts =>
         {
-            foreach (var account in accounts.All.Where(account => account is { Inviter: not null, IsGrownUp: false, Address: not null }))
+            var signers = block.Evaluations.Select(evaluation => evaluation.Context.Signer).ToHashSet();
+            foreach (var account in accounts.All.Where(account => account is { Inviter: not null, IsGrownUp: false, Address: { } address } && signers.Contains(address)))
             {
                 if (net.Now().GetAgentState(account.Address!.Value) is { } agent && net.Now().GetHeroes(agent.avatarAddresses.Values).Any(hero => hero.level >= RequiredLevel))
                 {
                     account.IsGrownUp = true;
-                    Reward(LevelReward, account.Address.Value);
+                    Reward(account.Address.Value, LevelReward, $"a hero has reached level {RequiredLevel}");
                 }
             }
 
@@ -105,11 +108,9 @@ internal sealed class Portal : IWebService
                 : accounts.Contracts[key] = net.Newcomers.Welcome(agent).ToString();
         }
 
-        void Reward(int crystals, params Address[] accounts) =>
-            net.Node.Send(Role.Operator, new MintAssets([.. accounts.Select(account => new MintAssets.MintSpec(account, Currencies.Crystal * crystals, null))], null));
+        void Reward(Address account, int crystals, string why) =>
+            Gifts.Give(net, account, $"{crystals} crystals: {why}", new MintAssets([new(account, Currencies.Crystal * crystals, null)], null));
     }
-
-    private static IResult Page(string words) => Results.Text($"<!doctype html><title>Velmora</title><p>{words}", "text/html");
 
     private static IResult Refuse(int status, int resultCode, string message) =>
         Results.Json(new { title = "The portal", message, resultCode }, statusCode: status);

@@ -9,6 +9,8 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
     /// <summary>Far more than anybody asks for, and far less than ends the program.</summary>
     private const int MostDepth = 100;
 
+    private const int MostLength = 100_000;
+
     public T Get<T>(string argument) => Arguments.GetValueOrDefault(argument) is { } value ? value.GetValue<T>() : throw new FormatException($"{Name} lacks {argument}.");
 
     public T Get<T>(string argument, T otherwise) => Arguments.GetValueOrDefault(argument) is null ? otherwise : Get<T>(argument);
@@ -16,6 +18,11 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
     /// <summary>Reads the fields of one operation.</summary>
     public static IReadOnlyList<Question> Read(string query, JsonObject? variables)
     {
+        if (query.Length > MostLength)
+        {
+            throw new FormatException("The query is too long.");
+        }
+
         Queue<string> parts = new(Part.Matches(query).Select(part => part.Value));
         var depth = 0;
         if (parts.Any(part => (depth += part is "{" or "[" ? 1 : part is "}" or "]" ? -1 : 0) > MostDepth))
@@ -79,9 +86,9 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
         }
     }
 
-    /// <summary>Commas are white space.</summary>
+    /// <summary>Commas are white space. A text that does not end is one part all the same: each quotation mark in it would begin the search anew.</summary>
     [GeneratedRegex("""
-        "(?:[^"\\]|\\.)*"|[{}()\[\]:]|[^\s,{}()\[\]:"]+
+        "(?>(?:[^"\\]|\\.)*)"?|[{}()\[\]:]|[^\s,{}()\[\]:"]+
         """)]
     private static partial Regex Part { get; }
 }

@@ -27,6 +27,7 @@ internal sealed class Registry : IWebService
                 },
             },
         });
+        web.MapGet("/addresses", () => net.Keys.Addresses);
         web.MapGet("/genesis-block", () => Results.Bytes(new Codec().Encode(net.Chain.Genesis.MarshalBlock())));
     }
 }

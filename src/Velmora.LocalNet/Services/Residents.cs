@@ -10,6 +10,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Battle;
+using Velmora.LocalNet.Node;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
@@ -30,7 +31,7 @@ internal sealed class Residents : IWebService
         if (net.Options.Residents > 0)
         {
             var house = new House(net);
-            net.Follow(web, _ => house.GoOn());
+            net.Follow(web, house.GoOn);
         }
     }
 
@@ -59,25 +60,30 @@ internal sealed class Residents : IWebService
 
         private readonly Dictionary<int, Plan> _plans = [];
         private IReadOnlyList<TxId> _sent = [];
+        private (Address Hero, int Stage)? _strongest;
         private (int Stage, long PlayerCp, long Cp) _equal;
         private long _nextPurchase;
 
         /// <summary>One step of one resident, so that players do not feel it.</summary>
-        public bool GoOn()
+        public void GoOn(BlockReport block)
         {
-            if (_sent.Any(id => net.Chain.GetStatus(id) is TxStatus.STAGING))
-            {
-                return false;
-            }
-
             var world = net.Now();
+            _strongest = FindStrongest(world, block);
+            if (!_sent.Any(id => net.Chain.GetStatus(id) is TxStatus.STAGING))
+            {
+                Act(world);
+            }
+        }
+
+        private bool Act(IWorldState world)
+        {
             var guildOwner = net.Keys[Role.GuildOwner];
             if (HouseSavings.NextStep(world, guildOwner.Address) is var (savings, amount))
             {
                 return Afford(world, guildOwner, savings, amount);
             }
 
-            var (stage, cp, level) = FindStrongestPlayer(world);
+            var (stage, cp, level) = Weigh(world);
             for (var i = 0; i < _keys.Length; i++)
             {
                 var wanted = Math.Max(1, stage + StagesFromPlayer[i % StagesFromPlayer.Length]);
@@ -110,27 +116,36 @@ internal sealed class Residents : IWebService
             return sheet[Math.Min(stage, sheet.Count)].RequiredCP;
         }
 
-        /// <summary>The one who has come furthest, and how strong a resident must be to be his equal.</summary>
-        private (int Stage, long Cp, int Level) FindStrongestPlayer(IWorldState world)
+        /// <summary>The one who has come furthest. Later on, only who has just acted can have overtaken him.</summary>
+        private (Address Hero, int Stage)? FindStrongest(IWorldState world, BlockReport block)
         {
-            var strongest = (from hero in world.GetHeroes()
-                             where !Array.Exists(_keys, key => key.Address == hero.agentAddress)
-                             let stage = hero.worldInformation.TryGetLastClearedStageId(out var cleared) ? cleared : 0
-                             where stage > FirstStage
-                             let cp = world.GetCp(hero.address, BattleType.Adventure)
-                             where cp > 0
-                             select (Hero: hero, Stage: stage, Cp: cp)).DefaultIfEmpty().MaxBy(player => player.Stage);
-            if (strongest.Hero is not { } player)
+            var heroes = _strongest is null
+                ? world.GetHeroes()
+                : block.Evaluations.Select(evaluation => evaluation.Context.Signer).Distinct().SelectMany(signer =>
+                    world.GetAgentState(signer) is { } agent ? world.GetHeroes(agent.avatarAddresses.Values) : []);
+            return (from hero in heroes
+                    where !Array.Exists(_keys, key => key.Address == hero.agentAddress)
+                    let stage = hero.worldInformation.TryGetLastClearedStageId(out var cleared) ? cleared : 0
+                    where stage > FirstStage && world.GetCp(hero.address, BattleType.Adventure) > 0
+                    select (hero.address, stage)).Prepend(_strongest ?? (default, FirstStage)).MaxBy(player => player.Item2);
+        }
+
+        /// <summary>How strong a resident must be to be his equal.</summary>
+        private (int Stage, long Cp, int Level) Weigh(IWorldState world)
+        {
+            var (hero, stage) = _strongest!.Value;
+            if (stage == FirstStage)
             {
                 return (FirstStage, CpOf(world, FirstStage), FirstStage / 2);
             }
 
-            if (_equal.Stage != strongest.Stage || Math.Abs(_equal.PlayerCp - strongest.Cp) > strongest.Cp / 20)
+            var (player, cp) = (world.GetAvatarState(hero)!, world.GetCp(hero, BattleType.Adventure));
+            if (_equal.Stage != stage || Math.Abs(_equal.PlayerCp - cp) > cp / 20)
             {
-                _equal = (strongest.Stage, strongest.Cp, new HeroSmith(world).FindEqual(player, strongest.Cp));
+                _equal = (stage, cp, new HeroSmith(world).FindEqual(player, cp));
             }
 
-            return (strongest.Stage, _equal.Cp, player.level);
+            return (stage, _equal.Cp, player.level);
         }
 
         private bool Build(IWorldState world, int index, int stage, long cp, int playerLevel, int level)

@@ -51,7 +51,7 @@ internal sealed class SeasonPass : IWebService
         pass.MapPost("/tmp/register", (Request body) => ForHero(body, ShowHero));
         pass.MapPost("/tmp/add-exp", (Request body) => ForHero(body, (books, hero, asked) =>
         {
-            books.Of(hero.address, asked.pass_type, asked.season_index).Exp += asked.exp;
+            books.Note(hero.address, asked.pass_type, asked.season_index).Exp += asked.exp;
             return ShowHero(books, hero, asked);
         }));
         pass.MapPost("/tmp/reset", (Request body) => ForHero(body, (books, hero, asked) =>
@@ -89,7 +89,11 @@ internal sealed class SeasonPass : IWebService
         }
     }
 
-    private static int Now(PassType type) => PassCalendar.IndexAt(type, DateTimeOffset.UtcNow);
+    /// <summary>The season that runs.</summary>
+    public static int Now(PassType type) => PassCalendar.IndexAt(type, DateTimeOffset.UtcNow);
+
+    public static string NameOf(PassType type, int level) =>
+        $"level {level} of {type switch { PassType.CouragePass => "Courage", PassType.AdventureBossPass => "Adventure boss", _ => "Lands" }}";
 
     private static IResult Refuse(string what) =>
         Results.UnprocessableEntity(new { detail = new[] { new { loc = new[] { what }, msg = "Nobody knows it here.", type = "value_error" } } });
@@ -147,13 +151,13 @@ internal sealed class SeasonPass : IWebService
     /// <summary>Sends what has not been taken yet; a letter on the chain brings it.</summary>
     private static object Claim(LocalNetHost net, PassBooks books, AvatarState hero, Request asked)
     {
-        var progress = books.Of(hero.address, asked.pass_type, asked.season_index);
+        var progress = books.Note(hero.address, asked.pass_type, asked.season_index);
         var isOver = asked.pass_type is not PassType.WorldClearPass && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
         var rewards = isOver ? [] : progress.Take();
         if (rewards.Count > 0)
         {
             var memo = JsonSerializer.Serialize(new { season_pass = new { n = new[] { progress.Level }, p = new[] { progress.Level }, t = "claim" } });
-            net.Node.Send(Role.Operator, new GrantItems([(hero.address, rewards)], memo));
+            Gifts.Give(net, hero.agentAddress, $"{hero.name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}", new GrantItems([(hero.address, rewards)], memo));
         }
 
         return new
@@ -188,12 +192,12 @@ internal sealed class SeasonPass : IWebService
 
         foreach (var type in Enum.GetValues<PassType>().Where(type => PassCalendar.ExpOf(type).ContainsKey(kind)))
         {
-            books.Of(hero, type, now(type)).Exp += PassCalendar.ExpOf(type)[kind] * plays;
+            books.Note(hero, type, now(type)).Exp += PassCalendar.ExpOf(type)[kind] * plays;
         }
 
         if (kind is ActionType.hack_and_slash && world.GetAvatarState(hero)!.worldInformation.TryGetLastClearedStageId(out var stage))
         {
-            books.Of(hero, PassType.WorldClearPass, now(PassType.WorldClearPass)).Exp = stage;
+            books.Note(hero, PassType.WorldClearPass, now(PassType.WorldClearPass)).Exp = stage;
         }
     }
 

@@ -24,16 +24,19 @@ public sealed class ServiceMemory
         _stored = (string?)stored?["chain"] == chain ? stored! : new() { ["chain"] = chain };
     }
 
-    /// <summary>Runs alone with the service's part, and keeps what came of it.</summary>
+    /// <summary>
+    /// Runs alone with the service's part, and keeps what came of it. When services use their parts within each other, all is kept at once.
+    /// </summary>
     public TResult Use<T, TResult>(Func<T, TResult> use)
         where T : class, new()
     {
+        var isInner = _lock.IsHeldByCurrentThread;
         lock (_lock)
         {
             var name = typeof(T).Name;
             if (!_parts.TryGetValue(name, out var part))
             {
-                _parts[name] = part = _stored[name].Deserialize<T>() ?? new();
+                _parts[name] = part = Restore<T>(name);
             }
 
             var result = use((T)part);
@@ -43,13 +46,29 @@ public sealed class ServiceMemory
                 _mustWrite = true;
             }
 
-            if (_mustWrite)
+            if (_mustWrite && !isInner)
             {
                 OwnFile.Write(_file!, JsonSerializer.SerializeToUtf8Bytes(_stored));
                 _mustWrite = false;
             }
 
             return result;
+        }
+    }
+
+    /// <summary>One wrong value costs the service its part, and not every request from now on.</summary>
+    private T Restore<T>(string name)
+        where T : class, new()
+    {
+        try
+        {
+            return _stored[name].Deserialize<T>() ?? new();
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or InvalidOperationException)
+        {
+            Log.Error(e, "{Part} cannot be read and begins anew; {File}.broken keeps what it was", name, _file);
+            OwnFile.Write(_file + ".broken", JsonSerializer.SerializeToUtf8Bytes(_stored));
+            return new();
         }
     }
 

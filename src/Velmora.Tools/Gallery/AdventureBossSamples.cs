@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Model.AdventureBoss;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -38,7 +39,7 @@ internal static class AdventureBossSamples
             floor.openNameImage.SetActive(i == open);
             floor.lockEffect.SetActive(i == open);
             floor.guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
-            (floor.openNameText.Text, floor.goldUnlockCount.Text, floor.goldenDustUnlockCount.Text) = ("Floors 11 to 15", "40", "200");
+            (floor.openNameText.Text, floor.goldUnlockCount.Text, floor.goldenDustUnlockCount.Text) = ("11F–15F", "40", "200");
             Hide(floor.indicatorObj);
         }
 
@@ -52,7 +53,6 @@ internal static class AdventureBossSamples
 
         (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) = ("Rowan", "1/3", "2,400", "Offer 1/3");
         (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) = ("20h 32m", 0.7f, $"{won}F", "12,480 (3.4%)");
-        (boss.participantsCount.Text, boss.usedApPotion.Text, boss.rewardRemainTimeText.Text) = ("86", "1,204 (18)", "Rewards wait 7d after the end");
         boss.baseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 
@@ -61,15 +61,15 @@ internal static class AdventureBossSamples
     {
         popup.challengeLockObj.SetActive(false);
         popup.firstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
-        Show(popup.challenge, "Floor 10", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
-        Show(popup.breakThrough, "Floors 1 to 9", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
+        Show(popup.challenge, "10F", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
+        Show(popup.breakThrough, "1F–9F", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
     }
 
     /// <summary>Somebody who has never been in this tower.</summary>
     private static void Begin(AdventureBossBattlePopup popup)
     {
         popup.breakThroughContent.SetActive(false);
-        Show(popup.challenge, "Floors 1 to 5", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
+        Show(popup.challenge, "1F–5F", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
     }
 
     private static void Show(TowerWay way, string floors, int from, int to, string score, params ReadOnlySpan<Reward> rewards)
@@ -113,23 +113,12 @@ internal static class AdventureBossSamples
     [Sample]
     private static void Fill(AdventureBossFullBountyStatusPopup popup)
     {
-        (string Name, string Count, string Price)[] all =
-        [
-            ("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000"), ("Juniper", "3/3", "9,800"), ("Moss", "2/3", "8,100"), ("Hazel", "1/3", "6,000"), ("Sorrel", "1/3", "5,000"),
-        ];
-        for (var i = 0; i < all.Length; i++)
-        {
-            Show(popup.cell(), i + 1, all[i]);
-        }
+        (string Name, int Count, int Price)[] all =
+            [("Wren", 3, 42000), ("Oakley", 2, 18500), ("Fern", 1, 12000), ("Juniper", 3, 9800), ("Moss", 2, 8100), ("Hazel", 1, 6000), ("Sorrel", 1, 5000)];
+        popup.scrollView.UpdateData(all.Select((who, i) => (i + 1, Offer(who.Name, who.Count, who.Price))));
+        popup.myBountyCell.UpdateContent((14, Offer("Rowan", 1, 2400)));
 
-        Show(popup.myBountyCell, 14, ("Rowan", "1/3", "2,400"));
-    }
-
-    private static void Show(BountyCell cell, int place, (string Name, string Count, string Price) who)
-    {
-        cell.rankText.Place = place;
-        (cell.nameText.Text, cell.countText.Text, cell.qmzText.Text, cell.bonusText.Text) = (who.Name, who.Count, who.Price, "x1.2");
-        cell.bonusObj.SetActive(place == 1);
+        static Investor Offer(string name, int count, int price) => new(default, name, Currencies.Crystal * price) { Count = count };
     }
 
     [Sample]

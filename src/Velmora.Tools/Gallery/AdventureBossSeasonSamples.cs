@@ -79,6 +79,7 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(AdventureBossRewardInfoPopup popup)
     {
         (popup.remainingBlockTime.Text, popup.totalScore.Text, popup.myScore.Text) = ("20h 32m", "364,900", "12,480 (3.42%)");
+        (popup.participantsCount.Text, popup.usedApPotion.Text, popup.rewardRemainTimeText.Text) = ("86", "1,204 (18)", "Rewards wait 7d after the end");
         popup.scoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
         popup.baseItemViews.Show(Found);
         for (var i = 0; i < popup.floorRewardCells.Count; i++)

@@ -29,7 +29,8 @@ internal static class AdventureSamples
         screen.hasBg.Ground = "chapter_03_01";
         screen.closeButtonText.Text = "Svartalfheim";
         screen.startButton.Ask(new Cost("icon/sap", 5));
-        screen.enemyCp.Text = "42,000";
+        screen.enemies.Strength.Text = "42,000";
+        screen.enemies.Tell(9);
         screen.sweepButtonText.Text = "Sweep";
         screen.randomBuffButton.starCountText.Text = "24/30";
         Hide(screen.randomBuffButton.availableObject, screen.randomBuffButton.buffSelectedObject, screen.coverToBlockClick, screen.blockStartingTextObject, screen.boostPopupButton.SceneObject);
@@ -86,7 +87,7 @@ internal static class AdventureSamples
         for (var i = 0; i < page.stages.Count; i++)
         {
             var state = i < won ? WorldMapStage.State.Won : i == won ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            page.stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : i == page.stages.Count - 1 ? BossType.LastBoss : BossType.MiddleBoss);
+            page.stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : BossType.MiddleBoss);
             page.stages[i].Choose(i == won, isCalling: false);
         }
 
@@ -98,7 +99,7 @@ internal static class AdventureSamples
             screen.monsterCharacterViews[i].Sprite = Assets.Load<Sprite>($"UI/Icons/Character/{204000 + i}");
         }
 
-        screen.rewards.Show(Goods.Some(10144000), Goods.Some(10332000), Goods.Some(303304), Goods.Some(306033));
+        screen.rewards.Show([new("icon/crystal", 5), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select(id => Goods.Some(id))]);
         screen.world.toggles.Page = 0;
         screen.submitNotification.Call();
         Hide(screen.stageHelpButton.SceneObject);
@@ -125,7 +126,7 @@ internal static class AdventureSamples
         }
 
         Cheer(result.victoryImageContainer, "Win");
-        Hide(result.defeatImageContainer.SceneObject, result.cpUp, result.startRewards.gameObject, result.repeatButton.Transform.Parent!.SceneObject);
+        Hide(result.defeatImageContainer.SceneObject, result.cpUp, result.startRewards.gameObject, result.repeatButton.Transform.Parent!.SceneObject, result.refillButton.Transform.Parent!.SceneObject);
     }
 
     [Sample]
@@ -150,7 +151,7 @@ internal static class AdventureSamples
         (result.stageText.Text, result.expText.Text, result.attackCountText.Text, result.seasonPassCourageAmount.Text) = ("Svartalfheim 112", "+17,360", "9 / 14", "+140");
         result.attackCountBar.Value = 9 / 14f;
         result.okButton.Interactable = false;
-        Hide(result.questionMarks[5], result.questionMarks[4], result.mainButton.SceneObject);
+        Hide(result.questionMarks[5], result.questionMarks[4], result.mainButton.SceneObject, result.levelText.Transform.Parent!.SceneObject);
     }
 
     private static void Swept(SweepResultPopup result)
@@ -158,7 +159,9 @@ internal static class AdventureSamples
         result.character.SceneObject.Play("Win");
         (result.attackCountText.Text, result.attackCountBar.Value, result.okButton.Interactable) = ("14 / 14", 1, true);
         Hide([.. result.questionMarks]);
-        result.items.Show(Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400));
+        result.items.Show(new Reward("icon/crystal", 5, 1276), Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88));
+        result.levelText.Text = "Level 131  +7";
+        result.levelText.Transform.Parent!.SceneObject.SetActive(true);
     }
 
     [Sample]
@@ -377,7 +380,8 @@ internal static class AdventureSamples
     {
         screen.startButton.Ask(new Cost("icon/scroll", 1), new Cost("icon/sap", 12, IsEnough: false));
         screen.information.cp.Colour = new(1, 0.56f, 0.52f);
-        screen.enemyCp.Text = "64,000";
+        screen.enemies.Strength.Text = "64,000";
+        screen.enemies.Tell(1);
         screen.randomBuffButton.starCountText.Text = "30/30";
         screen.randomBuffButton.availableObject.SetActive(true);
         AvatarSamples.ShowFood(screen.information);

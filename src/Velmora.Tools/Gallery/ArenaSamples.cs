@@ -41,6 +41,7 @@ internal static class ArenaSamples
         }
 
         join._barScroll.Page = 5;
+        join._joinButton.Text = "Enter";
         Hide(join._bottomButtonText);
         var info = join._info;
         (info._titleText.Text, info._totalPrice.Text) = ("Season 12", "120,000");
@@ -89,7 +90,7 @@ internal static class ArenaSamples
         Championship(join);
         Hide(join._bottomButtonText);
         join._joinButton.Transform.Parent!.SceneObject.Get<Image>()!.SceneObject.SetActive(true);
-        join._joinButton.Interactable = false;
+        (join._joinButton.Interactable, join._joinButton.Text) = (false, "Begins in 12d 6h");
         Medals(join._missionButton, 8, 8);
     }
 

@@ -11,7 +11,7 @@ internal static class EnhancementSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Enhancement>("workshop-enhancement", Feed), Views.Of<Enhancement>("workshop-enhancement-empty"), Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
+        Views.Of<Enhancement>("workshop-enhancement", Feed), Views.Of<Enhancement>("workshop-enhancement-empty"), Views.Of<Enhancement>("workshop-enhancement-level", Raise), Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
     ];
 
     private static readonly (int Id, int Level)[] Swords =
@@ -46,6 +46,15 @@ internal static class EnhancementSamples
         FillBag();
         HeaderSamples.Over(view, AssetVisibleState.Combination);
         view.enhancementInventory.ShowKind(ItemSubType.Weapon);
+    }
+
+    /// <summary>A plain blade takes in finer ones.</summary>
+    private static void Raise(Enhancement view)
+    {
+        foreach (var thing in view.enhancementInventory.Items.Where(entry => entry.Item is Equipment).Reverse().Take(9).ToArray())
+        {
+            view.Click(thing.Item);
+        }
     }
 
     private static void Feed(Enhancement view)

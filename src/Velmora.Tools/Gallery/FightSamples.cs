@@ -4,6 +4,7 @@ using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
@@ -27,7 +28,7 @@ internal static class FightSamples
     private static void Fill(CriticalText text) => Tell(text.labels, text.shadows, 1, "1284");
 
     [Sample]
-    private static void Fill(MissText text) => Hide(text.images[1]);
+    private static void Fill(MissText text) => Tell(text.labels, text.shadows, 0, L10nManager.Localize("UI_MISS"));
 
     [Sample]
     private static void Fill(ProgressBar bar) => (bar.slider.Value, bar.label.Text) = (0.6f, "3 / 5");
@@ -91,13 +92,8 @@ internal static class FightSamples
     [Sample]
     private static void Fill(InfiniteTowerStageCondition rules)
     {
-        (string What, string Whom, string How)[] all = [("Strike +20%", "Foes", "always"), ("Speed −10%", "Hero", "40%")];
-        for (var i = 0; i < rules.conditionItems.Count; i++)
-        {
-            var item = rules.conditionItems[i];
-            item.SceneObject.SetActive(i < all.Length);
-            (item.conditionText.Text, item.targetText.Text, item.guaranteedText.Text) = i < all.Length ? all[i] : default;
-        }
+        var sheet = SampleTables.All.Get<InfiniteTowerConditionSheet>();
+        rules.SetConditions([.. sheet.Values.Take(2).Select(row => new InfiniteTowerCondition(row))]);
     }
 
     [Sample]
@@ -135,7 +131,7 @@ internal static class FightSamples
         Tell(Put<DamageText>(-130, 60), 1, "96");
         Tell(Put<DamageText>(-446, 140), 2, "+80");
         Put<CriticalText>(180, 60);
-        Put<MissText>(350, 170);
+        Fill(Put<MissText>(350, 170));
         var title = Put<HudContainer>(-266, 88).titleSocket;
         title.AnchoredPosition = new(0, 46);
         title.Bear((Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900007], new Libzarn.Action.Random(0)));

@@ -103,6 +103,7 @@ internal static class NewsSamples
     private static void Fill(ClaimGiftsResultScreen gift)
     {
         gift.hero.Show(Cast.Rowan);
+        gift.Others.Show(new Reward("UI/Icons/Item/500000", 3, 5), new Reward("UI/Icons/Item/400000", 2, 300));
         (gift.resultItem.itemNameText.Text, gift.resultItem.cpText.Text) = ("Evening Coat", "+2,140");
         foreach (var (line, words) in gift.resultItem.statTexts.Zip(["HP +1,200", "DEF +64", "SPD +20", "", "", ""]))
         {

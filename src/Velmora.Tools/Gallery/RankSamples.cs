@@ -6,10 +6,10 @@ using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class RankSamples
 {
-    private static readonly (string Name, string Address, Velmora.Art.HeroLook Look, string Level, string Power)[] Best =
+    private static readonly (string Name, Velmora.Art.HeroLook Look, string Level, string Power)[] Best =
     [
-        ("Hazel", "0x91ac", Cast.Juniper, "212", "184,900"), ("Wren", "0x4f1a", Cast.Ivy, "208", "179,240"), ("Bramble", "0xd07e", Cast.Tamsin, "205", "171,030"),
-        ("Oakley", "0x77d0", Cast.Oakley, "201", "166,480"), ("Sorrel", "0x1b9e", Cast.Fern, "199", "160,200"), ("Linnet", "0xc3a4", Cast.Ivy, "198", "158,710"),
+        ("Hazel", Cast.Juniper, "212", "184,900"), ("Wren", Cast.Ivy, "208", "179,240"), ("Bramble", Cast.Tamsin, "205", "171,030"),
+        ("Oakley", Cast.Oakley, "201", "166,480"), ("Sorrel", Cast.Fern, "199", "160,200"), ("Linnet", Cast.Ivy, "198", "158,710"),
     ];
 
     public static IEnumerable<Page> All =>
@@ -27,20 +27,20 @@ internal static class RankSamples
         ranks.categoryDropdown.SetActive(false);
         Cast.Juniper.Enter(ranks.champion.Rect, "Win");
         ranks.championName.Text = Best[0].Name;
-        (ranks.firstColumnText.Text, ranks.secondColumnText.Text) = ("Power", "Level");
+        ranks.firstColumnText.Text = "Power";
         for (var i = 0; i < Best.Length; i++)
         {
             Show(ranks.cell(), i + 1, Best[i]);
         }
 
-        Show(ranks.myInfoCell, 4812, ("Rowan", "0x6e02", Cast.Rowan, "124", "48,210"));
+        Show(ranks.myInfoCell, 4812, ("Rowan", Cast.Rowan, "124", "48,210"));
     }
 
-    private static void Show(RankCellPanel cell, int? place, (string Name, string Address, Velmora.Art.HeroLook Look, string Level, string Power) who)
+    private static void Show(RankCellPanel cell, int? place, (string Name, Velmora.Art.HeroLook Look, string Level, string Power) who)
     {
         cell.rankImage.Place = place;
         cell.characterView.Show(Cast.Face(who.Look), who.Level);
-        (cell.nicknameText.Text, cell.addressText.Text, cell.firstElementText.Text, cell.secondElementText.Text) = (who.Name, who.Address, who.Power, who.Level);
+        (cell.nicknameText.Text, cell.firstElementText.Text) = (who.Name, who.Power);
     }
 
     private static void Pieces(RankPopup ranks)
@@ -55,6 +55,6 @@ internal static class RankSamples
         ranks.preloadingObject.SceneObject.SetActive(true);
         ranks.missingObject.SetActive(true);
         ranks.missingText.Text = "The lists are being written. This takes a moment.";
-        Show(ranks.myInfoCell, null, ("Rowan", "0x6e02", Cast.Rowan, "124", "-"));
+        Show(ranks.myInfoCell, null, ("Rowan", Cast.Rowan, "124", "-"));
     }
 }

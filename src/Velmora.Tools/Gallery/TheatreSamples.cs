@@ -19,7 +19,6 @@ internal static class TheatreSamples
         var item = view._resultItem;
         item.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
         (item.itemNameText.Text, item.mainStatText.Text, item.cpText.Text) = (Goods.Name(10141000), "ATK 383", "CP 4,210");
-        view._iconImage.SceneObject.SetActive(false);
         foreach (var (i, type, value, marks) in ((int, string, string, int)[])[(0, "SPD", "+42", 1), (1, "HIT", "+71", 2), (2, "ATK", "+16", 1)])
         {
             Show(view._itemStatOptionViews[i], type, value, marks);

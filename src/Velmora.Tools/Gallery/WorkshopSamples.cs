@@ -30,6 +30,7 @@ internal static class WorkshopSamples
     {
         HeaderSamples.Over(hub, AssetVisibleState.Combination);
         hub.speechBubble.Say("What shall it be?");
+        hub.Works.Text = "In the forge 3/6";
         hub.OpenTo(400);
         hub.craftNotificationImage.Call();
         hub.summonNotificationImage.Call();

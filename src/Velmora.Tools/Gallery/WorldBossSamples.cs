@@ -178,6 +178,7 @@ internal static class WorldBossSamples
             step.active.SetActive(i is 2 or 3);
         }
 
+        detail.reward.battle.Mark(4);
         (detail.reward.grade.myBestRecordText.Text, detail.reward.grade.gauge.Value) = ("482,300", 0.72f);
         foreach (var (boss, name, all) in ((string, string, int)[])[("boss/210001/face", "Reriz", 3), ("boss/210002/face", "Sarvik", 0)])
         {

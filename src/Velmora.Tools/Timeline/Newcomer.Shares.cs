@@ -103,7 +103,7 @@ internal sealed partial class Newcomer
 
         foreach (var type in Enum.GetValues<PassType>())
         {
-            if (_passes.Of(_hero, type, PassSeason(type)).Take() is { Count: > 0 } rewards)
+            if (_passes.Note(_hero, type, PassSeason(type)).Take() is { Count: > 0 } rewards)
             {
                 _realm.Do(Role.Operator, new GrantItems([(_hero, rewards)]));
                 Tell($"{type}", Press);

@@ -169,6 +169,28 @@ public class ChainTests
         Assert.Equal(proposed, string.Join(' ', pool.Iterate(_chain).Select(tx => tx.Nonce)));
     }
 
+    [Fact]
+    public void Who_sends_a_thousand_moves_holds_up_nobody()
+    {
+        var (pool, late) = (new QMStagePolicy(TimeSpan.Zero, 20), Realm.Key(31));
+        Stage(Player, 0, 10);
+        Stage(Master, 0, 1);
+        Stage(Player, 10, 1000);
+        Stage(late, 0, 1);
+
+        var listed = pool.Iterate(_chain).ToList();
+        Assert.Equal([10, 21], new[] { Master, late }.Select(key => listed.FindIndex(tx => tx.Signer == key.Address)));
+        Assert.Equal(Enumerable.Range(0, 20).Select(nonce => (long)nonce), listed.Where(tx => tx.Signer == Player.Address).Select(tx => tx.Nonce));
+
+        void Stage(PrivateKey signer, int from, int to)
+        {
+            for (var nonce = from; nonce < to; nonce++)
+            {
+                Assert.True(pool.Stage(_chain, Transaction.Create(nonce, signer, Genesis.Hash, [])));
+            }
+        }
+    }
+
     private static BlockChain NewChain(IBlockPolicy? policy = null)
     {
         policy ??= new BlockPolicySource().GetPolicy();

@@ -1,9 +1,11 @@
 namespace Velmora.Tests.Model;
 
 using System.Security.Cryptography;
+using CsCheck;
 using Libzarn.Common;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Helper;
 using Velmora.Model.Item;
 
 public class InventoryTests
@@ -114,6 +116,20 @@ public class InventoryTests
         Assert.Equal("t2147483646@10", Bag.Show(inventory));
         Assert.Equal((10100, 3), inventory.AddItem(Bag.Of("w").Items[0].item, 3));
     }
+
+    /// <summary>Stored bags depend on where the sort leaves them.</summary>
+    [Fact]
+    public void Equal_entries_stand_where_the_bags_own_sort_leaves_them() => Gen.Select(Gen.Int[1, 7], Gen.Int[0, 6].Array[0, 200]).Sample((kinds, picks) =>
+    {
+        var items = picks.Select((pick, i) => new Inventory.Item(
+            ItemFactory.CreateItemUsable(Rows.Equipment.OrderedList![pick % kinds], Bag.Id(i), 0))).ToArray();
+        var bag = new Inventory(new List(items.Select(item => item.Serialize())));
+
+        UnstableSort.Sort<Inventory.Item>(items, (x, y) => x.item.Grade != y.item.Grade
+            ? y.item.Grade.CompareTo(x.item.Grade)
+            : x.item.Id.CompareTo(y.item.Id));
+        Assert.Equal(items.Select(item => ((Equipment)item.item).ItemId), bag.Equipments.Select(item => item.ItemId));
+    });
 
     [Fact]
     public void BagIsSortedByGradeAndWrittenByRow()

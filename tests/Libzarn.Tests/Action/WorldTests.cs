@@ -6,6 +6,7 @@ using Libzarn.Crypto;
 using Libzarn.Mocks;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
+using Libzarn.Tests.Store;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 
@@ -129,6 +130,20 @@ public class WorldTests
             [KeyValuePair.Create(A, ((IValue?)null, (IValue)(Text)"a"))],
             AccountDiff.Create(world.GetAccount(A), account).StateDiffs);
         Assert.Empty(AccountDiff.Create(account, world.GetAccount(A)).StateDiffs);
+    }
+
+    [Fact]
+    public void A_world_is_written_all_at_once()
+    {
+        CountingStore records = new();
+        TrieStateStore store = new(records);
+        var world = store.MigrateWorld(store.GetWorld(null), 9);
+        records.Batches.Clear();
+
+        world = store.CommitWorld(world.SetAccount(A, world.GetAccount(A).SetState(A, (Text)"a")).SetAccount(B, world.GetAccount(B).SetState(B, (Text)"b")));
+
+        Assert.Single(records.Batches);
+        Assert.Equal((Text)"b", new TrieStateStore(records).GetWorld(world.Trie.Hash).GetAccountState(B).GetState(B));
     }
 
     private static (FungibleAssetValue A, FungibleAssetValue B, FungibleAssetValue Total) Balances(IWorld world, Currency currency) =>

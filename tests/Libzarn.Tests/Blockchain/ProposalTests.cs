@@ -57,6 +57,21 @@ public class ProposalTests
     }
 
     [Fact]
+    public void Who_waits_longest_goes_first()
+    {
+        using var chain = new TestChain(policy: new BlockPolicy(getMaxTransactionsPerBlock: _ => 2));
+        Queue<TxId> waiting = new([chain.Act(Sample.Key(3)).Id, chain.Act(Sample.Key(4)).Id]);
+        for (var i = 5; i < 15; i += 2)
+        {
+            waiting.Enqueue(chain.Act(Sample.Key(i)).Id);
+            waiting.Enqueue(chain.Act(Sample.Key(i + 1)).Id);
+
+            TxId[] oldest = [waiting.Dequeue(), waiting.Dequeue()];
+            Assert.Equal(oldest.Order(), chain.Append().Transactions.Select(tx => tx.Id));
+        }
+    }
+
+    [Fact]
     public void A_policy_that_measures_the_whole_block_still_gets_blocks_that_fit()
     {
         const int Max = 3000;

@@ -1,18 +1,19 @@
 namespace Libzarn.Tests.Store;
 
+using System.Collections.Concurrent;
 using Libzarn.RocksDBStore;
 
 /// <summary>Databases in memory that can be told to fail.</summary>
 public sealed class MemoryDatabases
 {
-    private readonly Dictionary<string, Database> _databases = [];
+    private readonly ConcurrentDictionary<string, Database> _databases = [];
 
     public bool FailReads { get; set; }
 
     /// <summary>How many more writes succeed.</summary>
     public int WritesLeft { get; set; } = int.MaxValue;
 
-    public IOrderedDatabase Open(string path) => _databases.TryGetValue(path, out var known) ? known : _databases[path] = new(this);
+    public IOrderedDatabase Open(string path) => _databases.GetOrAdd(path, _ => new(this));
 
     private sealed class Database(MemoryDatabases owner) : IOrderedDatabase
     {

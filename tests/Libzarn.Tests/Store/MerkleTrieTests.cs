@@ -171,7 +171,7 @@ public class MerkleTrieTests
         Assert.Equal([path.Count], records.Batches);
         Assert.InRange(path.Count, 4, 7);
         Assert.Equal(changed.Hash, store.Commit(changed).Hash);
-        Assert.Equal([path.Count, 0], records.Batches);
+        Assert.Equal([path.Count], records.Batches);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace Libzarn.Tests.Store;
 
+using Libzarn.Blockchain;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
@@ -11,7 +12,7 @@ using Tagvex.Types;
 /// <summary>What every chain store promises.</summary>
 public abstract class StoreTests : IDisposable
 {
-    private static readonly Guid Chain = new("00000000-0000-0000-0000-000000000001");
+    protected static readonly Guid Chain = new("00000000-0000-0000-0000-000000000001");
     private static readonly Guid Other = new("00000000-0000-0000-0000-000000000002");
     private static readonly Block Block = Sample.Next(Sample.Genesis);
 
@@ -335,6 +336,68 @@ public class RocksDBStoreTests : StoreTests
         Assert.Equal($"Failed to find 1 evidence(s) (out of 1) at block {block.Hash}:\n{block.Evidence[0].Id}", e.Message);
     }
 
+    /// <summary>RocksDB drops whatever comes after a damaged record. The blocks still know their order.</summary>
+    [Fact]
+    public void A_wrong_bit_in_the_journal_costs_a_chain_nothing()
+    {
+        var path = Path.Combine(Folder, "bits");
+        List<Block> blocks = [Sample.Genesis];
+        using (var store = new RocksDBStore(path))
+        {
+            for (; blocks.Count < 6; blocks.Add(Sample.Next(blocks[^1])))
+            {
+                store.PutBlock(blocks[^1]);
+                store.AppendIndex(Chain, blocks[^1].Hash);
+                foreach (var tx in blocks[^1].Transactions)
+                {
+                    store.IncreaseTxNonce(Chain, tx.Signer, 1 - store.GetTxNonce(Chain, tx.Signer));
+                }
+
+                store.PutChainBlockCommit(Chain, Sample.CommitOf(blocks[^1], Sample.Key1));
+            }
+
+            store.SetCanonicalChainId(Chain);
+        }
+
+        blocks.RemoveAt(5);
+        var journal = Directory.GetFiles(Path.Combine(path, "chain"), "*.log").Single();
+        var bytes = File.ReadAllBytes(journal);
+        foreach (var place in new[] { 10, bytes.Length / 2, bytes.Length - 10 })
+        {
+            var damaged = Path.Combine(Folder, $"bits{place}");
+            Directory.CreateDirectory(damaged);
+            foreach (var file in Directory.GetFiles(path, "*", SearchOption.AllDirectories))
+            {
+                var copy = Path.Combine(damaged, Path.GetRelativePath(path, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.WriteAllBytes(copy, file == journal ? [.. bytes[..place], (byte)(bytes[place] ^ 1), .. bytes[(place + 1)..]] : File.ReadAllBytes(file));
+            }
+
+            for (var start = 0; start < 2; start++)
+            {
+                using var store = new RocksDBStore(damaged);
+                var chain = store.GetCanonicalChainId()!.Value;
+                Assert.Equal(blocks.Select(block => block.Hash), store.IterateIndexes(chain));
+                Assert.Equal(1, store.GetTxNonce(chain, Sample.Key2.Address));
+                Assert.Equal(blocks[^1].Hash, (store.GetBlockCommit(blocks[^1].Hash) ?? store.GetChainBlockCommit(chain))!.BlockHash);
+            }
+        }
+    }
+
+    [Fact]
+    public void What_was_opened_is_closed_when_one_database_fails()
+    {
+        var path = Path.Combine(Folder, "other");
+        new RocksDBStore(path).Dispose();
+        var manifest = Directory.GetFiles(Path.Combine(path, "txexec"), "MANIFEST-*").Single();
+        File.Move(manifest, Path.Combine(Folder, "manifest"));
+        Assert.Throws<RocksDbException>(() => new RocksDBStore(path));
+        File.Move(Path.Combine(Folder, "manifest"), manifest);
+
+        using var store = new RocksDBStore(path); // nobody holds a lock any more
+        Assert.Empty(store.ListChainIds());
+    }
+
     [Fact]
     public void Opens_beside_a_running_primary()
     {
@@ -354,6 +417,21 @@ public class RocksDBStoreTests : StoreTests
         Parallel.For(0, 400, i => Assert.Equal(txs[i % 12], store.GetTransaction(txs[i % 12].Id)));
 
         Assert.Equal(13, Directory.GetDirectories(Path.Combine(Folder, "days", "tx")).Length);
+    }
+
+    /// <summary>Whoever signs a transaction may date it as he likes.</summary>
+    [Fact]
+    public void Transactions_of_a_block_are_kept_by_the_blocks_time()
+    {
+        var folder = Path.Combine(Folder, "dated");
+        using var store = new RocksDBStore(folder);
+        store.PutBlock(BlockChain.ProposeGenesisBlock(
+            Sample.Key1,
+            transactions: [.. Enumerable.Range(0, 5).Select(day => Transaction.Create(day, Sample.Key1, null, [], timestamp: Sample.Time.AddYears(day)))],
+            timestamp: Sample.Time));
+
+        string[] kept = [$"epoch{Sample.Time.ToUnixTimeSeconds() / 86400}", "txindex"];
+        Assert.Equal(kept, Directory.GetDirectories(Path.Combine(folder, "tx")).Select(Path.GetFileName).Order());
     }
 
     /// <summary>Each chain had a column family of its own, and keys without the chain's id.</summary>

@@ -113,9 +113,8 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
 
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(_items);
 
-    private static int Compare(Item x, Item y) => x.item.Grade != y.item.Grade
-        ? y.item.Grade.CompareTo(x.item.Grade)
-        : x.item.Id.CompareTo(y.item.Id);
+    /// <summary>Smaller for a higher grade, and within it for a smaller id.</summary>
+    private static long PlaceOf(ItemBase item) => ((long)~item.Grade << 32) | ((uint)item.Id ^ 0x80000000);
 
     private static int Positive(int count) => count > 0 ? count : throw new InvalidItemCountException();
 
@@ -129,7 +128,33 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
         entry.count += count;
     }
 
-    private void Sort() => UnstableSort.Sort(CollectionsMarshal.AsSpan(_items), Compare);
+    /// <summary>Only where two entries are equal does it matter how they are sorted.</summary>
+    private void Sort()
+    {
+        if (_items.Count < 2)
+        {
+            return;
+        }
+
+        long[] places = [.. _items.Select(entry => PlaceOf(entry.item))];
+        int[] order = [.. Enumerable.Range(0, places.Length)];
+        Array.Sort((long[])places.Clone(), order);
+        for (var i = 1; i < order.Length; i++)
+        {
+            if (places[order[i]] == places[order[i - 1]])
+            {
+                order = [.. Enumerable.Range(0, places.Length)];
+                UnstableSort.Sort<int>(order, (x, y) => places[x].CompareTo(places[y]));
+                break;
+            }
+        }
+
+        var entries = _items.ToArray();
+        for (var i = 0; i < order.Length; i++)
+        {
+            _items[i] = entries[order[i]];
+        }
+    }
 
     private Item Append(ItemBase itemBase, int count, ILock? iLock = null)
     {

@@ -58,6 +58,10 @@ public class CombinationEquipmentQuest : Quest
     {
         _recipeId = Kept<int>.From(Field(serialized, 7, "recipe_id"));
         _stageId = Kept<int>.From(Field(serialized, 8, "stage_id"));
+        if (_recipeId.Form is Text || _stageId.Form is Text)
+        {
+            Renew();
+        }
     }
 
     public int RecipeId => _recipeId.Read(ToId);
@@ -121,7 +125,7 @@ public class ItemEnhancementQuest : Quest
 
     protected override IReadOnlyList<string> Keys => ["grade", "count"];
 
-    public override void Check() => Complete = Complete || _current == Count;
+    public override void Check() => Complete = Complete || Current == Count;
 
     public void Update(Equipment equipment) => Advance(equipment.level == Goal ? 1 : 0);
 

@@ -35,12 +35,15 @@ public abstract class Quest : IState
         },
         "{TypeFullName} was raised during deserialize: {Serialized}");
 
-    protected int _current;
-
     private Kept<bool> _complete;
     private Kept<int> _goal;
     private Kept<int> _id;
     private Kept<QuestReward> _reward;
+    private int _current;
+    private bool _isPaidInAction;
+
+    /// <summary>The list form that was read, as long as nothing has changed: most quests of a character stay as they are.</summary>
+    private List? _unchanged;
 
     protected Quest(QuestSheet.Row data, QuestReward reward) =>
         (_id, _goal, _reward) = (new(data.Id), new(data.Goal), new(reward));
@@ -53,7 +56,8 @@ public abstract class Quest : IState
         _id = Kept<int>.From((Integer)Field(serialized, 4));
         _reward = Kept<QuestReward>.From((Dictionary)Field(serialized, 5));
         var paid = Field(serialized, 6);
-        IsPaidInAction = serialized is Dictionary ? paid.ToNullableBoolean() ?? false : paid.ToBoolean();
+        _isPaidInAction = serialized is Dictionary ? paid.ToNullableBoolean() ?? false : paid.ToBoolean();
+        _unchanged = serialized as List;
     }
 
     public int Id => _id.Read(ToNumber);
@@ -63,19 +67,41 @@ public abstract class Quest : IState
     public bool Complete
     {
         get => _complete.Read(StateExtensions.ToBoolean);
-        protected set => _complete = new(value);
+        protected set
+        {
+            if (value != Complete)
+            {
+                (_complete, _unchanged) = (new(value), null);
+            }
+        }
     }
 
     public QuestReward Reward => _reward.Read(form => new QuestReward((Dictionary)form));
 
     /// <summary>Whether the character got the reward.</summary>
-    public bool IsPaidInAction { get; set; }
+    public bool IsPaidInAction
+    {
+        get => _isPaidInAction;
+        set => (_isPaidInAction, _unchanged) = (value, null);
+    }
 
     public abstract QuestType QuestType { get; }
 
     public float Progress => (float)_current / Target;
 
     public abstract string TypeId { get; }
+
+    protected int Current
+    {
+        get => _current;
+        set
+        {
+            if (value != _current)
+            {
+                (_current, _unchanged) = (value, null);
+            }
+        }
+    }
 
     /// <summary>The count that completes the quest.</summary>
     protected virtual int Target => Goal;
@@ -99,7 +125,7 @@ public abstract class Quest : IState
     public IValue Serialize() => new Dictionary(
         BaseKeys.Concat(Keys).Zip(Fields(asList: false), (key, value) => new KeyValuePair<IKey, IValue>((Text)key, value)));
 
-    public IValue SerializeList() => new List(Fields(asList: true));
+    public IValue SerializeList() => _unchanged ?? new List(Fields(asList: true));
 
     protected static int ToNumber(IValue serialized) => (Integer)serialized;
 
@@ -114,12 +140,15 @@ public abstract class Quest : IState
     {
     }
 
+    /// <summary>For fields that are written in another way than they were read.</summary>
+    protected void Renew() => _unchanged = null;
+
     /// <summary>For kinds that mirror a count which is kept elsewhere.</summary>
     protected void Mirror(CollectionMap counts, int key)
     {
         if (!Complete)
         {
-            _ = counts.TryGetValue(key, out _current);
+            Current = counts.TryGetValue(key, out var count) ? count : 0;
             Check();
         }
     }
@@ -128,7 +157,7 @@ public abstract class Quest : IState
     {
         if (!Complete)
         {
-            _current += by;
+            Current += by;
             Check();
         }
     }

@@ -41,7 +41,7 @@ public class TradeQuest : MarketQuest
     {
         if (!Complete)
         {
-            _current++;
+            Current++;
             base.Check();
         }
     }

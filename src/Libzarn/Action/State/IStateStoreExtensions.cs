@@ -18,15 +18,9 @@ public static class IStateStoreExtensions
         stateStore.OpenWorld(stateStore.GetStateRoot(stateRootHash));
 
     /// <summary>Stores the changed accounts and the world's trie.</summary>
-    public static IWorld CommitWorld(this IStateStore stateStore, IWorld world)
-    {
-        var trie = world.Legacy
-            ? world.GetAccount(ReservedAddresses.LegacyAccount).Trie
-            : world.Delta.Accounts.Aggregate(
-                world.Trie,
-                (linked, account) => linked.Link(KeyConverters.ToStateKey(account.Key), stateStore.Commit(account.Value.Trie)));
-        return stateStore.OpenWorld(stateStore.Commit(trie));
-    }
+    public static IWorld CommitWorld(this IStateStore stateStore, IWorld world) => stateStore.OpenWorld(world.Legacy
+        ? stateStore.Commit(world.GetAccount(ReservedAddresses.LegacyAccount).Trie)
+        : stateStore.Commit(world.Trie, world.Delta.Accounts.Select(account => (KeyConverters.ToStateKey(account.Key), account.Value.Trie))));
 
     /// <summary>
     /// Brings a world that was just opened into the layout of a newer protocol version. All nodes must get the same

@@ -16,11 +16,12 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
     private const int MostOfSigner = 1000;
 
     private readonly Lock _lock = new();
-    private readonly Dictionary<TxId, (Transaction Transaction, long Bytes)> _staged = [];
+    private readonly Dictionary<TxId, (Transaction Transaction, long Bytes, long Number)> _staged = [];
     private readonly Dictionary<Address, HashSet<TxId>> _signers = [];
     private readonly HashSet<TxId> _ignored = [];
     private readonly ILogger _logger = Log.ForContext<VolatileStagePolicy>().ForContext("Source", nameof(VolatileStagePolicy));
     private long _bytes;
+    private long _arrivals;
 
     public VolatileStagePolicy()
         : this(TimeSpan.FromSeconds(600))
@@ -44,7 +45,7 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
                 return false;
             }
 
-            _staged.Add(transaction.Id, (transaction, bytes));
+            _staged.Add(transaction.Id, (transaction, bytes, _arrivals++));
             _signers.TryAdd(transaction.Signer, []);
             _signers[transaction.Signer].Add(transaction.Id);
             _bytes += bytes;
@@ -147,7 +148,11 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
     {
         lock (_lock)
         {
-            List<Transaction> found = [.. (ids ?? _staged.Keys).Where(_staged.ContainsKey).Select(id => _staged[id].Transaction)];
+            // A dictionary gives freed places to the newest: without the numbers those who wait longest would never have their turn.
+            List<Transaction> found =
+            [
+                .. (ids ?? _staged.Keys).Where(_staged.ContainsKey).Select(id => _staged[id]).OrderBy(entry => entry.Number).Select(entry => entry.Transaction),
+            ];
             found.RemoveAll(tx => IsExpired(tx) && Remove(tx.Id));
             return found;
         }

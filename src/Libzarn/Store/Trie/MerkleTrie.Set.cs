@@ -1,5 +1,7 @@
 namespace Libzarn.Store.Trie;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Store.Trie.Nodes;
 using Tagvex.Types;
 
@@ -21,7 +23,7 @@ public partial class MerkleTrie
     private INode Insert(INode? node, PathCursor cursor, ValueNode value) => node switch
     {
         null => PlaceNew(cursor, value),
-        HashNode hashNode => Insert(ReadNode(hashNode), cursor, value),
+        HashNode hashNode => Insert(TakeNode(hashNode.HashDigest), cursor, value),
         ValueNode when !cursor.RemainingAnyNibbles => value,
         ValueNode valueNode => PlaceInFork(FullNode.Empty.SetChild(FullNode.ChildrenCount - 1, valueNode), cursor, value),
         ShortNode shortNode => InsertToShortNode(shortNode, cursor, value),
@@ -30,6 +32,9 @@ public partial class MerkleTrie
         FullNode fullNode => fullNode.SetChild(FullNode.ChildrenCount - 1, value),
         _ => throw Unsupported(node),
     };
+
+    /// <summary>The changed trie has another node in its place, so it leaves the cache.</summary>
+    private INode TakeNode(HashDigest<SHA256> hash) => _cache.TryTake(hash, out var node) ? node : DecodeRecord(hash, ReadRecord(hash));
 
     private INode InsertToShortNode(ShortNode shortNode, PathCursor cursor, ValueNode value)
     {

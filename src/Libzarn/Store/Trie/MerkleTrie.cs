@@ -39,7 +39,10 @@ public partial class MerkleTrie : ITrie
 
     public HashDigest<SHA256> Hash => Root?.Hash() ?? EmptyRootHash;
 
-    public bool Recorded => Root is null || KeyValueStore.Exists(ToKey(Hash));
+    public bool Recorded => IsCommitted || Root is null || KeyValueStore.Exists(ToKey(Hash));
+
+    /// <summary>The store has just written it, and need not be asked.</summary>
+    internal bool IsCommitted { get; init; }
 
     public IValue? Get(KeyBytes key)
     {
@@ -133,8 +136,9 @@ public partial class MerkleTrie : ITrie
         var hash = hashNode.HashDigest;
         if (!_cache.TryGetValue(hash, out var node))
         {
-            node = DecodeRecord(hash, ReadRecord(hash));
-            _cache.AddOrUpdate(hash, node);
+            var record = ReadRecord(hash);
+            node = DecodeRecord(hash, record);
+            _cache.AddOrUpdate(hash, node, record.Length);
         }
 
         return node;

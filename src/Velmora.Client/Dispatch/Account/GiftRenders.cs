@@ -54,7 +54,8 @@ internal static class GiftRenders
         if (tables.CostumeItemSheet.TryGetValue(gift.Items[0].itemId, out var costume))
         {
             var id = new Libzarn.Action.Random(evaluation.RandomSeed).GenerateRandomGuid();
-            Lobby.ShowAtHome(() => Widget.Find<ClaimGiftsResultScreen>().Show(ItemFactory.CreateCostume(costume, id)));
+            Reward[] others = [.. gift.Items.Skip(1).Select(given => new Reward($"UI/Icons/Item/{given.itemId}", tables.ItemSheet[given.itemId].Grade, given.quantity))];
+            Lobby.ShowAtHome(() => Widget.Find<ClaimGiftsResultScreen>().Show(ItemFactory.CreateCostume(costume, id), others));
         }
         else
         {

@@ -69,7 +69,7 @@ internal static class StageRenders
             Analyzer.Track("Vantor/Use Crystal Bonus Skill", ("RandomSkillId", buff), ("IsCleared", shown.Log.IsClear));
         }
 
-        await evaluation.ShowAsync(BattleType.Adventure, shown.Log, StageType.HackAndSlash, action.TotalPlayCount, async () =>
+        await evaluation.ShowAsync(BattleType.Adventure, shown.Log, async () =>
         {
             Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
             States.Instance.SetCrystalRandomSkillState(

@@ -147,7 +147,7 @@ internal static class AdventureBossRenders
         fight.Log.score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
         Widget.Find<Battle>().floorProgressBar.SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
-        return evaluation.ShowAsync(BattleType.Adventure, fight.Log, StageType.AdventureBoss, playCount: 1, async () =>
+        return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async () =>
         {
             await UpdateBalancesAsync(evaluation, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
                 .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);

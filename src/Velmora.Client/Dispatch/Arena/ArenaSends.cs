@@ -54,7 +54,7 @@ public static class ArenaSends
 
     /// <summary>In the arena of old, of which some networks still know.</summary>
     public static Observable<ActionEvaluation<RankingBattle>> RankingBattle(this ActionManager manager, Address enemyAddress, List<Guid> costumeIds, List<Guid> equipmentIds) =>
-        ArenaHelperOld.TryGetThisWeekAddress(out var week)
+        ArenaHelperOld.TryGetThisWeekAddress(Game.instance.Agent.BlockIndex, out var week)
             ? manager.Send(
                 new RankingBattle { avatarAddress = ActionManager.Hero, enemyAddress = enemyAddress, weeklyArenaAddress = week, costumeIds = costumeIds, equipmentIds = equipmentIds },
                 new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true, OnFailure = OnFailure.ToLobby })

@@ -16,7 +16,7 @@ public static class MeltingSends
             new()
             {
                 Event = ("Vantor/Grinding", [("EquipmentCount", equipmentList.Count), ("GainedCrystal", gainedCrystal)]),
-                Changes = Gone(equipmentList.ConvertAll(item => item.ItemId), chargeAp), Marks = [LocalChange.Charging(ActionManager.Hero).When(chargeAp)],
+                Changes = Gone(equipmentList.ConvertAll(item => item.ItemId), chargeAp), Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), LocalChange.Charging(ActionManager.Hero).When(chargeAp)],
             });
 
     /// <summary>Things of one grade and kind become others, with luck better ones.</summary>

@@ -26,7 +26,7 @@ internal static class TowerRenders
             action.FloorId,
             agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
         Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, StageType.InfiniteTower, playCount: 1, async () =>
+        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, async () =>
         {
             await UpdateBalancesAsync(evaluation, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
             await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);

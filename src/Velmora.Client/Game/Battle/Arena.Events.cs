@@ -37,7 +37,6 @@ public sealed partial class Arena
 
     IEnumerator IArena.CoSpawnCharacter(ArenaModel character)
     {
-        _log.Note(character);
         var fighter = character.IsEnemy ? Enemy! : Me!;
         fighter.Spawn(character);
         if (fighter == Me)
@@ -77,7 +76,6 @@ public sealed partial class Arena
             if (Of(affectedCharacter).TargetOf(blow) is { } target)
             {
                 target.Suffer(blow);
-                _log.Note(blow.Target!);
                 yield return Wait.Seconds(SkillDelay);
             }
         }
@@ -85,7 +83,6 @@ public sealed partial class Arena
 
     IEnumerator IArena.CoRemoveBuffs(ArenaModel caster)
     {
-        _log.Note(caster);
         Of(caster).UpdateStatus();
         yield break;
     }
@@ -93,7 +90,6 @@ public sealed partial class Arena
     IEnumerator IArena.CoDead(ArenaModel caster)
     {
         yield return AllIdle();
-        _log.Note(caster);
         SettleAll();
         Of(caster).Dead();
     }
@@ -120,12 +116,10 @@ public sealed partial class Arena
         }
         else if (Read(tick.SkillInfos) is var blows && blows.Exists(blow => blow.Category == SkillCategory.Heal))
         {
-            _log.Note(blows);
             fighter.Actions.Add(new(tick.SkillId, blows, [], fighter.CoHealWithoutAnimation));
         }
         else if (caster.Buffs.GetValueOrDefault(Combatant.FrostBite) is { } frostBite)
         {
-            _log.Note(caster);
             fighter.Actions.Add(new(tick.SkillId, [Blow.FrostBitten(caster, frostBite, TurnNumber)], [], fighter.CoBuff));
         }
 
@@ -138,12 +132,10 @@ public sealed partial class Arena
 
     private Co Queue(ArenaModel caster, Infos infos, Infos? buffs, Func<ArenaFighter, Func<IReadOnlyList<Blow>, Co>> deed)
     {
-        var (fighter, blows, given) = (Of(caster), Read(infos), Read(buffs ?? []));
-        _log.Note(blows);
-        _log.Note(given);
-        if (blows.Count > 0)
+        if (Read(infos) is { Count: > 0 } blows)
         {
-            fighter.Actions.Add(new(0, blows, given, deed(fighter)));
+            var fighter = Of(caster);
+            fighter.Actions.Add(new(0, blows, Read(buffs ?? []), deed(fighter)));
             yield return null;
         }
     }

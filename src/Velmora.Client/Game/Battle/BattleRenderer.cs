@@ -2,6 +2,7 @@ namespace Velmora.Game.Battle;
 
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Game.Effects;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
@@ -32,18 +33,8 @@ public sealed class BattleRenderer
     /// <summary>From the press of the start button until the player is back in the lobby. Equipment and most roads are closed meanwhile.</summary>
     public ReactiveValue<bool> IsOnBattle { get; } = new(false);
 
-    /// <summary>What kind of fight is shown.</summary>
-    public StageType StageType { get; private set; }
-
-    /// <summary>How many fights one is shown for.</summary>
-    public int PlayCount { get; private set; }
-
     /// <summary>When no screen takes the battle, it is over at once: there is nothing to see.</summary>
-    public void PrepareStage(BattleLog log, StageType type = StageType.HackAndSlash, int playCount = 1)
-    {
-        (StageType, PlayCount) = (type, playCount);
-        Offer(log, OnPrepareStage);
-    }
+    public void PrepareStage(BattleLog log) => Offer(log, OnPrepareStage);
 
     /// <inheritdoc cref="PrepareStage"/>
     public void PrepareArena(ArenaFight fight) => Offer(fight, OnPrepareArena);
@@ -66,6 +57,7 @@ public sealed class BattleRenderer
         try
         {
             ReleaseMonsterResources();
+            yield return ObjectPool.instance.PrepareAsync([.. Assets.Label("Skills"), .. Assets.Label("Buffs")]);
             foreach (var id in log.GetMonsterIds())
             {
                 var name = $"{id}";

@@ -1,7 +1,12 @@
 namespace Velmora.Game.Battle;
 
-using Velmora.Game.Character;
+using System.Collections;
 using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.BattleStatus.AdventureBoss;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.Skill;
+using Deed = Velmora.Model.BattleStatus.Skill;
 
 /// <summary>How a log had its fighters last. What is shown comes later, and sometimes in another order.</summary>
 internal sealed class LastSeen
@@ -10,15 +15,39 @@ internal sealed class LastSeen
 
     public Fighter Of(Fighter fighter) => _fighters.GetValueOrDefault(fighter.Id, fighter);
 
-    public void Note(Fighter fighter) => _fighters[fighter.Id] = fighter;
+    public void Clear() => _fighters.Clear();
 
-    public void Note(IEnumerable<Blow> blows)
+    /// <summary>Notes a step at the moment at which it begins.</summary>
+    public IEnumerator Follow(EventBase step, IStage stage)
     {
-        foreach (var target in blows.Select(blow => blow.Target).OfType<Fighter>())
+        Note(step switch
         {
-            Note(target);
-        }
+            GetExp or Breakthrough => [], // as the hero is after more than this step
+            SpawnWave wave => wave.Enemies,
+            Tick tick => [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],
+            Deed skill => [skill.Character, .. skill.SkillInfos.Concat(skill.BuffInfos ?? []).Select(info => info.Target)],
+            _ => [step.Character],
+        });
+        yield return step.CoExecute(stage);
     }
 
-    public void Clear() => _fighters.Clear();
+    /// <inheritdoc cref="Follow(EventBase, IStage)"/>
+    public IEnumerator Follow(ArenaEventBase step, IArena arena)
+    {
+        Note(step switch
+        {
+            ArenaTick tick => [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],
+            ArenaSkill skill => [skill.Character, .. skill.SkillInfos.Concat(skill.BuffInfos ?? []).Select(info => info.Target)],
+            _ => [step.Character],
+        });
+        yield return step.CoExecute(arena);
+    }
+
+    private void Note(IEnumerable<Fighter?> fighters)
+    {
+        foreach (var fighter in fighters.OfType<Fighter>())
+        {
+            _fighters[fighter.Id] = fighter;
+        }
+    }
 }

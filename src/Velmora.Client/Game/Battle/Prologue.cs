@@ -54,6 +54,17 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         _replay.Play([CoMeet(), CoSpawnWave(), CoBattle(), CoFenrirFinisher(), CoPrologueEnd()], LeaveAsync);
     }
 
+    /// <summary>The player goes elsewhere. The story ends where it is, its pictures and its talk too, and leads him nowhere any more.</summary>
+    public void Cut()
+    {
+        foreach (var widget in Widget.FindWidgets().Where(widget => widget is Synopsis or Blind or PrologueDialogPopup))
+        {
+            widget.Close(ignoreCloseAnimation: true);
+        }
+
+        _replay.Cut();
+    }
+
     /// <summary>The number of a blow, and all that is seen and heard with it.</summary>
     public static void PopupDmg(int damage, Character target, bool critical, ElementalType element = ElementalType.Normal)
     {
@@ -127,7 +138,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         _fenrir.Play(StandingToIdle);
         yield return Wait.Until(() => _fenrir.IsIdle, 5, "the beast to rise");
         yield return Wait.Seconds(1);
-        yield return Wait.Run(CoTalk());
+        yield return Wait.Run(CoTalk(0));
     }
 
     /// <summary>The beast calls, and each time somebody comes.</summary>
@@ -236,7 +247,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private Co CoFenrirFinisher()
     {
         yield return Wait.Seconds(1);
-        yield return Wait.Run(CoTalk());
+        yield return Wait.Run(CoTalk(1));
         yield return Wait.Run(_fenrir.CoFinisher(580214, 999999));
         yield return Wait.Seconds(1);
         Clock.Scale = LobbyMenu.TimeScale;
@@ -254,9 +265,10 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         Widget.Find<Synopsis>().End();
     }
 
-    private static Co CoTalk()
+    private static Co CoTalk(int number)
     {
         var talk = Widget.Find<PrologueDialogPopup>();
+        talk.Talk = number;
         talk.Show();
         yield return Wait.While(talk.IsActive);
     }

@@ -27,7 +27,6 @@ public sealed partial class RaidStage
 
     IEnumerator IStage.CoSpawnPlayer(Model.Player character)
     {
-        _log.Note(character);
         Player!.Spawn(character);
         Player.ShowSpeech("PLAYER_INIT");
         yield break;
@@ -45,13 +44,11 @@ public sealed partial class RaidStage
         foreach (var blow in Read(skillInfos))
         {
             fighter.TargetOf(blow)?.Suffer(blow);
-            _log.Note([blow]);
         }
     }
 
     IEnumerator IStage.CoRemoveBuffs(CharacterBase caster)
     {
-        _log.Note(caster);
         var fighter = Of(caster);
         fighter.Model = caster;
         fighter.UpdateStatus();
@@ -69,7 +66,6 @@ public sealed partial class RaidStage
             yield return Wait.Run(_scenes.CoAppear());
         }
 
-        _log.Note(beast);
         Boss!.Spawn(beast);
         (_waveTurn, _turnLimit) = (waveTurn, TurnLimitOf(waveNumber));
         hud.SetBossProfile(beast, _turnLimit);
@@ -91,7 +87,6 @@ public sealed partial class RaidStage
     IEnumerator IStage.CoDead(CharacterBase character)
     {
         yield return AllIdle();
-        _log.Note(character);
         SettleAll();
         if (Of(character) == Player)
         {
@@ -121,7 +116,6 @@ public sealed partial class RaidStage
         }
         else if (TableSheets.Instance.ActionBuffSheet.TryGetValue(tick.SkillId, out var buff) && buff.ActionBuffType == ActionBuffType.Vampiric)
         {
-            _log.Note(blows);
             fighter.Actions.Add(new(tick.SkillId, blows, [], fighter.CoHealWithoutAnimation));
         }
         else if (character.Buffs.Values.FirstOrDefault(held => held.BuffInfo.GroupId == Combatant.FrostBite) is { } frostBite)
@@ -172,9 +166,6 @@ public sealed partial class RaidStage
             yield break;
         }
 
-        _log.Note(caster);
-        _log.Note(blows);
-        _log.Note(given);
         yield return Wait.While(() => fighter.IsActing, 15, "what was begun");
         ActionParams action = new(skillId, blows, given, deed(fighter));
         if (fighter == Boss && RaidCutscenes.IsThereFor(skillId))

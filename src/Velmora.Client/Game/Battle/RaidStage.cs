@@ -42,7 +42,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         }
 
         _replay.Play(
-            [CoEnter(fight), .. fight.Log.Select(step => step.CoExecute(this)), CoEnd(fight)],
+            [CoEnter(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)],
             fight.IsPractice ? () => Task.CompletedTask : ActionRenderHandler.Instance.Battle.OverAsync);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class Stage
         yield return Wait.Seconds(0.6);
         var battle = Widget.Find<Battle>();
         Boss = null;
-        battle.bossStatus.Close();
+        battle.bossStatus.Close(ignoreAnimation: true);
         if (log.IsClear)
         {
             battle.stageProgressBar.Won = log.waveCount;
@@ -111,7 +111,7 @@ public sealed partial class Stage
                 player.Flash(CharacterAnimation.Type.TurnOver_02);
                 yield return Wait.Seconds(2);
                 break;
-            case BattleLog.Result.Win:
+            case BattleLog.Result.Win when log.IsClear: // whoever falls in a later wave has won something, and stays down all the same
                 player.Win(StageType == StageType.AdventureBoss ? 3 : log.clearedWaveNumber);
                 player.ShowSpeech("PLAYER_WIN");
                 player.Pet?.Play("BattleEnd");
@@ -153,7 +153,7 @@ public sealed partial class Stage
                 result.IsNextStageLocked = !result.IsEndStage && !WorldOpenFront.IsStageOpen(world.Id, log.stageId + 1);
             }
 
-            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.stageId, out var stage) && result.ActionPoint < stage.CostAP;
+            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.stageId, out var stage) && result.ActionPoint < stage.GetCostOfPlay();
         }
 
         result.ActionPointNotEnough &= !IsExitReserved;
@@ -162,7 +162,7 @@ public sealed partial class Stage
 
     private BattleResultPopup.NextState Next(BattleResultPopup.Model result) => result switch
     {
-        _ when IsExitReserved => BattleResultPopup.NextState.GoToMain,
+        _ when IsExitReserved || result.IsTrial => BattleResultPopup.NextState.GoToMain,
         _ when PlayCount > 1 => BattleResultPopup.NextState.None,
         { ActionPointNotEnough: true } or { IsClear: false } => BattleResultPopup.NextState.None,
         { IsEndStage: true } => StageType == StageType.EventDungeon ? BattleResultPopup.NextState.None : BattleResultPopup.NextState.GoToMain,

@@ -34,6 +34,9 @@ public sealed partial class Stage
     /// <summary>Floors that were swept past.</summary>
     private int _floors;
 
+    /// <summary>Behind a hero who runs past floors.</summary>
+    private VFX? _dust;
+
     /// <summary>The monsters of this wave as they came.</summary>
     private IReadOnlyList<Enemy> _wave = [];
 
@@ -114,9 +117,9 @@ public sealed partial class Stage
 
     IEnumerator IStage.CoSpawnWave(int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss)
     {
-        (this.waveNumber, this.waveTurn) = (waveNumber, waveTurn);
         yield return WaveIsGone();
         yield return AllIdle();
+        (this.waveNumber, this.waveTurn) = (waveNumber, waveTurn); // not before the last deeds of the turn that ends
         Event.OnWaveStart.OnNext(enemies.Sum(enemy => enemy.HP));
         yield return Wait.Seconds(SpawnWaveDelay);
         var (battle, player) = (Widget.Find<Battle>(), SelectedPlayer!);
@@ -253,7 +256,7 @@ public sealed partial class Stage
     {
         foreach (var actor in Actors)
         {
-            actor.Settle();
+            actor.Settle(_log);
         }
     }
 
@@ -264,6 +267,7 @@ public sealed partial class Stage
     private Co CoBreakThroughStart()
     {
         Widget.Find<Battle>().lineEffect.SetActive(true);
+        _dust = VFXController.CreateAndChase("AdventureBoss_line_character", SelectedPlayer!.Transform);
         SetSpeed(StageSkipSpeed);
         yield return Wait.Seconds(0.5);
     }
@@ -271,6 +275,7 @@ public sealed partial class Stage
     private Co CoBreakThroughEnd()
     {
         Widget.Find<Battle>().lineEffect.SetActive(false);
+        _dust?.LazyStop();
         SetSpeed(AcceleratedAnimationTimeScaleWeight);
         yield return Wait.Seconds(0.5);
     }

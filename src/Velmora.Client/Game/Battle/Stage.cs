@@ -31,6 +31,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private const double EnterDelay = 1.6;
 
     private readonly Replay _replay;
+    private readonly LastSeen _log = new();
     private readonly BattleBackground _background = new();
     private BattleResultPopup.Model _result = new();
 
@@ -51,6 +52,9 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     /// <summary>How many fights the player has sent in one.</summary>
     public int PlayCount { get; set; } = 1;
+
+    /// <summary>This fight counts for nothing, and no other one follows.</summary>
+    public BattleLog? Trial { get; set; }
 
     /// <summary>The player wants to leave after this fight.</summary>
     public bool IsExitReserved { get; set; }
@@ -127,7 +131,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
                 yield return isRushing ? CoBreakThroughStart() : CoBreakThroughEnd();
             }
 
-            yield return step.CoExecute(this);
+            yield return _log.Follow(step, this);
         }
     }
 
@@ -135,9 +139,10 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
         (worldId, stageId, waveNumber, waveTurn, _lesson) = (log.worldId, log.stageId, 0, 0, 0);
-        _result = new() { StageType = StageType, LastClearedStageIdBeforeResponse = LastClearedStageId };
+        _result = new() { StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
         SetGround(log.stageId);
+        _log.Clear();
         RemoveActors();
         var player = AddActor(new Player(this), log.First(step => step is SpawnPlayer).Character, new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
 using Velmora.Model;
@@ -72,7 +73,8 @@ public abstract class Combatant : Character
     /// <summary>Seconds between two lines.</summary>
     protected virtual float SpeechBreakTime => 0;
 
-    private Vector3 Mouth => HUDOffset + new Vector3(0, 0.35f, 0);
+    /// <summary>Above his life and what works on him.</summary>
+    private Vector3 Mouth => HUDOffset + new Vector3(0, 0.8f, 0);
 
     // ---- What a log tells, one routine for each kind ----
 
@@ -264,12 +266,11 @@ public abstract class Combatant : Character
     }
 
     /// <summary>Nobody acts: what is shown becomes what the log says. Fighters that act at the same time may have changed the order of blow and cure.</summary>
-    public void Settle()
+    internal void Settle(LastSeen log)
     {
-        if (CurrentHp != Math.Clamp(Model.CurrentHP, 0, MostHp))
-        {
-            CurrentHp = Model.CurrentHP;
-        }
+        Model = log.Of(Model);
+        CurrentHp = Model.CurrentHP;
+        UpdateBuffVfx();
     }
 
     /// <summary>Effects of buffs that the fighter does not have any more fade.</summary>
@@ -359,17 +360,18 @@ public abstract class Combatant : Character
     protected virtual void Take(Blow blow, bool hasElement)
     {
         var place = Transform.Position + new Vector3(0, Math.Min(HUDOffset.Y * WoundHeight, HighestWound), 0);
+        var group = HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic;
         if (blow.Effect < 1)
         {
-            MissText.Show(place, Drift, HasLoudWounds);
+            MissText.Show(place, Drift, group);
             AudioController.instance.PlaySfx("sfx_miss");
             return;
         }
 
-        CurrentHp -= blow.Effect;
+        CurrentHp = Math.Max(CurrentHp - blow.Effect, blow.Target is { IsDead: false } ? 1 : 0); // a cure may come at the same time
         Hit();
         Paint(Tint.Hit, 0.3);
-        var (text, group) = (blow.Effect.ToString(CultureInfo.InvariantCulture), HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic);
+        var text = blow.Effect.ToString(CultureInfo.InvariantCulture);
         if (blow.IsCritical)
         {
             ActionCamera.instance.Jolt();
@@ -450,6 +452,7 @@ public abstract class Combatant : Character
     {
         var made = Widget.Create<SpeechBubble>();
         made.speechBreakTime = SpeechBreakTime;
+        made.Transform.SiblingIndex = made.Transform.Parent!.Children.Count(other => other.SceneObject.Get<HudContainer>() is not null); // below the numbers that fly already
         made.Init();
         return made;
     }
@@ -509,9 +512,12 @@ public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadO
     public Co Play()
     {
         yield return Wait.Run(Func(Blows));
-        foreach (var blow in Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack))
+        foreach (var buffs in Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack).Select(blow => blow.Target!.Buffs))
         {
-            blow.Target!.RemoveAllStatBuffs();
+            foreach (var buff in buffs.StatBuffs.Where(buff => buff.RowData.Value > 0).ToList())
+            {
+                buffs.Remove(buff.BuffInfo.GroupId); // a picture does not count its stats anew
+            }
         }
     }
 }

@@ -23,8 +23,8 @@ internal sealed class LifeOverhead
         if (_bar is null)
         {
             Bear((model as Model.Player)?.Costumes ?? []);
-            _bar = MakeBar(Hud);
-            _bar.greenBar = model is Enemy ? Dye.Ember : Dye.Leaf;
+            Hud.Life = _bar = MakeBar(Hud);
+            (_bar.greenBar, _bar.IsShort) = model is Enemy ? (Dye.Ember, true) : (Dye.Leaf, false);
         }
 
         _bar.Set(hp, model.AdditionalHP, model.HP);
@@ -59,6 +59,7 @@ internal sealed class LifeOverhead
     {
         var hud = Widget.Create<HudContainer>(activate: true);
         hud.UpdateAlpha(0);
+        hud.Transform.SiblingIndex = 0; // behind all that is said and counted
         return hud;
     }
 

@@ -33,14 +33,6 @@ public abstract class Rival : Combatant
         return target;
     }
 
-    /// <summary>As the log has him now that nobody acts.</summary>
-    internal void Settle(LastSeen log)
-    {
-        Model = log.Of(Model);
-        Settle();
-        UpdateStatus();
-    }
-
     public void UpdateStatus()
     {
         OnLifeChanged();

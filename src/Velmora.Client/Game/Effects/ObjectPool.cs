@@ -29,12 +29,11 @@ public sealed class ObjectPool : ComponentSingleton<ObjectPool>
     /// <summary>Makes one of each, so that the first blow does not wait for it.</summary>
     public async Task PrepareAsync(IEnumerable<string> names)
     {
-        foreach (var name in names.Where(name => !_effects.ContainsKey(name)))
+        string[] missing = [.. names.Where(name => !_effects.ContainsKey(name))];
+        await Task.WhenAll(missing.Select(Assets.LoadAsync<Effect>));
+        foreach (var name in missing)
         {
-            if (await Assets.LoadAsync<Effect>(name) is not null)
-            {
-                Get(name, default);
-            }
+            Get(name, default);
         }
     }
 

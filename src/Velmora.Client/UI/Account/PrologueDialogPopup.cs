@@ -4,7 +4,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Two who were there long before the hero talk about him. Each time they go on with the next of their talks.</summary>
+/// <summary>Two who were there long before the hero talk about him.</summary>
 public sealed partial class PrologueDialogPopup : PopupWidget
 {
     private const double TextInterval = 0.06;
@@ -12,7 +12,6 @@ public sealed partial class PrologueDialogPopup : PopupWidget
     /// <summary>The wolf; everybody else is the heron.</summary>
     private const string Fenrir = "11";
 
-    private int _callCount;
     private int _dialogIndex;
     private Routine? _typing;
 
@@ -26,7 +25,10 @@ public sealed partial class PrologueDialogPopup : PopupWidget
 
     public required Puppet fenrir { get; init; }
 
-    private string Key => $"DIALOG_0_{_callCount}_";
+    /// <summary>Which of their talks, from 0 on.</summary>
+    public int Talk { get; set; }
+
+    private string Key => $"DIALOG_0_{Talk}_";
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -55,16 +57,6 @@ public sealed partial class PrologueDialogPopup : PopupWidget
         else
         {
             Close();
-        }
-    }
-
-    public override void Close(bool ignoreCloseAnimation = false)
-    {
-        base.Close(ignoreCloseAnimation);
-        _callCount++;
-        if (L10nManager.LocalizedCount(Key) == 0)
-        {
-            _callCount = 0; // all has been said; whoever comes next hears it from the beginning
         }
     }
 

@@ -15,9 +15,6 @@ public sealed partial class BattlePreparation
         var land = page.Scenery("chapter_01_01");
         var close = page.Header(string.Empty, out var name);
         var information = page.AvatarInformation();
-        var enemy = page.Add("EnemyCp", At.BottomRight(Margin, 196, Width, 40), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
-        enemy.Image(At.Left(-2, 48, 48), "icon/boss");
-        enemy.Text(At.Fill(52, 0, 100, 1), Look.Quiet.At(14), "UI_ENEMY_CP");
         var buff = Buff(page.Add("BonusBuff", At.BottomRight(Width - 62 + Margin, 118, 62, 62)));
         var sweep = page.Button(At.BottomRight(Margin, 122, 180, 52), Dye.Heather, size: 20);
         var boost = page.TextButton(At.BottomRight(Margin, 122, 180, 52), "UI_BOOSTER", Dye.Heather);
@@ -35,8 +32,7 @@ public sealed partial class BattlePreparation
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             sweepButton = sweep,
             boostPopupButton = boost,
-            enemyCp = enemy.Label(At.Fill(120, 0, 16, 1), Look.Amount.At(20).To(Align.MiddleRight)),
-            enemyCpContainer = enemy.SceneObject,
+            enemies = page.EnemyPlate(At.BottomRight(Margin, 190, Width, 66)),
             hasBg = land,
             blockStartingTextObject = block.SceneObject,
         };

@@ -51,9 +51,7 @@ public sealed partial class BattlePreparation : Widget
 
     public Label sweepButtonText => sweepButton.Label!;
 
-    public required Label enemyCp { get; init; }
-
-    public required SceneObject enemyCpContainer { get; init; }
+    public required EnemyPlate enemies { get; init; }
 
     public required PushButton boostPopupButton { get; init; }
 
@@ -123,13 +121,6 @@ public sealed partial class BattlePreparation : Widget
     public IReadOnlyList<ElementalType> GetElementalTypes() =>
         _stageType == StageType.Veduruvered && Tables.VeduruveredSheet.TryGetValue(_stageId, out var row) ? row.ElementalTypes : ElementalTypeExtension.GetAllTypes();
 
-    public void GoToMarket(TradeType tradeType)
-    {
-        Leave();
-        Close(ignoreCloseAnimation: true);
-        Find<LobbyMenu>().GoToMarket(tradeType);
-    }
-
     /// <summary>Several fights at once, without another look at them.</summary>
     public void SendBattleAction(StageType stageType, int playCount = 1, int apStoneCount = 0, bool buyTicketIfNeeded = false)
     {
@@ -147,7 +138,7 @@ public sealed partial class BattlePreparation : Widget
         _start = new(coverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
         CloseWidget = () => Close(ignoreCloseAnimation: true);
         closeButton.SetAction(() => CloseWidget());
-        information.Initialize(isAvatarInfo: false);
+        information.Initialize(isAvatarInfo: false, AskOutlook);
         Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
         Button.OnClickDisabledSubject.Subscribe(_ => Say("UI_WORLD_OPEN_LOCKED")).AddTo(this);
         sweepButton.SetAction(OnClickSweep);
@@ -185,10 +176,29 @@ public sealed partial class BattlePreparation : Widget
     /// <summary>How strong one should be here; nothing where nobody knows.</summary>
     private long? ShowEnemies()
     {
-        var needed = _stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row) ? row.RequiredCP : default(long?);
-        enemyCpContainer.SetActive(needed is not null);
-        enemyCp.Text = needed?.ToString("N0", CultureInfo.InvariantCulture) ?? string.Empty;
-        return needed;
+        if (_stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row))
+        {
+            enemies.Strength.Text = row.RequiredCP.ToString("N0", CultureInfo.InvariantCulture);
+            return row.RequiredCP;
+        }
+
+        enemies.ShowLevel(_stageType == StageType.EventDungeon ? Tables.EventDungeonStageWaveSheet[_stageId].Waves : Tables.StageWaveSheet[_stageId].Waves);
+        return null;
+    }
+
+    /// <summary>With each thing that he puts on.</summary>
+    private void AskOutlook()
+    {
+        var (world, stage) = (_worldId, _stageId);
+        if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
+        {
+            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear);
+        }
+        else if (_stageType == StageType.HackAndSlash)
+        {
+            var buffs = StageBuffs.SkillsFor(stage);
+            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
+        }
     }
 
     private IEnumerable<(CostType Type, long Cost)> Costs()
@@ -285,7 +295,7 @@ public sealed partial class BattlePreparation : Widget
             return null;
         }
 
-        var (gear, food, buff) = (Gear.Worn, Depart(playCount), StageBuffs.Next);
+        var (gear, food, buff) = (Loadout.Of(BattleType.Adventure), Depart(playCount), StageBuffs.Next);
         var answer = ActionManager.Instance.HackAndSlash(
             gear.Costumes, gear.Equipments, food, gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
         StageBuffs.Chosen = 0;
@@ -300,7 +310,7 @@ public sealed partial class BattlePreparation : Widget
             return null;
         }
 
-        var (gear, food) = (Gear.Worn, Depart(1));
+        var (gear, food) = (Loadout.Of(BattleType.Adventure), Depart(1));
         return ActionManager.Instance.EventDungeonBattle(
             schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded, _isOfQuest);
     }

@@ -16,7 +16,7 @@ public sealed partial class BattleResultPopup
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
         var stars = page.Stars(At.Top(372, 160, 48), size: 46);
         var (exp, lesson) = Gain(page, -Beside, "icon/growth", "UI_EXPERIENCE");
-        var (courage, _) = Gain(page, Beside, "icon/pass", "UI_COURAGE");
+        var (courage, _) = Gain(page, Beside, "contest/courage", "UI_COURAGE");
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
@@ -27,7 +27,9 @@ public sealed partial class BattleResultPopup
         var count = page.Label(At.Bottom(94, 640, 22), Look.Caption.At(14));
         var next = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
         var again = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
+        var refill = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
         next.Says("UI_RESULT_NEXT");
+        refill.Says("UI_DAILY_REFILL");
         again.Says("UI_RESULT_REPEAT");
         return new BattleResultPopup
         {
@@ -50,6 +52,7 @@ public sealed partial class BattleResultPopup
             stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, Aside), "UI_RESULT_PREPARE", Dye.Heather),
             nextButton = next,
             repeatButton = again,
+            refillButton = refill,
             shopButton = shop,
             craftButton = craft,
             starButton = gift,

@@ -26,6 +26,9 @@ public sealed partial class BattleResultPopup
 
         public NextState NextState { get; set; }
 
+        /// <summary>It counted for nothing, and leads only home.</summary>
+        public bool IsTrial { get; set; }
+
         public BattleLog.Result State { get; set; }
 
         public string WorldName { get; set; } = string.Empty;

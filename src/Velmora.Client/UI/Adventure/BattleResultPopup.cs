@@ -69,6 +69,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public required PushButton repeatButton { get; init; }
 
+    /// <summary>In place of both while his strength is used up and a free cup is full.</summary>
+    public required PushButton refillButton { get; init; }
+
     public required SignButton shopButton { get; init; }
 
     public required SignButton craftButton { get; init; }
@@ -95,6 +98,9 @@ public sealed partial class BattleResultPopup : PopupWidget
     private static TableSheets Tables => TableSheets.Instance;
 
     private static States States => States.Instance;
+
+    /// <summary>The gifts of the stars are for stages that are still to be won.</summary>
+    private bool IsWonBefore => States.CurrentAvatarState?.worldInformation.IsStageCleared(SharedModel.StageID) == true;
 
     private bool IsOfEvent => SharedModel.StageType == StageType.EventDungeon;
 
@@ -145,7 +151,25 @@ public sealed partial class BattleResultPopup : PopupWidget
         craftButton.Button.SetAction(() => Leave(Find<LobbyMenu>().GoToCraftEquipment));
         nextButton.SetAction(() => FightOn(isNext: true));
         repeatButton.SetAction(() => FightOn(isNext: false));
+        refillButton.SetAction(() =>
+        {
+            if (!ActionPoint.NowCharging)
+            {
+                ActionPoint.GetDailyReward();
+            }
+        });
         BattleRenderer.Instance.OnPrepareStage += NextPrepareStage;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Skip(1).Where(_ => SharedModel.ActionPointNotEnough && !IsOfEvent).Subscribe(points =>
+        {
+            SharedModel.ActionPointNotEnough = points < Tables.StageSheet[SharedModel.StageID].GetCostOfPlay();
+            ShowWhatIsLeft();
+            ShowSteps();
+        }));
     }
 
     protected override void OnDiscarded()
@@ -220,8 +244,10 @@ public sealed partial class BattleResultPopup : PopupWidget
         SetActive(enableVictorys, isWon);
         SetActive(enableDefeats, !isWon);
         Move(seasonPassCourageAmount.Transform.Parent!, isWon ? Beside : Beside + 140); // there a heading is wider than the stars
-        var isPoor = !isWon || (result.ClearedWaveNumber == 1 && !isBoosted);
+        var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1); // several fights may have won something, and the last one nothing
         cpUp.SetActive(isPoor);
+        shopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
+        starButton.SceneObject.SetActive(result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !IsWonBefore);
         rewardArea.SetActive(!isPoor);
         stars.Value = result.ClearedWaveNumber;
 
@@ -276,17 +302,19 @@ public sealed partial class BattleResultPopup : PopupWidget
     private void ShowSteps()
     {
         var result = SharedModel;
-        var (canPay, isLesson) = (!result.ActionPointNotEnough || IsOfEvent, IsLesson());
+        var (canPay, isLesson) = (!result.ActionPointNotEnough || IsOfEvent, IsLesson() || result.IsTrial);
         var next = !isLesson && canPay && result is { IsClear: true, IsEndStage: false, IsNextStageLocked: false };
         var again = !isLesson && canPay && (result.IsClear ? IsOfEvent && result.IsEndStage : IsPastOpening);
         var prepare = !isLesson && IsPastOpening && (!result.IsClear || (canPay && !result.IsEndStage));
+        var refill = !isLesson && !canPay && ActionPoint.IsRefillReady;
+        Offer(refillButton, refillButton.Transform.Parent!.SceneObject, refill);
         Offer(nextButton, nextButton.Transform.Parent!.SceneObject, next);
         Offer(repeatButton, repeatButton.Transform.Parent!.SceneObject, again);
         Offer(stagePreparationButton, stagePreparationButton.SceneObject, prepare);
         Offer(
             closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
-        var aside = next || again ? Aside : prepare ? Aside / 2 : 0; // the side buttons take the place of a main one that is not there
-        closeButton.Dye = next || again || prepare ? Dye.Heather : Dye.Amber; // the only way on is the one that shines
+        var aside = next || again || refill ? Aside : prepare ? Aside / 2 : 0; // the side buttons take the place of a main one that is not there
+        closeButton.Dye = next || again || refill || prepare ? Dye.Heather : Dye.Amber; // the only way on is the one that shines
         Move(closeButton.Transform, -aside);
         Move(stagePreparationButton.Transform, aside);
         SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
@@ -440,7 +468,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         _isLeaving = true;
         _countdown?.Stop();
         var (result, stageId, stage) = (SharedModel, SharedModel.StageID + (isNext ? 1 : 0), Stage.instance);
-        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (result.StageType, 1, 0, false);
+        var food = Find<BattlePreparation>().information.GetEquippedConsumables().ToList(); // as long as he has some of it
+        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (result.StageType, 1, food.Count, false);
         var ground = IsOfEvent ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
         Find<Status>().Close(ignoreCloseAnimation: true);
@@ -451,15 +480,15 @@ public sealed partial class BattleResultPopup : PopupWidget
             Analyzer.Track($"Vantor/Stage Exit {(result.ClearedWaveNumber == 3 ? "Repeat" : "Retry")}", ("StageId", result.StageID));
         }
 
-        var gear = Gear.Worn;
+        var gear = Loadout.Of(BattleType.Adventure);
         if (IsOfEvent)
         {
             ActionManager.Instance.EventDungeonBattle(
-                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, [], gear.Runes, buyTicketIfNeeded).Subscribe();
+                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded).Subscribe();
         }
         else
         {
-            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, [], gear.Runes, result.WorldID, stageId).Subscribe();
+            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, food, gear.Runes, result.WorldID, stageId).Subscribe();
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class BuffBonusResultPopup
         const int most = 6;
         page.Night(0.88f);
         page.Image(At.Top(-194, 720, 720), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
-        var back = page.Image(At.Top(62, 170, 170), "ui/medallion/plum");
+        page.Image(At.Top(62, 170, 170), "ui/medallion/plum");
         var icon = page.Image(At.Top(86, 122, 122), null);
         var name = page.Celebration(At.Top(250, 420, 74));
         name.Rays.Enabled = false;
@@ -20,7 +20,6 @@ public sealed partial class BuffBonusResultPopup
         var cards = page.Row(At.Bottom(112, 1000, CardHeight + 16), 12);
         return new BuffBonusResultPopup
         {
-            selectedBuffBg = back,
             selectedBuffIcon = icon,
             selectedBuffText = name.Label,
             buffViewParents = [.. Enumerable.Range(0, most).Select(_ => Card(cards))],

@@ -11,8 +11,6 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
 {
     private int _stageId;
 
-    public required Image selectedBuffBg { get; init; }
-
     public required Image selectedBuffIcon { get; init; }
 
     public required Label selectedBuffText { get; init; }

@@ -27,6 +27,12 @@ internal static class StageBuffs
     /// <summary>What goes into the next fight: his choice, or else the best of what was drawn.</summary>
     public static int? Next => Chosen is > 0 and var chosen ? chosen : Drawn(States.Instance.CrystalRandomSkillState).FirstOrDefault()?.Id;
 
+    /// <summary>What it does in a fight for a stage; nothing for any other than the one whose stars have bought it.</summary>
+    public static List<Skill> SkillsFor(int stageId) =>
+        States.Instance is { CrystalRandomSkillState: { } state, CurrentAvatarState.worldInformation: var worlds } && state.StageId == stageId && !worlds.IsStageCleared(stageId) && Next is { } id
+            ? [CrystalRandomSkillState.GetSkill(id, TableSheets.Instance.CrystalRandomBuffSheet, TableSheets.Instance.SkillSheet)]
+            : [];
+
     /// <summary>The best come first.</summary>
     public static IEnumerable<CrystalRandomBuffSheet.Row> Drawn(CrystalRandomSkillState? state) => (state?.SkillIds ?? [])
         .Where(TableSheets.Instance.CrystalRandomBuffSheet.ContainsKey).Select(id => TableSheets.Instance.CrystalRandomBuffSheet[id]).OrderBy(row => row.Rank).ThenBy(row => row.Id);

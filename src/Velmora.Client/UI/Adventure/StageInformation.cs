@@ -124,7 +124,7 @@ public sealed partial class StageInformation : Widget
         closeButton.SetAction(() => CloseWidget());
         submitButton.SetAction(GoToPreparation);
         SubmitWidget = submitButton.Press;
-        stageHelpButton.SetAction(() => HelpTooltip.HelpMe(1, true));
+        stageHelpButton.SetAction(() => HelpTooltip.HelpMe(1));
         world.OnClickStage.Subscribe(id => _sharedViewModel.SelectedStageId.Value = id).AddTo(this);
     }
 
@@ -197,23 +197,21 @@ public sealed partial class StageInformation : Widget
 
     private void ShowRewards(List<MaterialItemSheet.Row> items, List<StageSheet.FavRewardData> assets)
     {
-        const int most = 4;
-        items = [.. items.Take(most)];
-        assets = [.. assets.Take(most - items.Count)];
-        var cells = rewards.Take(items.Count + assets.Count);
-        for (var i = 0; i < items.Count; i++)
-        {
-            cells[i].ShowItem(items[i].Id, 0);
-        }
-
+        var cells = rewards.Take(assets.Count + items.Count);
         for (var i = 0; i < assets.Count; i++)
         {
-            cells[items.Count + i].ShowCurrency(assets[i].Ticker, HeldOf(assets[i].Ticker));
-            cells[items.Count + i].Count.Text = string.Empty;
+            cells[i].ShowCurrency(assets[i].Ticker, HeldOf(assets[i].Ticker));
+            cells[i].Count.Text = string.Empty;
+        }
+
+        for (var i = 0; i < items.Count; i++)
+        {
+            cells[assets.Count + i].ShowItem(items[i].Id, 0);
         }
     }
 
-    private static decimal HeldOf(string ticker) => States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? (decimal)balance.MajorUnit : 0;
+    private static decimal HeldOf(string ticker) => ticker == Currencies.Crystal.Ticker ? (decimal)States.Instance.CrystalBalance.MajorUnit
+        : States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? (decimal)balance.MajorUnit : 0;
 
     private bool IsOpen(int stageId)
     {

@@ -145,7 +145,7 @@ public sealed partial class SweepPopup : PopupWidget
     private void Open(bool isSweep, bool ignoreShowAnimation)
     {
         _best = _stage is null ? 0 : FindBest(_stage.Id / StageInformation.HardStages);
-        _tickets = Math.Min(EventTickets.Left, MostTickets);
+        _tickets = 0;
         SetMode(isSweep);
         Show(ignoreShowAnimation);
     }
@@ -243,7 +243,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private void Start()
     {
-        var (plays, exp, gear) = (Plays, Exp(), Gear.Worn);
+        var (plays, exp, gear) = (Plays, Exp(), Loadout.Of(BattleType.Adventure));
         if (plays < 1)
         {
             Say("UI_SWEEP_PLAY_COUNT_ZERO");

@@ -15,7 +15,7 @@ public sealed partial class SweepResultPopup
         var road = page.FloatingBar(At.Top(72, 360, 20), Dye.Amber);
         var count = page.Label(At.Top(66, 120, 30, 252), Look.Title.At(20).To(Align.MiddleLeft));
         var board = page.Board(At.Top(108, 720, 108));
-        var (exp, courage) = (board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth"), board.Gained(At.TopLeft(26, 56, 134, 34), "icon/pass"));
+        var (exp, courage) = (board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth"), board.Gained(At.TopLeft(26, 56, 134, 34), "contest/courage"));
         var marks = board.Row(At.Fill(172, 0, 16, 4), 10, Align.MiddleCenter);
         var traces = Enumerable.Range(0, most).Select(_ =>
         {
@@ -24,6 +24,7 @@ public sealed partial class SweepResultPopup
             return tray.SceneObject;
         });
         var items = board.Rewards(At.Fill(172, 0, 16, 4), 76, 10);
+        var level = page.Add("Level", At.Bottom(95, 230, 38), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         var ok = page.MainButton(At.Bottom(18, 200, 70), size: 26);
         ok.Says("UI_OK");
         return new SweepResultPopup
@@ -35,6 +36,7 @@ public sealed partial class SweepResultPopup
             attackCountText = count,
             expText = exp,
             items = items,
+            levelText = level.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(20)),
             questionMarks = [.. traces],
             okButton = ok,
             mainButton = page.TextButton(At.Bottom(25, 130, 54, 190), "UI_MAIN", Dye.Heather),

@@ -4,6 +4,7 @@ using System.Globalization;
 using Libzarn.Action;
 using Velmora.Action;
 using Velmora.ApiClient.SeasonPass;
+using Velmora.Battle;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Extensions;
@@ -21,6 +22,8 @@ public sealed partial class SweepResultPopup : PopupWidget
     private StageSheet.Row? _stage;
     private EventDungeonStageSheet.Row? _eventStage;
     private IReadOnlyList<(ItemBase Item, int Count)>? _found;
+    private IReadOnlyList<(string Ticker, int Amount)> _assets = [];
+    private int _level;
     private int _plays;
     private int _rounds;
     private long _exp;
@@ -38,6 +41,9 @@ public sealed partial class SweepResultPopup : PopupWidget
     public required Label attackCountText { get; init; }
 
     public required RewardRow items { get; init; }
+
+    /// <summary>Only when he has grown.</summary>
+    public required Label levelText { get; init; }
 
     /// <summary>Traces of what is still to be found.</summary>
     public required IReadOnlyList<SceneObject> questionMarks { get; init; }
@@ -81,6 +87,9 @@ public sealed partial class SweepResultPopup : PopupWidget
             found.AddRange(Enumerable.Repeat(ItemFactory.CreateMaterial(materials[id]), count));
         }
 
+        var boost = _stage is null ? null : boosts?.FindActive(BoostScheduleSheet.Targets.StageFavReward, _stage.Id, blockIndex);
+        _assets = [.. Enumerable.Range(0, _stage is null ? 0 : _plays).SelectMany(_ => StageSimulator.GetFavWaveRewards(random, _stage!, boost))
+            .GroupBy(asset => asset.Ticker).Select(same => (same.Key, same.Sum(asset => asset.Amount)))];
         _found = [.. found.GroupBy(item => item.Id).Select(same => (same.First(), same.Count()))];
     }
 
@@ -117,6 +126,8 @@ public sealed partial class SweepResultPopup : PopupWidget
 
         Show(ignoreShowAnimation);
         character.Show(States.Instance.CurrentAvatarState!);
+        _level = States.Instance.CurrentAvatarState!.level;
+        ShowLevel(_level);
         StartRoutine(Sweep());
     }
 
@@ -144,13 +155,26 @@ public sealed partial class SweepResultPopup : PopupWidget
         background.Speed = 0;
         character.Play("Win");
         Array.ForEach([.. questionMarks], mark => mark.SetActive(false));
-        var (found, cells) = (_found ?? [], items.Take(_found?.Count ?? 0, questionMarks.Count));
-        for (var i = 0; i < found.Count; i++)
+        var (found, assets) = (_found ?? [], _found is null ? [] : _assets);
+        var cells = items.Take(assets.Count + found.Count, questionMarks.Count);
+        for (var i = 0; i < assets.Count; i++)
         {
-            cells[i].ShowItem(found[i].Item.Id, found[i].Count);
+            cells[i].ShowCurrency(assets[i].Ticker, assets[i].Amount);
         }
 
+        for (var i = 0; i < found.Count; i++)
+        {
+            cells[assets.Count + i].ShowItem(found[i].Item.Id, found[i].Count);
+        }
+
+        ShowLevel(States.Instance.CurrentAvatarState!.level);
         okButton.Interactable = mainButton.Interactable = true;
+    }
+
+    private void ShowLevel(int level)
+    {
+        levelText.Text = $"{L10nManager.Localize("UI_LEVEL_FORMAT", level)}  +{level - _level}";
+        levelText.Transform.Parent!.SceneObject.SetActive(level > _level);
     }
 
     private void Count(float share)

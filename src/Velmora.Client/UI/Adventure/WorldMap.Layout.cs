@@ -9,7 +9,7 @@ public sealed partial class WorldMap
     private const float Unit = 640f / Picture.Height, Land = GreatTree.PlaceWidth / 190 * 220 * Unit;
 
     /// <summary>Bubbles of lands at the side lean to the middle, so that they stay on narrow screens.</summary>
-    private static float LeanOf(int i) => Math.Clamp((640 - GreatTree.Places[i].X) / 10, -38, 38);
+    private static float LeanOf(int i) => Math.Clamp((640 - GreatTree.Places[i].X) / 7, -62, 62);
 
     [Template("UI/Prefabs/UI_WorldMap")]
     private static SceneObject Create() => Kit.Screen("UI_WorldMap", "place/map", page =>
@@ -38,7 +38,6 @@ public sealed partial class WorldMap
             hardBackgroundSprite = Assets.Load<Sprite>("place/map/hard")!,
             normalEffectObject = calm.SceneObject,
             hardEffectObject = embers.SceneObject,
-            worldMapRoot = map.SceneObject,
             eventDungeon = dungeon,
             eventDungeonTime = time,
             hero = Hero(map),

@@ -94,6 +94,12 @@ public sealed partial class WorldMap
             await Boss.RefreshAllByCurrentState();
             await Find<AdventureBoss>().DrawAheadAsync();
         }
+        catch (Exception e)
+        {
+            QmDebug.LogException(e);
+            Alert(L10nManager.Localize("ERROR_NETWORK"));
+            return;
+        }
         finally
         {
             screen.Close();

@@ -51,8 +51,6 @@ public sealed partial class WorldMap : Widget
 
     public required SceneObject hardEffectObject { get; init; }
 
-    public required SceneObject worldMapRoot { get; init; }
-
     public required SignButton eventDungeon { get; init; }
 
     public required Label eventDungeonTime { get; init; }
@@ -81,10 +79,8 @@ public sealed partial class WorldMap : Widget
     public void Show(WorldInformation worldInformation, bool blockWorldUnlockPopup = false)
     {
         WorldOpenFront.RefreshAsync().Forget("What is open");
-        SharedViewModel.WorldInformation = worldInformation;
-        ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (worldInformation.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
         Find<Status>().Close(ignoreCloseAnimation: true);
-        Show(ignoreShowAnimation: true);
+        Open(worldInformation);
         StartRoutine(DrawAhead());
         UpdateAssets(isForceSetBattle: false);
         if (!blockWorldUnlockPopup)
@@ -95,15 +91,15 @@ public sealed partial class WorldMap : Widget
         Find<AdventureBossRewardPopup>().Show();
     }
 
-    public void Show(int worldId, int stageId, bool showWorld, bool callByShow = false)
+    public void Show(int worldId, int stageId)
     {
-        Show(ignoreShowAnimation: true);
-        ShowWorld(worldId, stageId, showWorld, callByShow);
+        Open(States.CurrentAvatarState!.worldInformation);
+        ShowWorld(worldId, stageId);
     }
 
-    public void ShowWorld(int worldId, int stageId, bool showWorld, bool callByShow = false)
+    public void ShowWorld(int worldId, int stageId)
     {
-        Begin(showWorld, callByShow);
+        Find<StageInformation>().Close(ignoreCloseAnimation: true); // the panel of another land hears nothing of the new choice
         (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value) = (worldId, stageId);
         SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.worldInformation;
         UpdateNotificationInfo();
@@ -111,10 +107,14 @@ public sealed partial class WorldMap : Widget
         UpdateAssets(isForceSetBattle: true);
     }
 
-    public void ShowEventDungeonStage(EventDungeonSheet.Row eventDungeonRow, bool showWorld, bool callByShow = false)
+    public void ShowEventDungeonStage(EventDungeonSheet.Row eventDungeonRow)
     {
-        Begin(showWorld, callByShow);
-        Show(ignoreShowAnimation: true);
+        Find<StageInformation>().Close(ignoreCloseAnimation: true);
+        if (!IsActive())
+        {
+            Open(States.CurrentAvatarState!.worldInformation);
+        }
+
         var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won } ? Math.Min(won + 1, eventDungeonRow.StageEnd) : eventDungeonRow.StageBegin;
         (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value, StageIdToNotify) = (eventDungeonRow.Id, next, next);
         Find<StageInformation>().Show(SharedViewModel, eventDungeonRow, next, next);
@@ -199,7 +199,7 @@ public sealed partial class WorldMap : Widget
         {
             if (RxProps.EventDungeonRow is { } row)
             {
-                ShowEventDungeonStage(row, showWorld: false);
+                ShowEventDungeonStage(row);
             }
             else
             {
@@ -232,6 +232,14 @@ public sealed partial class WorldMap : Widget
             .Subscribe(worldMapAdventureBossButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive));
     }
 
+    /// <summary>Also whoever only passes finds all lands here when he comes back.</summary>
+    private void Open(WorldInformation known)
+    {
+        SharedViewModel.WorldInformation = known;
+        ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (known.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
+        Show(ignoreShowAnimation: true);
+    }
+
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;
 
     private static bool IsGated(WorldButton land) => !WorldOpenFront.IsStageOpen(land.Id, land.StageBegin);
@@ -251,21 +259,6 @@ public sealed partial class WorldMap : Widget
         if (RxProps.EventDungeonRow is { } dungeon)
         {
             Find<StageInformation>().DrawAhead(dungeon, dungeon.StageBegin);
-        }
-    }
-
-    /// <summary>The panel of another land hears nothing of the new choice.</summary>
-    private void Begin(bool showWorld, bool callByShow)
-    {
-        Find<StageInformation>().Close(ignoreCloseAnimation: true);
-        if (callByShow)
-        {
-            Find<Status>().Close(ignoreCloseAnimation: true);
-            worldMapRoot.SetActive(true);
-        }
-        else
-        {
-            SharedViewModel.IsWorldShown.Value = showWorld;
         }
     }
 
@@ -357,7 +350,7 @@ public sealed partial class WorldMap : Widget
 
         _ = known.TryGetWorld(worldId, out var world);
         var (next, open) = (world.GetNextStageId(), WorldOpenFront.GetOpenedStageEnd(worldId));
-        ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next, showWorld: false);
+        ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next);
     }
 
     /// <summary>All lands that only wait for crystals, at once. With one of them there is nothing to offer.</summary>
@@ -399,8 +392,6 @@ public sealed partial class WorldMap : Widget
     /// <summary>What is chosen on the map; the panel of the stages follows it.</summary>
     public sealed class ViewModel
     {
-        public ReactiveValue<bool> IsWorldShown { get; } = new(false, always: true);
-
         public ReactiveValue<int> SelectedWorldId { get; } = new(1);
 
         public ReactiveValue<int> SelectedStageId { get; } = new(1);

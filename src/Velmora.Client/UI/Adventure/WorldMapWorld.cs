@@ -56,6 +56,9 @@ public sealed class WorldMapWorld : Component
         Draw();
     }
 
+    /// <summary>Which of the nine lands a world lies in; the hard ones lie in the same.</summary>
+    public static int LandOf(int worldId) => ((worldId - 1) % Lands) + 1;
+
     public int GetPageNumber(int stageId) => Math.Clamp((Array.FindIndex(_stages, stage => stage.Id >= stageId) / WakingLand.StoneCount) + 1, 1, PageCount);
 
     public void ShowByStageId(int stageId, int stageIdToNotify)
@@ -85,7 +88,7 @@ public sealed class WorldMapWorld : Component
 
         _page?.SceneObject.Destroy();
         (_stages, _type, _number, _page) = (stages, type, 0, null);
-        _land = type == StageType.HackAndSlash ? ((row.Id - 1) % Lands) + 1 : (row.Id % Lands) + 1;
+        _land = type == StageType.HackAndSlash ? LandOf(row.Id) : (row.Id % Lands) + 1;
         sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
     }
 
@@ -130,11 +133,10 @@ public sealed class WorldMapWorld : Component
 
             var (id, hasBoss) = _stages[first + i];
             var state = id <= _won ? WorldMapStage.State.Won : id <= _opened ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            var isLast = i == _page.stages.Count - 1 || first + i == _stages.Length - 1;
             stone.Show(
                 state,
                 StageInformation.GetStageIdString(_type, id, isTitle: true),
-                hasBoss ? isLast ? BossType.LastBoss : BossType.MiddleBoss : BossType.None,
+                hasBoss ? first + i == _stages.Length - 1 ? BossType.LastBoss : BossType.MiddleBoss : BossType.None,
                 _type == StageType.EventDungeon ? EventManager.GetEventInfo().EventType : EventType.Default);
             stone.button.SetAction(() => OnClickStage.OnNext(id));
             if (id == _opened && States.Instance.CurrentAvatarState is { } hero)

@@ -28,12 +28,12 @@ public sealed partial class AdventureBoss
         var lines = poster.Column(At.Across(276, 142, 18, 18), 4);
         var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, " ", "contest/wanted", 17);
 
-        var record = page.Panel(At.TopRight(16, 112, RecordWidth, 408));
+        var record = page.Panel(At.TopRight(16, 112, RecordWidth, 380));
         var time = record.ProgressBar(At.Across(30, 15, 28, 28));
-        var (reached, sums) = (record.Add("Reached", At.Across(83, 62, 22, 22)), record.Column(At.Across(149, 58, 26, 22), 2));
+        var reached = record.Add("Reached", At.Across(90, 62, 22, 22));
         reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
         reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
-        record.Heading(At.Across(212, 22, 22, 22)).Says("UI_CONTEST_REWARDS");
+        record.Heading(At.Across(168, 24, 22, 22)).Says("UI_CONTEST_REWARDS");
         var more = record.Row(At.Along(23, 66, 10, 10), 2);
         return new AdventureBoss
         {
@@ -52,10 +52,7 @@ public sealed partial class AdventureBoss
             remainingBlockTime = record.Timer(At.Top(52, 220, 27)),
             clearFloor = reached.Label(At.TopLeft(4, 14, 100, 54), Look.Title.At(42).To(Align.MiddleLeft)),
             score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
-            participantsCount = Sum(sums, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
-            usedApPotion = Sum(sums, "icon/food", "UI_AP_POTION"),
-            baseItemViews = record.Rewards(At.Across(239, 54, 16, 16), 54, 7),
-            rewardRemainTimeText = record.Label(At.Across(296, 18, 18, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
+            baseItemViews = record.Rewards(At.Across(202, 72, 16, 16), 70, 8),
             rewardInfoButton = Sign(more, 78, "icon/chest", "UI_CONTEST_REWARDS"),
             previousSeasonButton = Sign(more, 116, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
             participantBonusButton = Sign(more, 66, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),
@@ -76,14 +73,6 @@ public sealed partial class AdventureBoss
         var sign = row.SignButton(At.Size(width, 66), icon, size: 44);
         sign.Label.Says(key);
         return sign.Button;
-    }
-
-    private static Label Sum(Box column, string icon, string key)
-    {
-        var line = column.Add("Sum", At.Size(RecordWidth - 60, 26));
-        line.Image(At.Left(2, 26, 26), icon);
-        line.Text(At.Fill(38, 0, 84, 0), Look.Quiet.At(15), key);
-        return line.Label(At.Right(0, 84, 26), Look.Value.At(17).To(Align.MiddleRight));
     }
 
     private static InvestorLine Investor(Box lines, bool isMine)

@@ -47,13 +47,7 @@ public sealed partial class AdventureBoss : Widget
 
     public required Label score { get; init; }
 
-    public required Label participantsCount { get; init; }
-
-    public required Label usedApPotion { get; init; }
-
     public required RewardRow baseItemViews { get; init; }
-
-    public required Label rewardRemainTimeText { get; init; }
 
     public required Button rewardInfoButton { get; init; }
 
@@ -128,11 +122,9 @@ public sealed partial class AdventureBoss : Widget
         }
 
         towerRect.MoveAnchoredY(Math.Min(0, (((RectTransform)towerRect.Parent!).Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
-        clearFloor.Text = explorer.Floor > 0 ? $"{explorer.Floor}F" : "-";
+        clearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
-        score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:F2}%)");
-        participantsCount.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
-        usedApPotion.Text = string.Create(CultureInfo.InvariantCulture, $"{board.UsedApPotion:#,0} ({explorer.UsedApPotion})");
+        score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
         ShowBounties(season);
         baseItemViews.Show(season.AddRewards(new(null, [], [])));
     }
@@ -218,10 +210,11 @@ public sealed partial class AdventureBoss : Widget
         var left = info.EndBlockIndex - now;
         if (left < 0)
         {
-            // Nobody sets out any more.
-            foreach (var way in (Widget[])[Find<AdventureBossBattlePopup>(), Find<AdventureBoss_UnlockLockedFloorPopup>(), Find<AdventureBossPreparation>(), this])
+            // Nobody sets out any more, or pays for what is over.
+            foreach (var open in FindWidgets().Where(widget => widget is AdventureBossBattlePopup or AdventureBoss_UnlockLockedFloorPopup or AdventureBossPreparation
+                or AdventureBossFullBountyStatusPopup or AdventureBossParticipantBonusPopup).Append(this).ToArray())
             {
-                way.Close(ignoreCloseAnimation: true);
+                open.Close(ignoreCloseAnimation: true);
             }
 
             ShareAsync().Forget("The share in the season that is over");
@@ -230,7 +223,5 @@ public sealed partial class AdventureBoss : Widget
 
         remainingBlockTime.Text = left.BlockRangeToTimeSpanString();
         remainingBlockTimeSlider.Value = (float)(now - info.StartBlockIndex) / Math.Max(1, info.EndBlockIndex - info.StartBlockIndex);
-        var interval = States.Instance.GameConfigState?.AdventureBossClaimInterval ?? 0;
-        rewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, ((long)interval).BlockRangeToTimeSpanString());
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class AdventureBossBattlePopup
             FloorText = side.Label(At.TopLeft(104, 49, 240, 32), Look.Value.At(21)),
             MaxScore = side.Label(At.TopRight(22, 128, 180, 40), Look.Title.At(30).To(Align.MiddleRight)),
             Floors = [.. Enumerable.Range(0, FloorCount).Select(_ => lights.Image(At.Size(9, 9), "ui/stud/off"))],
-            RandomItems = Gifts(side, 266, "UI_ADVENTURE_BOSS_ONE_A_FLOOR"),
+            RandomItems = Gifts(side, 266, "UI_ADVENTURE_BOSS_FLOOR_GIFT"),
             ApCostText = cost,
             Button = button,
         });

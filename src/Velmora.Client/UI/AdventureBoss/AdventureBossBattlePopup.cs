@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
+using Velmora.Model.Mail;
 
 /// <summary>Two ways up: fight for new floors, or run through those that are won.</summary>
 public sealed partial class AdventureBossBattlePopup : PopupWidget
@@ -32,9 +33,9 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        if (Game.instance.AdventureBossData.Boss is not { } boss)
+        if (Game.instance.AdventureBossData is not { Season.Value: not null, Boss: { } boss })
         {
-            QmDebug.LogWarning("The season of the adventure boss is over.");
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
             return;
         }
 

@@ -56,18 +56,17 @@ public sealed partial class AdventureBossEnterBountyPopup
 
 public sealed partial class AdventureBossFullBountyStatusPopup
 {
-    private const float Width = 620;
+    private const float Width = 620, Height = 58;
 
     [Template("UI/Prefabs/UI_AdventureBossFullBountyStatusPopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossFullBountyStatusPopup", Width, 520, box =>
     {
         box.Banner(width: 236).Says("UI_ADVENTURE_BOSS_BOUNTY");
-        var view = box.Scroll(At.Fill(24, 36, 24, 106), out var list, 6);
+        var mine = box.Add("Mine", At.Along(22, 62, 24, 24));
         return new AdventureBossFullBountyStatusPopup
         {
-            scrollView = view,
-            cell = () => Cell(list.Add("Bounty", At.Size(Width - 48, 58)), isMine: false),
-            myBountyCell = Cell(box.Add("Mine", At.Along(22, 62, 24, 24)), isMine: true),
+            scrollView = box.List(At.Fill(24, 36, 24, 106), new BountyScroll { Cell = () => ScrollLists.Cell(Height, row => Cell(row, isMine: false)), CellSize = Height, Spacing = 6 }),
+            myBountyCell = mine.With(Cell(mine, isMine: true)),
             closeButton = box.Close(),
         };
     });
@@ -80,7 +79,7 @@ public sealed partial class AdventureBossFullBountyStatusPopup
         place.Number.Look = price.Letters;
         var bonus = row.Add("Bonus", At.Right(152, 60, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         row.Image(At.Right(104, 34, 34), "icon/coin");
-        return row.With(new BountyCell
+        return new BountyCell
         {
             rankText = place,
             nameText = row.Label(At.Fill(68, 0, 290, 0), name.At(19)),
@@ -88,6 +87,6 @@ public sealed partial class AdventureBossFullBountyStatusPopup
             qmzText = row.Label(At.Right(16, 90, 34), price.At(21).To(Align.MiddleRight)),
             bonusObj = bonus.SceneObject,
             bonusText = bonus.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(14)),
-        });
+        };
     }
 }

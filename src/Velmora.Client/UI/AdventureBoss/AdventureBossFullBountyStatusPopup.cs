@@ -8,21 +8,11 @@ using Velmora.State;
 /// <summary>Everybody who offers something, the most generous first.</summary>
 public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
 {
-    public required ScrollView scrollView { get; init; }
-
-    public required Func<BountyCell> cell { get; init; }
+    public required BountyScroll scrollView { get; init; }
 
     public required BountyCell myBountyCell { get; init; }
 
     public required Button closeButton { get; init; }
-
-    private readonly List<BountyCell> _cells = [];
-
-    public override void Show(bool ignoreShowAnimation = false)
-    {
-        base.Show(ignoreShowAnimation);
-        scrollView.Position = default;
-    }
 
     protected override void OnCreated()
     {
@@ -39,14 +29,9 @@ public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
     private void ShowBoard(AdventureBossSeason? season)
     {
         var all = season?.Bounties.Investors.OrderByDescending(investor => investor.Price).ToList() ?? [];
-        _cells.Fill(cell, all.Index(), (view, entry) => view.Show(entry.Index + 1, entry.Item));
-        if (season?.Investor is { } mine)
-        {
-            myBountyCell.Show(all.IndexOf(mine) + 1, mine);
-        }
-        else
-        {
-            myBountyCell.Show(0, new(default, States.Instance.CurrentAvatarState?.name ?? string.Empty, default) { Count = 0 });
-        }
+        scrollView.UpdateData(all.Select((investor, i) => (i + 1, investor)), jumpToFirst: true);
+        myBountyCell.UpdateContent(season?.Investor is { } mine
+            ? (all.IndexOf(mine) + 1, mine)
+            : (0, new(default, States.Instance.CurrentAvatarState?.name ?? string.Empty, default) { Count = 0 }));
     }
 }

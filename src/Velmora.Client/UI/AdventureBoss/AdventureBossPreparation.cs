@@ -54,6 +54,8 @@ public sealed partial class AdventureBossPreparation : Widget
     public void Show(string closeButtonName, int requiredCost, AdventureBossPreparationType type, bool ignoreShowAnimation = false)
     {
         _type = type;
+        Analyzer.Track(
+            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         Show(ignoreShowAnimation);
         closeButtonText.Text = closeButtonName;
         coverToBlockClick.SetActive(false);
@@ -120,7 +122,7 @@ public sealed partial class AdventureBossPreparation : Widget
     }
 
     /// <summary>From here on the player only waits.</summary>
-    private Gear Depart(out List<Guid> food)
+    private Loadout Depart(out List<Guid> food)
     {
         food = [.. information.GetEquippedConsumables().Select(item => item.ItemId)];
         var stage = Stage.instance;
@@ -128,7 +130,7 @@ public sealed partial class AdventureBossPreparation : Widget
         Find<WorldMap>().Close(ignoreCloseAnimation: true);
         Find<AdventureBoss>().Close(ignoreCloseAnimation: true);
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.AdventureBoss);
-        return Gear.Worn;
+        return Loadout.Of(BattleType.Adventure);
     }
 
     private void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);

@@ -23,7 +23,7 @@ public sealed partial class AdventureBossRewardInfoPopup
 
         box.Image(At.BottomLeft(38, 78, 138, 138), "contest/hoard");
         var (score, floors, bounty) = (Page(box, "Score"), Page(box, "Floors"), Page(box, "Bounty"));
-        score.Heading(At.Across(232, 26, 20, 20)).Says("UI_ADVENTURE_BOSS_EXPECTED");
+        score.Heading(At.Across(260, 26, 20, 20)).Says("UI_ADVENTURE_BOSS_EXPECTED");
         var bar = floors.ScrollBar(At.DownRight(0, 13, 4, 4));
         var view = floors.Scroll(At.Fill(0, 0, 24, 0), out var list, FloorSpacing, bar);
         var poster = bounty.Parchment(At.TopLeft(0, 0, 232, 450));
@@ -41,8 +41,11 @@ public sealed partial class AdventureBossRewardInfoPopup
             remainingBlockTime = box.Timer(At.BottomLeft(24, 32, 166, 30)),
             totalScore = Points(score, At.TopLeft(0, 0, 299, 116), "icon/battle", "UI_WORLD_BOSS_ALL_HEROES"),
             myScore = Points(score, At.TopRight(0, 0, 299, 116), "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
-            scoreSubDesc = score.Label(At.Across(136, 70, 30, 30), Look.Body.At(18).To(Align.MiddleCenter)),
-            baseItemViews = score.Rewards(At.Across(278, 96, 0, 0), 88, 14),
+            participantsCount = Sum(score, At.TopLeft(0, 124, 299, 44), "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
+            usedApPotion = Sum(score, At.TopRight(0, 124, 299, 44), "icon/food", "UI_AP_POTION"),
+            scoreSubDesc = score.Label(At.Across(178, 70, 30, 30), Look.Body.At(18).To(Align.MiddleCenter)),
+            baseItemViews = score.Rewards(At.Across(302, 96, 0, 0), 88, 14),
+            rewardRemainTimeText = score.Label(At.Along(8, 24, 20, 20), Look.Quiet.At(15).To(Align.MiddleCenter)),
             floorRewardCells = [.. Enumerable.Range(0, FloorCount).Select(_ => Floor(list))],
             floorRewardScroll = view,
             bossImgRoot = poster.Add("Boss", At.Top(60, 212, 212)).Rect,
@@ -61,6 +64,14 @@ public sealed partial class AdventureBossRewardInfoPopup
         side.Image(At.Left(16, 72, 72), icon);
         side.Text(At.Fill(104, 20, 12, 70), Look.Quiet.At(16), key);
         return side.Label(At.Fill(102, 44, 14, 20), Look.Title.At(32).To(Align.MiddleLeft));
+    }
+
+    private static Label Sum(Box page, At at, string icon, string key)
+    {
+        var line = page.Surface(at, "ui/strip");
+        line.Image(At.Left(14, 32, 32), icon);
+        line.Text(At.Fill(56, 0, 110, 1), Look.Quiet.At(15), key);
+        return line.Label(At.Right(16, 110, 30), Look.Value.At(18).To(Align.MiddleRight));
     }
 
     private static FloorRewardCell Floor(Box list)

@@ -32,7 +32,14 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     public required Label myScore { get; init; }
 
+    public required Label participantsCount { get; init; }
+
+    /// <summary>Of all, and of the player.</summary>
+    public required Label usedApPotion { get; init; }
+
     public required Label scoreSubDesc { get; init; }
+
+    public required Label rewardRemainTimeText { get; init; }
 
     public required RewardRow baseItemViews { get; init; }
 
@@ -85,7 +92,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         base.OnActivated();
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(now =>
         {
-            var left = (Game.instance.AdventureBossData.Season.Value?.Info.EndBlockIndex ?? now) - now;
+            var left = Game.instance.AdventureBossData.SeasonInfo.Value.EndBlockIndex - now;
             remainingBlockTime.Text = left.BlockRangeToTimeSpanString();
             if (left < 0)
             {
@@ -98,7 +105,11 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     {
         var (score, total) = (season.Explorer?.Score ?? 0, season.Explorations.TotalPoint);
         totalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
-        myScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):F2}%)");
+        myScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
+        participantsCount.Text = season.Explorations.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
+        usedApPotion.Text = string.Create(CultureInfo.InvariantCulture, $"{season.Explorations.UsedApPotion:#,0} ({season.Explorer?.UsedApPotion ?? 0})");
+        var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
+        rewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
         scoreSubDesc.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
         baseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
     }

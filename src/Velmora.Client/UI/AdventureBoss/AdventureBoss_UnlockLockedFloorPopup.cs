@@ -31,7 +31,7 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
             return;
         }
 
-        floorName.Text = $"{floor}F ~ {floor + 4}F";
+        floorName.Text = FloorNames.Of(floor, floor + 4);
         floorDescription.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_UNLOCK_FLOOR_DESC", floor, floor + 4);
         goldUnlockButton.Conditional().SetCost(CostType.QMZ, (long)cost.QmzPrice);
         goldenDustUnlockButton.Conditional().SetCost(CostType.GoldDust, cost.GoldenDustPrice);

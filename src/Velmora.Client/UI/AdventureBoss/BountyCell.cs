@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Model.AdventureBoss;
 
-public sealed class BountyCell : Component
+public sealed class BountyCell : ListCell<(int Place, Investor Investor), object>
 {
     public required PlaceMark rankText { get; init; }
 
@@ -18,8 +18,9 @@ public sealed class BountyCell : Component
     public required Label bonusText { get; init; }
 
     /// <summary>The first one gets a little more. 0 is no place.</summary>
-    public void Show(int place, Investor investor)
+    public override void UpdateContent((int Place, Investor Investor) entry)
     {
+        var (place, investor) = entry;
         rankText.Place = place;
         (nameText.Text, countText.Text, bonusText.Text) = (investor.Name, $"{investor.Count}/{Investor.MaxInvestmentCount}", "x1.2");
         qmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "-";

@@ -65,10 +65,10 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         totalExplorer.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
         totalExplorerApUsage.Text = board.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
         var share = board.TotalPoint > 0 ? (explorer?.Score ?? 0) * 100.0 / board.TotalPoint : 0;
-        myScore.Text = explorer is null ? "-" : string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:F2}%)");
+        myScore.Text = explorer is null ? "-" : string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
         myApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
         myBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
-        myExploreRewards.Show(season.AddExploreRewards(new(null, [], [])));
+        myExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
         Show();
     }
 }

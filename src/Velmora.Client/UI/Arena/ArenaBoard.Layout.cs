@@ -36,6 +36,7 @@ public sealed partial class ArenaBoard
         var search = list.Add("Loading", At.Center(380, 150));
         search.Spinner(At.Top(0, 70, 70));
         search.Text(At.Bottom(10, 380, 50), Look.Body, "UI_ARENA_SEARCHING");
+        list.Scroll(At.Fill(18, 34, 18, 74), out var opponents, 7);
         return new ArenaBoard
         {
             stand = stand.With(new HeroStand()),
@@ -43,7 +44,6 @@ public sealed partial class ArenaBoard
             _roundText = round,
             _refreshBtn = refresh,
             _refeshCountText = foot.Label(At.Fill(4, 0, 200, 0), Look.Body.At(16).To(Align.MiddleLeft)),
-            _playerScroll = list.Scroll(At.Fill(18, 34, 18, 74), out var opponents, 7),
             cell = () => Opponent(opponents),
             _loadingObj = search.SceneObject,
             _characterView = head.LevelFace(At.Left(0, 50, 50)),

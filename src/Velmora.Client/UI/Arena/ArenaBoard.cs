@@ -22,8 +22,6 @@ public sealed partial class ArenaBoard : Widget
     private IReadOnlyList<AvailableOpponentResponse> _boundedData = [];
     private SeasonResponse? _seasonData;
 
-    public required ScrollView _playerScroll { get; init; }
-
     public required Func<ArenaBoardPlayerCell> cell { get; init; }
 
     public required Button _backButton { get; init; }

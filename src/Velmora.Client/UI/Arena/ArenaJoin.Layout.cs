@@ -27,10 +27,8 @@ public sealed partial class ArenaJoin
         var seasons = page.Add("Seasons", At.Top(92, 200, 280, Ring));
         seasons.Add("Pull", At.Fill(-220, 0, -220, 0), new Image { Colour = Colour.Clear });
         var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
-        enter.Says("UI_ARENA_ENTER");
         return new ArenaJoin
         {
-            baseArenaJoinObject = page.SceneObject,
             _backButton = page.Header(string.Empty, out var title),
             _scroll = seasons.With(new ArenaJoinSeasonScroll { cell = () => Season(seasons) }),
             _barScroll = page.Dots(At.Top(438, 260, 18, Ring), 8),

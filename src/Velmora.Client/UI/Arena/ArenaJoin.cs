@@ -32,8 +32,6 @@ public sealed partial class ArenaJoin : Widget
 
     public required Button _backButton { get; init; }
 
-    public required SceneObject baseArenaJoinObject { get; init; }
-
     private static long Block => Game.instance.Agent.BlockIndex;
 
     /// <summary>Another round has begun: everybody looks at the list anew.</summary>
@@ -148,5 +146,8 @@ public sealed partial class ArenaJoin : Widget
         _bottomButtonText.SceneObject.SetActive(!mayJoin);
         _joinButton.Transform.Parent!.SceneObject.SetActive(mayJoin);
         _joinButton.Interactable = isOpen;
+        _joinButton.Text = Block < season.StartBlockIndex
+            ? L10nManager.Localize("UI_ARENA_STARTS_IN", (season.StartBlockIndex - Block).BlockRangeToTimeSpanString(limitUnit: true))
+            : L10nManager.Localize("UI_ARENA_ENTER");
     }
 }

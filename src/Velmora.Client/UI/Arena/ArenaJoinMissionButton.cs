@@ -19,7 +19,7 @@ public sealed class ArenaJoinMissionButton : Component
         progressObject.SetActive(current < required);
         completedObject.SetActive(current >= required);
         progressBar.Value = current / (float)Math.Max(1, required);
-        progressText.Text = $"{current} / {required}";
+        progressText.Text = $"{current}/{required}";
     }
 
     public void Hide() => SceneObject.SetActive(false);

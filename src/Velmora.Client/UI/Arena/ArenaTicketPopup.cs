@@ -62,7 +62,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(IsBuyingTicket.Subscribe(_ => Choose(Math.Min(_count, Most))));
+        OwnWhileActive(IsBuyingTicket.AsUnitObservable().Merge(RxProps.ArenaInfo.AsUnitObservable()).Subscribe(_ => Choose(Math.Min(_count, Most)))); // what is sold, and for how much, may change
     }
 
     private static decimal PriceOf(int count) => Tickets.NextQMZCosts.Take(count).Sum();

@@ -33,18 +33,21 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     public static string NameOf(AvailableOpponentResponse opponent) => Markup.Escape(Marks.Replace(opponent.NameWithHash, string.Empty));
 
     /// <summary>The chain knows the rest.</summary>
-    public async Task<Duellist> ReadLookAsync(Address avatarAddress)
+    public async Task<Duellist> ReadLookAsync(Address avatarAddress) => this with { Look = await ReadLookAsync(avatarAddress, BattleType.Arena) };
+
+    /// <summary>How somebody goes into a kind of fight.</summary>
+    public static async Task<HeroLook> ReadLookAsync(Address avatarAddress, BattleType type)
     {
         var agent = Game.instance.Agent;
         var root = agent.BlockTipStateRootHash;
         var (hero, equipments, costumes) = await Workers.Run(() =>
         {
             var avatar = agent.GetAvatarState(root, avatarAddress);
-            var worn = agent.TryGetItemSlotState(root, avatarAddress, BattleType.Arena, out var slots) ? slots : new(BattleType.Arena);
+            var worn = agent.TryGetItemSlotState(root, avatarAddress, type, out var slots) ? slots : new(type);
             return (avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes));
         });
         await Qel.AskFor(avatarAddress);
-        return this with { Look = CharacterAppearance.LookOf(hero, equipments, costumes) };
+        return CharacterAppearance.LookOf(hero, equipments, costumes);
     }
 
     [GeneratedRegex("<[^>]*>")]

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -31,9 +32,7 @@ public static partial class ShortcutHelper
 
     public static void ShortcutActionForStage(int worldId, int stageId, bool showByGuideQuest = false)
     {
-        var map = Widget.Find<WorldMap>();
-        map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
-        map.Show(worldId, stageId, showWorld: false);
+        Widget.Find<WorldMap>().Show(worldId, stageId);
         Widget.Find<BattlePreparation>().Show(
             StageType.HackAndSlash, worldId, stageId, $"{L10nManager.LocalizeWorldName(worldId)} {stageId}", ignoreShowAnimation: true, showByGuideQuest);
         Header.UpdateAssets(AssetVisibleState.Battle);
@@ -93,16 +92,21 @@ public static partial class ShortcutHelper
         ShowEventDungeon();
     }
 
-    /// <summary>For what is offered in place of something else; a fight must be finished first.</summary>
+    /// <summary>A fight must be finished first. From its result, every way leads through the village.</summary>
     internal static System.Action UnlessFighting(System.Action go) => () =>
     {
-        if (BattleRenderer.Instance.IsOnBattle.Value)
+        if (!BattleRenderer.Instance.IsOnBattle.Value)
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Alert);
+            go();
+        }
+        else if (IsResultShown)
+        {
+            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => go());
+            Lobby.Enter(true);
         }
         else
         {
-            go();
+            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Alert);
         }
     };
 
@@ -133,9 +137,7 @@ public static partial class ShortcutHelper
         var dungeon = RxProps.EventDungeonRow;
         if (dungeon is not null)
         {
-            var map = Widget.Find<WorldMap>();
-            map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
-            map.ShowEventDungeonStage(dungeon, showWorld: false);
+            Widget.Find<WorldMap>().ShowEventDungeonStage(dungeon);
         }
 
         return dungeon;

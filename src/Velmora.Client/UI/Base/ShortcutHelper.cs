@@ -56,6 +56,9 @@ public static partial class ShortcutHelper
         _ => !BattleRenderer.Instance.IsOnBattle.Value,
     };
 
+    private static bool IsResultShown =>
+        IsShown<BattleResultPopup>() || IsShown<RankingBattleResultPopup>() || IsShown<InfiniteTowerResultPopup>() || IsShown<AdventureBossResultPopup>() || IsShown<WorldBossResultPopup>();
+
     private static bool IsShown<T>()
         where T : Widget => Widget.TryFind<T>(out var window) && window.IsActive();
 

@@ -17,10 +17,13 @@ public enum CloseKeyType
 }
 
 /// <summary>A window. There is one of each class; it is made when it is first asked for, and then shown and closed.</summary>
-public abstract class Widget : Component, IWindowMotion
+public abstract class Widget : Component, IWindowMotion, IPointerGate
 {
     /// <summary>A window whose motion does not tell its end is gone after so many seconds.</summary>
     private const float LongestClose = 2;
+
+    /// <summary>Presses that follow so soon were meant for what was there before.</summary>
+    private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.3);
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
     private static readonly RunLocal<(Subject<Widget> Activated, Subject<Widget> Deactivated)> All = new(() => (new(), new()));
@@ -31,6 +34,7 @@ public abstract class Widget : Component, IWindowMotion
     private CanvasGroup? _frame;
     private Routine? _closing;
     private bool _isGone;
+    private TimeSpan _shownAt = -Arrival;
 
     public enum AnimationStateType
     {
@@ -77,8 +81,7 @@ public abstract class Widget : Component, IWindowMotion
     public static IReadOnlyList<Widget> FindWidgets() => [.. Pool.Value.Values];
 
     /// <summary>Whether there is something that Escape closes.</summary>
-    public static bool IsOpenAnyPopup() =>
-        Pool.Value.Values.Any(widget => widget is { CloseKeyType: CloseKeyType.Escape, CloseWidget: not null } && widget.IsActive());
+    public static bool IsOpenAnyPopup() => Pool.Value.Values.Any(widget => widget.CloseWidget is not null && widget.ClosesWith(Key.Escape) && widget.IsActive());
 
     public static T Create<T>(bool activate = false)
         where T : Widget
@@ -133,6 +136,7 @@ public abstract class Widget : Component, IWindowMotion
         }
 
         _frame?.Interactable = true;
+        _shownAt = AnimationState.Value is AnimationStateType.Closing or AnimationStateType.Closed ? Clock.Real : _shownAt;
         AnimationState.Value = AnimationStateType.Showing;
         SceneObject.SetActive(true);
         Transform.SiblingIndex = int.MaxValue;
@@ -208,6 +212,8 @@ public abstract class Widget : Component, IWindowMotion
         }
     }
 
+    bool IPointerGate.TakesPress(bool isRepeated) => !isRepeated || Clock.Real - _shownAt >= Arrival;
+
     void IWindowMotion.OnCompleteOfShowAnimation()
     {
         OnCompleteOfShowAnimationInternal();
@@ -246,9 +252,8 @@ public abstract class Widget : Component, IWindowMotion
             return;
         }
 
-        var isSheet = WidgetType == WidgetType.Tooltip && Input.WentDown(Key.Backspace); // goes with either key
-        var key = CloseKeyType == CloseKeyType.Escape && !isSheet ? Key.Escape : Key.Backspace;
-        if (Input.WentDown(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp)
+        var key = Input.WentDown(Key.Escape) ? Key.Escape : Key.Backspace;
+        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp)
         {
             Input.Use(key);
             CloseWidget();
@@ -275,6 +280,9 @@ public abstract class Widget : Component, IWindowMotion
     protected virtual void OnCompleteOfCloseAnimationInternal()
     {
     }
+
+    /// <summary>Rooms and tooltips go with either key.</summary>
+    private bool ClosesWith(Key key) => WidgetType is WidgetType.Widget or WidgetType.Tooltip || key == (CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace);
 
     private void End()
     {

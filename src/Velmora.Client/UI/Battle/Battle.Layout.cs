@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class Battle
 {
-    private const float PennantTop = 61;
+    private const float PennantTop = 61, BesideMenu = 128;
 
     [Template("UI/Prefabs/UI_Battle")]
     private static SceneObject Create() => Kit.Screen("UI_Battle", null, page =>
@@ -13,7 +13,8 @@ public sealed partial class Battle
         var waves = page.Waves(At.Top(16, 252, 46));
         var stage = page.Pennant(At.Top(PennantTop, 116, 36));
         var floors = Floors(page, stage);
-        var (speed, lockButton) = Speed(page);
+        var buttons = page.Add("Buttons", At.Fill());
+        var (speed, lockButton) = Speed(buttons);
         var tasks = page.GuidedQuest(18, 150);
         tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
         return new Battle
@@ -25,11 +26,12 @@ public sealed partial class Battle
             accelToggle = speed,
             accelToggleRectTransform = speed.Rect,
             accelToggleLockButton = lockButton,
-            exitToggle = Round(page, At.TopRight(16, 14, 54, 54), "icon/door", Dye.Heather),
-            helpButton = page.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
+            buttons = buttons.Rect,
+            exitToggle = Round(buttons, At.TopRight(16, 14, 54, 54), "icon/door", Dye.Heather),
+            helpButton = buttons.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
             stageProgressBar = waves,
             floorProgressBar = floors,
-            comboText = page.Combo(At.TopLeft(300, 104, 220, 60)), // above what the hero says
+            comboText = page.Combo(At.TopLeft(150, 112, 220, 60)), // beside the turns, and above what the hero says
             lineEffect = line.SceneObject,
         };
     });
@@ -57,9 +59,9 @@ public sealed partial class Battle
         var at = At.TopRight(80, 14, 54, 54);
         var speed = Round(page, at, null, Dye.Plum);
         Box face = new(speed.SceneObject.Find("Face")!);
-        speed.OffObject = face.Label(At.Fill(4, 1, 4, 4), Look.Amount.At(20), "×1").SceneObject;
+        speed.OffObject = face.Label(At.Fill(4, 1, 4, 4), Look.Amount.At(20), "×2").SceneObject;
         speed.OnObject = face.Add("Fast", At.Fill(), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false }).SceneObject;
-        new Box(speed.OnObject).Label(At.Fill(4, 1, 4, 5), Look.OnAmber.At(21), "×2");
+        new Box(speed.OnObject).Label(At.Fill(4, 1, 4, 5), Look.OnAmber.At(21), "×1"); // each tells what a press gives
         var shut = page.RoundButton(at, null);
         new Box(shut.SceneObject).Image(At.Center(40, 40), "ui/lock");
         return (speed, shut);

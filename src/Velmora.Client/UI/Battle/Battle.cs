@@ -34,6 +34,9 @@ public sealed partial class Battle : Widget
 
     public required Button helpButton { get; init; }
 
+    /// <summary>Those at the right, which make room for the menu.</summary>
+    public required RectTransform buttons { get; init; }
+
     public required WaveTrack stageProgressBar { get; init; }
 
     public required FloorProgressBar floorProgressBar { get; init; }
@@ -45,7 +48,7 @@ public sealed partial class Battle : Widget
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    /// <summary>Purse and menu stay behind; the lobby has them again.</summary>
+    /// <summary>The purse stays behind; the lobby has it again.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
@@ -74,7 +77,7 @@ public sealed partial class Battle : Widget
         }
 
         lineEffect.SetActive(false);
-        bossStatus.Close();
+        bossStatus.Close(ignoreAnimation: true);
         enemyPlayerStatus.Close();
         comboText.Close();
         guidedQuest.Hide();
@@ -85,7 +88,13 @@ public sealed partial class Battle : Widget
 
         ShowTrack(isAdventureBoss, isOfStages);
         helpButton.SceneObject.SetActive(!isTutorial);
+        buttons.AnchoredPosition = new(isTutorial ? 0 : -BesideMenu, 0);
         Show();
+        if (!isTutorial)
+        {
+            Find<HeaderMenuStatic>().Show(AssetVisibleState.Stage);
+        }
+
         if (isOfStages && !isTutorial)
         {
             guidedQuest.Only = stageType == StageType.EventDungeon ? guidedQuest._eventDungeonQuestCell : guidedQuest._worldQuestCell; // the others would hide the hero
@@ -106,7 +115,7 @@ public sealed partial class Battle : Widget
             part.SetActive(false);
         }
 
-        bossStatus.Close();
+        bossStatus.Close(ignoreAnimation: true);
         enemyPlayerStatus.Close();
         comboText.Close();
         comboText.comboMax = 5;
@@ -152,6 +161,7 @@ public sealed partial class Battle : Widget
     {
         Stage.instance.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
         guidedQuest.Hide();
+        Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         if (_pointsAtSpeed)
         {
             _pointsAtSpeed = false;

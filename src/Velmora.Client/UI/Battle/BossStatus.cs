@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model;
@@ -9,6 +10,8 @@ using Velmora.ViewData;
 /// <summary>The one foe that counts.</summary>
 public sealed class BossStatus : Component
 {
+    private Tween? _leaving;
+
     public required Image portrait { get; init; }
 
     /// <summary>Level and name.</summary>
@@ -28,6 +31,8 @@ public sealed class BossStatus : Component
 
     public void Show(long current, long max, int level, string name, Sprite? face)
     {
+        _leaving?.Kill();
+        Transform.LocalScale = Vector3.One;
         (portrait.Sprite, infoText.Text) = (face, $"<color=#B38271>Lv.{level}</color> {name}");
         hpBar.Value = 1;
         buffLayout.SetBuff(null);
@@ -37,11 +42,21 @@ public sealed class BossStatus : Component
 
     public void SetHp(long current, long max)
     {
-        hpText.Text = $"{current:N0}";
+        hpText.Text = $"{Math.Max(0, current):N0}/{max:N0}";
         hpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 
     public void SetBuff(IReadOnlyDictionary<int, Buff> buffs) => buffLayout.SetBuff(buffs);
 
-    public void Close() => SceneObject.SetActive(false);
+    public void Close(bool ignoreAnimation = false)
+    {
+        if (ignoreAnimation)
+        {
+            SceneObject.SetActive(false);
+        }
+        else
+        {
+            _leaving = Transform.Scale(0, 0.2f).Ease(Ease.InCubic).OnComplete(() => SceneObject.SetActive(false));
+        }
+    }
 }

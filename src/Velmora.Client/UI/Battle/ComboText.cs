@@ -28,6 +28,11 @@ public sealed class ComboText : Component
         }
 
         _combo = _combo < comboMax ? _combo + 1 : 1;
+        if (_combo < 2)
+        {
+            return; // one alone is no row
+        }
+
         comboText.Text = L10nManager.Localize("UI_COMBO");
         countText.Text = _combo.ToString(CultureInfo.InvariantCulture);
         SceneObject.SetActive(true);

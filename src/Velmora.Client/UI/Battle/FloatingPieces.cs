@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Numerics;
 using Velmora.Engine;
 
 /// <summary>What floats over a fight: small, without a frame, and never in the way of a press.</summary>
@@ -34,20 +33,6 @@ internal static class FloatingPieces
                 label.Text = text;
             }
         }
-    }
-
-    /// <summary>Springs out of a place in the world, hangs there, and goes.</summary>
-    public static void Leap(this HudWidget piece, CanvasGroup group, Vector3 place, Vector3 drift, float size)
-    {
-        var rect = piece.Rect;
-        rect.Position = place + drift;
-        var end = rect.AnchoredPosition;
-        rect.Position = place;
-        rect.LocalScale = new(2 * size, 2 * size, 1);
-        rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
-        rect.MoveAnchored(end, 0.6f).Delay(0.3f).Ease(Ease.InOutQuad);
-        group.Fade(0, 0.6f).Delay(0.3f).Ease(Ease.InCirc);
-        piece.SceneObject.Destroy(1.4f);
     }
 
     /// <summary>A brass trough with its number on it; what lies in it comes from the caller.</summary>

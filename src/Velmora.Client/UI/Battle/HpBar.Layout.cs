@@ -4,8 +4,10 @@ using Velmora.Engine;
 
 public sealed partial class HpBar
 {
+    internal const float Long = 150, Short = 108, Height = 20;
+
     [Template("UI/Prefabs/UI_HpBar")]
-    private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", 150, 58, (root, _) =>
+    private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", Long, 58, (root, _) =>
     {
         var (trough, number) = root.Trough(At.Along(6, 18, 18));
         var level = root.Add("Level", At.BottomLeft(-6, -2, 34, 34), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
@@ -14,6 +16,7 @@ public sealed partial class HpBar
             additionalSlider = trough.Liquid(Dye.Water),
             slider = trough.Liquid(Dye.Leaf),
             label = number,
+            lentLife = trough.Burst(At.Center(), "HpBarVFX"),
             levelText = level.Label(At.Fill(2, 0, 2, 2), Look.Caption.At(14)),
             buffLayout = root.Buffs(At.Across(-2, 30, 18), Align.MiddleLeft),
         };

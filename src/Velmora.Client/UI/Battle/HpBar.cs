@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.Model.Buff;
+using Velmora.Model.Stat;
 
 /// <summary>Life, level and what works on a fighter, over his head.</summary>
 public sealed partial class HpBar : ProgressBar
@@ -14,9 +15,23 @@ public sealed partial class HpBar : ProgressBar
     /// <summary>Life that is only lent.</summary>
     public required Bar additionalSlider { get; init; }
 
+    /// <summary>Glitters as long as it is lent.</summary>
+    public required Burst lentLife { get; init; }
+
+    /// <summary>Those who come in crowds take less room, and tell only what is left.</summary>
+    public bool IsShort
+    {
+        get;
+        set
+        {
+            field = value;
+            Rect.SizeDelta = Rect.SizeDelta with { X = value ? Short : Long };
+        }
+    }
+
     public void Set(long current, long additional, long max)
     {
-        SetText($"{current} / {max}");
+        SetText(IsShort ? $"{current:N0}" : $"{current:N0}/{max:N0}");
         SetValue((float)Math.Min(current, max - additional) / Math.Max(1, max));
         additionalSlider.SceneObject.SetActive(additional > 0);
         additionalSlider.Value = additional > 0 ? (float)current / max : 0;
@@ -24,5 +39,13 @@ public sealed partial class HpBar : ProgressBar
 
     public void SetLevel(int level) => levelText.Text = level.ToString(CultureInfo.InvariantCulture);
 
-    public void SetBuffs(IReadOnlyDictionary<int, Buff> buffs) => buffLayout.SetBuff(buffs);
+    public void SetBuffs(IReadOnlyDictionary<int, Buff> buffs)
+    {
+        buffLayout.SetBuff(buffs);
+        lentLife.SceneObject.SetActive(buffLayout.HasBuff(StatType.HP));
+        if (buffLayout.IsBuffAdded(StatType.HP))
+        {
+            lentLife.Play();
+        }
+    }
 }

@@ -11,6 +11,9 @@ public sealed partial class HudContainer : HudWidget
 
     public required RectTransform titleSocket { get; init; }
 
+    /// <summary>Where one is shown, it stands clear of those of others.</summary>
+    public HpBar? Life { get; set; }
+
     /// <summary>Above it the head of the screen begins.</summary>
     public float maxHeightOnBattleRender { get; init; } = 215;
 
@@ -22,7 +25,24 @@ public sealed partial class HudContainer : HudWidget
         {
             Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = maxHeightOnBattleRender };
         }
+
+        if (Life is not null)
+        {
+            foreach (var other in Transform.Parent!.Children.Skip(Transform.SiblingIndex + 1).Select(other => other.SceneObject.Get<HudContainer>()).OfType<HudContainer>())
+            {
+                KeepClear(other);
+            }
+        }
     }
 
     public void UpdateAlpha(float alpha) => canvasGroup.Alpha = alpha;
+
+    private void KeepClear(HudContainer other)
+    {
+        var between = Rect.AnchoredPosition - other.Rect.AnchoredPosition;
+        if (other is { Life: not null, canvasGroup.Alpha: > 0 } && Math.Abs(between.X) < HpBar.Short && Math.Abs(between.Y) < HpBar.Height)
+        {
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = other.Rect.AnchoredPosition.Y + HpBar.Height };
+        }
+    }
 }

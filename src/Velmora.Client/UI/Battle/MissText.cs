@@ -1,24 +1,10 @@
 namespace Velmora.UI;
 
 using System.Numerics;
-using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>A blow that hit nothing.</summary>
-public sealed partial class MissText : HudWidget
+public sealed partial class MissText : FlyingText
 {
-    public required CanvasGroup group { get; init; }
-
-    /// <summary>For the hero and for his foes.</summary>
-    public required IReadOnlyList<Image> images { get; init; }
-
-    public static void Show(Vector3 place, Vector3 drift, bool isOurs)
-    {
-        var made = Create<MissText>(activate: true);
-        for (var i = 0; i < made.images.Count; i++)
-        {
-            made.images[i].SceneObject.SetActive(i == (isOurs ? 0 : 1));
-        }
-
-        made.Leap(made.group, place, drift, 1);
-    }
+    public static void Show(Vector3 place, Vector3 drift, DamageText.TextGroupState state) => Show<MissText>(place, drift, L10nManager.Localize("UI_MISS"), state, 1);
 }

@@ -9,7 +9,6 @@ public class SpeechBubble : HudWidget
 {
     private const float Breath = 1.4f, Gap = 12, Numbers = 118;
 
-    private string? _defaultKey;
     private bool _isEnabled = true;
     private Routine? _line;
 
@@ -61,8 +60,6 @@ public class SpeechBubble : HudWidget
         SpeechCount = L10nManager.LocalizedCount(prefix);
         return SpeechCount > 0;
     }
-
-    public void ResetKey() => SetKey(_defaultKey ?? localizationKey);
 
     /// <summary>The whole line at once, and for as long as nobody says otherwise.</summary>
     public void Say(string line)
@@ -116,7 +113,6 @@ public class SpeechBubble : HudWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _defaultKey = localizationKey;
         SpeechCount = L10nManager.LocalizedCount(localizationKey);
     }
 

@@ -54,7 +54,7 @@ public sealed partial class Status : Widget
     {
         _turnLimit = timeLimit;
         battleTimerView.Transform.Parent!.SceneObject.SetActive(timeLimit > 0);
-        Count(1);
+        Count(0);
     }
 
     /// <summary>Life, experience and what works on him, as far as the fight has been seen.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Collection
 {
     private const int MostPlaces = 3;
 
-    private const float Height = 86;
+    private const float Height = 110;
 
     private static readonly (ItemType Type, string Icon)[] Types =
         [(ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material"), (ItemType.Costume, "icon/masks"), (ItemType.Consumable, "icon/food")];
@@ -42,7 +42,6 @@ public sealed partial class Collection
             itemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
             itemTypeNotifications = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
             stats = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
-            statNotifications = Stats.Zip(stats).ToDictionary(pair => pair.First.Stat, pair => pair.Second.Badge),
             collectionEffect = effect,
             collectionScroll = album.List(At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Transform.Parent!.SceneObject, Cell = Cell, CellSize = Height, Spacing = 7 }),
             sortDropdown = sort,
@@ -78,7 +77,7 @@ public sealed partial class Collection
         root.With(group);
         root.With(animator);
         var strip = root.Surface(At.Fill(), "ui/strip");
-        var row = strip.Row(At.Fill(10, 0, 170, 1), 5, Align.MiddleLeft);
+        var row = strip.Row(At.Fill(10, 28, 170, 1), 5, Align.MiddleLeft);
         var button = strip.TextButton(At.BottomRight(10, 8, 152, 42), "UI_ACTIVATE");
         var wait = strip.Add("Waiting", At.BottomRight(10, 8, 152, 42), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST"));
@@ -89,6 +88,7 @@ public sealed partial class Collection
         {
             animator = animator,
             canvasGroup = group,
+            NameText = strip.Label(At.Across(7, 24, 14, 170), Look.Heading.At(17)),
             collectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(63))],
             activeButton = button,
             progressText = strip.Label(At.BottomRight(10, 14, 152, 28), Look.Quiet.At(17).To(Align.MiddleCenter)),
@@ -116,7 +116,7 @@ public sealed partial class Collection
             currentAmount = paper.Label(At.TopLeft(126, 127, 126, 20), Look.PaperQuiet),
             elementalImage = element,
             elementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
-            skillRequired = paper.Text(At.Across(160, 20, 18, 18), Look.PaperQuiet, "UI_SKILL_REQUIRED").SceneObject,
+            skillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
             description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
             acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16))],
         });

@@ -40,8 +40,6 @@ public sealed partial class Collection : Widget
 
     public required IReadOnlyDictionary<ItemType, Badge> itemTypeNotifications { get; init; }
 
-    public required IReadOnlyDictionary<StatType, Badge> statNotifications { get; init; }
-
     public required CollectionEffect collectionEffect { get; init; }
 
     public required CollectionScroll collectionScroll { get; init; }
@@ -102,7 +100,7 @@ public sealed partial class Collection : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => OnUpdateInventory()));
+        OwnWhileActive(BagStream.Usable.Subscribe(_ => OnUpdateInventory()));
     }
 
     private void GoBack()
@@ -126,11 +124,6 @@ public sealed partial class Collection : Widget
         foreach (var (type, badge) in itemTypeNotifications)
         {
             badge.Call(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
-        }
-
-        foreach (var (stat, badge) in statNotifications)
-        {
-            badge.Call(_models.Any(row => row.ItemType == ItemType && row.CanActivate && row.IsIn(stat)));
         }
 
         var (album, sheet) = (States.Instance.CollectionState ?? new(), TableSheets.Instance.CollectionSheet);

@@ -15,6 +15,8 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
 
     public required CanvasGroup canvasGroup { get; init; }
 
+    public required Label NameText { get; init; }
+
     public required CollectionStat complete { get; init; }
 
     /// <summary>The sign of a row that is full.</summary>
@@ -44,6 +46,7 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
     public override void UpdateContent(CollectionModel row)
     {
         _row = row;
+        NameText.Text = L10nManager.LocalizeCollectionName(row.Row.Id);
         completeObject.SetActive(row.Active);
         incomplete.SceneObject.SetActive(!row.Active);
         (row.Active ? complete : incomplete).Set(row);

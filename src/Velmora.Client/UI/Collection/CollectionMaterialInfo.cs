@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.Item;
 using Velmora.UI.Model;
 
 /// <summary>What one of the things must be, and where it is found.</summary>
@@ -19,7 +20,7 @@ public sealed class CollectionMaterialInfo : Component
 
     public required Label subTypeText { get; init; }
 
-    public required SceneObject skillRequired { get; init; }
+    public required Label skillRequired { get; init; }
 
     public required Label requiredAmount { get; init; }
 
@@ -47,7 +48,8 @@ public sealed class CollectionMaterialInfo : Component
         itemNameText.Text = L10nManager.LocalizeItemName(item.Id);
         itemView.Show(item, material.Row.Count > 1 ? material.Row.Count : 0, material.Row.Level);
         (_, gradeText.Text, subTypeText.Text) = item.GetGradeData();
-        skillRequired.SetActive(material.Row.SkillContains);
+        skillRequired.SceneObject.SetActive(material.ItemType == ItemType.Equipment);
+        skillRequired.Text = L10nManager.Localize(material.Row.SkillContains ? "UI_SKILL_REQUIRED" : "UI_SKILL_UNWANTED");
         var (isLevel, counts) = (material.Row.Level > 1, material.Row.Count > 1 || material.Row.Level > 0);
         requiredAmount.SceneObject.SetActive(counts);
         currentAmount.SceneObject.SetActive(counts && material.HasItem);

@@ -12,7 +12,7 @@ public sealed partial class CustomCraft
 
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [
-        new(TutorialTargetType.CustomCraftOutfitScroll, outfitScroll),
+        new(TutorialTargetType.CustomCraftOutfitScroll, _outfits.ElementAtOrDefault(1) ?? (Component)outfitScroll), // around the whole list there is no room for words
         new(TutorialTargetType.CustomCraftInfo, outfitRatioInfoButton),
         new(TutorialTargetType.CustomCraftRelationshipArea, relationshipGaugeView),
     ];
@@ -40,7 +40,7 @@ public sealed partial class CustomCraft
         var (looks, gauge, help, outfits, empty) = Looks(page);
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var stats = Stats(board.Parchment(At.Across(26, 256, 20, 20)), page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0));
-        var button = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_CRAFT");
+        var button = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_CRAFT");
         var blocker = board.Add("Blocker", At.Along(20, 64, 20, 20), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         blocker.SceneObject.SetActive(false);
         foreach (var (y, key) in ((float, string)[])[(48, "UI_WORKSHOP_SKILLS"), (-38, "UI_CHANCES")])

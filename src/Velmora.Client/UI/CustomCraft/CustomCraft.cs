@@ -49,7 +49,7 @@ public sealed partial class CustomCraft : Widget
     public static bool HasNotification => ReactiveAvatarState.Relationship is var friendship
         && Tables.CustomEquipmentCraftRelationshipSheet.Values.FirstOrDefault(row => row.Relationship >= friendship) is { } step
         && Tables.CustomEquipmentCraftRecipeSheet.Values.MinBy(row => row.ScrollAmount + row.CircleAmount) is { } recipe
-        && CostOf(0, recipe, step).All(material => Held(material.Key) >= material.Value);
+        && CostOf(0, recipe, step) is var (gold, materials) && CostType.QMZ.IsEnough(gold) && materials.All(material => Held(material.Key) >= material.Value);
 
     /// <summary>Somebody has made something: the numbers are to be read again.</summary>
     public bool RequiredUpdateCraftCount { get; set; } = true;
@@ -190,10 +190,23 @@ public sealed partial class CustomCraft : Widget
         OwnWhileActive(ReactiveAvatarState.ObservableRelationship.Subscribe(FollowFriendship));
     }
 
-    private static IReadOnlyDictionary<int, int> CostOf(int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step) =>
-        CustomCraftHelper.CalculateCraftCost(
-            iconId, (int)ReactiveAvatarState.Relationship, Tables.MaterialItemSheet, recipe, step, States.Instance.GameConfigState?.CustomEquipmentCraftIconCostMultiplier ?? 0)
-            .Materials.AsReadOnly();
+    /// <summary>All that the chain takes. The step to a closer friendship costs something of its own.</summary>
+    private static (long Gold, IReadOnlyDictionary<int, int> Materials) CostOf(int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step)
+    {
+        var friendship = (int)ReactiveAvatarState.Relationship;
+        var (gold, materials) = CustomCraftHelper.CalculateCraftCost(
+            iconId, friendship, Tables.MaterialItemSheet, recipe, step, States.Instance.GameConfigState?.CustomEquipmentCraftIconCostMultiplier ?? 0);
+        if (CustomCraftHelper.CalculateAdditionalCost(friendship, Tables.CustomEquipmentCraftRelationshipSheet) is { } more)
+        {
+            gold += more.Gold;
+            foreach (var (id, amount) in more.Materials)
+            {
+                materials[id] = (materials.TryGetValue(id, out var count) ? count : 0) + amount;
+            }
+        }
+
+        return ((long)gold, materials.AsReadOnly());
+    }
 
     private static int Held(int materialId) => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(materialId) ?? 0;
 
@@ -254,11 +267,9 @@ public sealed partial class CustomCraft : Widget
         craftedCountText.Text = L10nManager.Localize("UI_TOTAL_CRAFT_COUNT_FORMAT", _craftCounts.GetValueOrDefault(icon).ToCurrencyNotation());
         statView.Set(Tables.EquipmentItemSheet[step.GetItemId(_subType)], step, Recipe, icon);
 
-        var materials = CostOf(icon, Recipe, step);
-        var more = CustomCraftHelper.CalculateAdditionalCost((int)ReactiveAvatarState.Relationship, Tables.CustomEquipmentCraftRelationshipSheet);
-        var gold = (long)(more?.Gold ?? 0);
+        var (gold, materials) = CostOf(icon, Recipe, step);
         requiredItemRecipeView.SetData([.. materials.Select(material => (material.Key, material.Value))]);
-        _craft.SetCost([(CostType.QMZ, gold), .. (more?.Materials ?? materials.Take(0)).Select(material => ((CostType)material.Key, (long)material.Value))]);
+        _craft.SetCost(CostType.QMZ, gold);
         _state = CheckSubmittableState(gold, materials, Outfit?.RequiredRelationship ?? 0, Outfit?.RandomOnly == true);
         _craft.SetCondition(() => Outfit?.RandomOnly != true);
         _craft.Interactable = _state is SubmittableState.Able or SubmittableState.RandomOnly;

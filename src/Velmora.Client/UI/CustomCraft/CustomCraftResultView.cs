@@ -44,8 +44,9 @@ public sealed class CustomCraftResultView : Component
         }
 
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
-        topPercentText.Transform.Parent!.SceneObject.SetActive(best > 0);
-        topPercentText.Text = best > 0 ? L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", Math.Max((best - steps[^1]) * 100 / best, 1)) : string.Empty;
+        var percent = best > 0 ? Math.Max((best - steps[^1]) * 100 / best, 1) : 100;
+        topPercentText.Transform.Parent!.SceneObject.SetActive(percent <= CraftResultOptionView.Praised);
+        topPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
         return steps;
     }
 }

@@ -23,9 +23,13 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
         {
             var (least, most) = (band.Row.CpGroups.Min(group => group.MinCp), band.Row.CpGroups.Max(group => group.MaxCp));
             cell.relationshipSectionText.Text = $"{band.Row.Relationship}–{band.End}";
-            cell.cpText.Text = string.Create(CultureInfo.InvariantCulture, $"CP {least:N0} – {most:N0}");
-            cell.requiredLevelText.Text = $"Lv {(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";
+            cell.cpText.Text = string.Create(CultureInfo.InvariantCulture, $"{least:N0} – {most:N0}");
+            cell.requiredLevelText.Text = $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";
             cell.focusObject.SetActive(band.Row == here);
+            foreach (var text in (Label[])[cell.relationshipSectionText, cell.cpText, cell.requiredLevelText])
+            {
+                text.Look = (band.Row == here ? Look.PaperValue : Look.Body).Letters;
+            }
         });
         base.Show(ignoreShowAnimation);
     }

@@ -21,8 +21,7 @@ public sealed partial class PaymentPopup
 
         public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
 
-        public static Way WebMarket => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () =>
-            EngineHost.Current.Services.System.OpenUrl(Game.instance.CommandLineOptions.WebMarketUrl ?? string.Empty));
+        public static Way Market => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Widget.Find<LobbyMenu>().MarketClick());
 
         public static Way Selling => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
 

@@ -134,7 +134,7 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.RubyDust => ("UI_LACK_RUBY_DUST", Way.Staking),
             CostType.EmeraldDust when LiveAssets.GameConfig.IsKoreanBuild => ("UI_LACK_EMERALD_DUST_KR", null),
             CostType.EmeraldDust => ("UI_LACK_EMERALD_DUST", Way.AdventureBoss(this)),
-            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", Way.WebMarket),
+            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", Way.Market),
             CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Staking),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };

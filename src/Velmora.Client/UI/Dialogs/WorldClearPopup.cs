@@ -23,7 +23,7 @@ public sealed partial class WorldClearPopup : PopupWidget
 
     public void Show(int worldId, string worldName, bool ignoreShowAnimation = false)
     {
-        (worldIdText.Text, worldNameText.Text, land.Sprite) = (IntToRoman(worldId), worldName, Assets.Load<Sprite>($"map/land/{worldId}"));
+        (worldIdText.Text, worldNameText.Text, land.Sprite) = (IntToRoman(worldId), worldName, Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}"));
         Show(ignoreShowAnimation);
     }
 

@@ -31,6 +31,7 @@ public sealed partial class Enhancement
         var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");
         var (now, then) = (steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight)), steps.Label(At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft)));
         steps.Image(At.Center(38, 38), "icon/next");
+        var way = page.Middle(At.Center(320, 40, 0, -42), "Way").Label(At.Fill(), Look.Place.At(25));
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
         var tray = Tray(bench);
 
@@ -38,19 +39,21 @@ public sealed partial class Enhancement
         var nothing = board.Nothing(At.Center(250, 190, 0, 40), "icon/temper");
         nothing.Says("UI_WORKSHOP_ENHANCE_GUIDE");
         var facts = board.Add("Information", At.Fill());
-        var (power, nextPower) = Power(facts);
+        var (power, nextPower, gain) = Power(facts);
         var lines = facts.Parchment(At.Across(92, 0, 20, 20));
         lines.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.TopCenter });
         lines.With(new FitContent { FitsHeight = true });
         return new Enhancement
         {
             enhancementInventory = Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
-            upgradeButton = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_ENHANCE"),
+            upgradeButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_ENHANCE"),
             autoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
             removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
             closeButton = back,
             baseSlot = Slot(page),
             itemNameText = page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0),
+            LevelSteps = steps.SceneObject,
+            WayToLevel = way,
             currentLevelText = now,
             nextLevelText = then,
             levelStateText = Fact(facts, 168, "icon/hammer"),
@@ -65,7 +68,8 @@ public sealed partial class Enhancement
             requiredBlockTimeViewer = Fact(facts, 24, "icon/clock"),
             currentEquipmentCP = power,
             nextEquipmentCP = nextPower,
-            materialGuideText = bench.Text(At.Across(34, 24), Look.Caption.At(15), "UI_WORKSHOP_MATERIAL_GUIDE"),
+            PowerGain = gain,
+            materialGuideText = bench.Text(At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE"),
         };
     });
 
@@ -121,12 +125,14 @@ public sealed partial class Enhancement
         return trough.With(new MaterialTray { scroll = scroll, cellTemplate = () => content.Cell(At.Size(62, 62)) });
     }
 
-    private static (Label Now, Label Then) Power(Box facts)
+    private static (Label Now, Label Then, SceneObject Gain) Power(Box facts)
     {
         var place = facts.Add("Power", At.Across(24, 60, 24, 24));
         place.Image(At.Left(-2, 50, 50), "icon/power");
-        place.Image(At.Center(24, 24, 22), "icon/next");
-        return (place.Label(At.Fill(50, 0, 126, 0), Look.Value.At(21).To(Align.MiddleCenter)), place.Label(At.Fill(168, 0, 0, 0), Look.Amount.At(27) with { Letters = Look.Heal.Letters }));
+        var gain = place.Add("Gain", At.Fill(138, 0, 0, 0));
+        gain.Image(At.Left(0, 24, 24), "icon/next");
+        gain.Text(At.Across(-2, 18, 28), Look.Quiet.To(Align.MiddleCenter), "UI_WORKSHOP_UP_TO");
+        return (place.Label(At.Fill(56, 0, 140, 0), Look.Value.At(24)), gain.Label(At.Fill(28, 16, 0, 0), Look.Amount.At(27) with { Letters = Look.Heal.Letters }), gain.SceneObject);
     }
 
     private static Label Fact(Box facts, float left, string icon)
@@ -137,14 +143,15 @@ public sealed partial class Enhancement
 
     private static EnhancementOptionView Line(Box lines, bool isMain = false)
     {
-        var line = lines.Add("Option", At.Size(252, isMain ? 40 : 30), new Image { Colour = Colour.Clear });
+        var (line, size) = (lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear }), isMain ? 24 : 20);
         var star = line.Image(At.Left(-4, 20, 20), "icon/star");
         star.SceneObject.SetActive(false);
         return line.With(new EnhancementOptionView
         {
-            typeText = line.Label(At.Fill(0, 0, 176, 0), Look.PaperValue.At(isMain ? 19 : 15.5f)),
-            currentText = line.Label(At.Fill(70, 0, 92, 0), Look.PaperValue.At(isMain ? 21 : 15.5f).To(Align.MiddleRight)),
-            addText = line.Label(At.Fill(166, 0, 0, 0), Look.PaperGain.At(isMain ? 19 : 15.5f).To(Align.MiddleRight)),
+            typeText = line.Label(At.DownLeft(0, 70), Look.PaperValue.At(size)),
+            currentText = line.Label(At.DownRight(0, 78), Look.PaperValue.At(size).To(Align.MiddleRight)),
+            Arrow = line.Image(At.Right(80, 18, 18), "icon/next"),
+            addText = line.Label(At.DownRight(0, 78), Look.PaperGain.At(size).To(Align.MiddleRight)),
             starObject = star.SceneObject,
             descriptionButton = line.With(new Button()),
         });

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using R3;
 using Velmora.Action;
+using Velmora.Battle;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Forge;
 using Velmora.Engine;
@@ -20,6 +21,9 @@ using Velmora.TableData;
 public sealed partial class Enhancement : Widget
 {
     private const int AutoSelected = 20;
+
+    /// <summary>How far a value makes room for the next one.</summary>
+    private const float Aside = 102;
 
     private readonly EnhancementSelection _selection = new();
     private ConditionalCostButton _upgrade = null!;
@@ -38,6 +42,12 @@ public sealed partial class Enhancement : Widget
     public required UpgradeEquipmentSlot baseSlot { get; init; }
 
     public required Label itemNameText { get; init; }
+
+    /// <summary>Seen when it gains a level.</summary>
+    public required SceneObject LevelSteps { get; init; }
+
+    /// <summary>Seen when it does not: how near the next one is.</summary>
+    public required Label WayToLevel { get; init; }
 
     public required Label currentLevelText { get; init; }
 
@@ -65,7 +75,10 @@ public sealed partial class Enhancement : Widget
 
     public required Label currentEquipmentCP { get; init; }
 
+    /// <summary>With the best of luck.</summary>
     public required Label nextEquipmentCP { get; init; }
+
+    public required SceneObject PowerGain { get; init; }
 
     public required Label materialGuideText { get; init; }
 
@@ -114,7 +127,7 @@ public sealed partial class Enhancement : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ =>
+        OwnWhileActive(BagStream.Usable.Subscribe(_ =>
         {
             enhancementInventory.Refresh();
             _selection.Follow(States.Instance.CurrentAvatarState?.inventory);
@@ -130,6 +143,7 @@ public sealed partial class Enhancement : Widget
     private void Show(ItemSubType itemSubType, Func<ItemBase, bool> isIt, bool ignoreShowAnimation)
     {
         Show(ignoreShowAnimation);
+        enhancementInventory.ClearFilters();
         enhancementInventory.ShowKind(itemSubType);
         if (enhancementInventory.Items.FirstOrDefault(entry => isIt(entry.Item)).Item is { } item)
         {
@@ -162,20 +176,18 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    /// <summary>The weakest first; what is worn stays.</summary>
+    /// <summary>The weakest first, and nothing that would be missed.</summary>
     private void AutoSelect()
     {
-        var left = AutoSelected;
-        foreach (var (item, _) in enhancementInventory.Items.Reverse())
+        var spare = enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
+            .Where(item => !item.Equals(_selection.Base) && _selection.CountOf(item) == 0 && enhancementInventory.IsSpare(item, _selection.Base))
+            .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
+        foreach (var item in spare.Where(_selection.CanTake))
         {
-            if (left > 0 && !item.Equals(_selection.Base) && item is Equipment && !enhancementInventory.IsWorn(item) && _selection.CountOf(item) == 0 && _selection.CanTake(item))
-            {
-                _selection.SetCount(item, 1);
-                left--;
-            }
+            _selection.SetCount(item, 1);
         }
 
-        if (left == AutoSelected)
+        if (spare.Length == 0)
         {
             Alert("UI_NOTHING_FOUND");
         }
@@ -191,7 +203,8 @@ public sealed partial class Enhancement : Widget
         noneContainer.SetActive(_selection.Base is null);
         itemInformationContainer.SetActive(_selection.Base is not null);
         enhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
-        nextLevelText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
+        LevelSteps.SetActive(false);
+        WayToLevel.SceneObject.SetActive(false);
         itemNameText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
         autoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
         removeAllButton.Interactable = hasMaterials;
@@ -211,6 +224,11 @@ public sealed partial class Enhancement : Widget
         var info = preview.Info;
         itemNameText.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", $"{preview.TargetLevel} / {preview.MaxLevel}");
+        LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
+        WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
+        WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
+            ? $"+{preview.TargetLevel}" : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", (int)(preview.Progress.Then * 100), preview.TargetLevel + 1);
+        PowerGain.SetActive(preview.PowerAtBest() > info.CP);
         currentEquipmentCP.Text = info.CP.ToString("N0", CultureInfo.InvariantCulture);
         nextEquipmentCP.Text = preview.PowerAtBest().ToString("N0", CultureInfo.InvariantCulture);
         requiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
@@ -237,11 +255,12 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    /// <summary>What it gains at least, and on a press what it may come to.</summary>
+    /// <summary>What it becomes at least, and on a press what it may come to.</summary>
     private void Set(EnhancementOptionView view, StatType type, long value, (long Least, long Most) grown, int count)
     {
-        var gain = grown.Most == value ? string.Empty : type.ValueToString(grown.Least - value, isSigned: true);
-        view.Set(type.GetAcronym(), type.ValueToString(value), gain, count);
+        var next = grown.Most == value ? string.Empty : type.ValueToString(grown.Least) + (grown.Most > grown.Least ? "+" : string.Empty);
+        view.Set(type.GetAcronym(), type.ValueToString(value), next, count);
+        view.currentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
         view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), StatExtensions.RangeToString(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
@@ -262,7 +281,8 @@ public sealed partial class Enhancement : Widget
 
     private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
-    private void Submit()
+    /// <param name="isAgreed">The player knows that he will miss what he wears.</param>
+    private void Submit(bool isAgreed = false)
     {
         if (_selection.Base is not { } equipment || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
         {
@@ -278,6 +298,15 @@ public sealed partial class Enhancement : Widget
         {
             Alert(preview.Cost != _cost ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
             Refresh();
+            return;
+        }
+
+        var warning = materials.Exists(enhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE" : enhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING" : null;
+        if (warning is not null && !isAgreed)
+        {
+            var question = Find<IconAndButtonSystem>();
+            question.ShowWithTwoButton("UI_WARNING", warning);
+            question.ConfirmCallback = () => Submit(isAgreed: true);
             return;
         }
 

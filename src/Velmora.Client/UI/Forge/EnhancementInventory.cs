@@ -19,6 +19,9 @@ public sealed class EnhancementInventory : Component
     private ItemSubType _kind = ItemSubType.Weapon;
     private HashSet<Guid> _worn = [];
 
+    /// <summary>The weakest worn piece of each kind.</summary>
+    private Dictionary<ItemSubType, long> _wornPower = [];
+
     /// <summary>A chosen value stands for one element, 0 for all.</summary>
     public enum Elemental
     {
@@ -53,6 +56,19 @@ public sealed class EnhancementInventory : Component
 
     public bool IsWorn(ItemBase item) => item is Equipment equipment && _worn.Contains(equipment.ItemId);
 
+    /// <summary>Whether it may be used up without being chosen by hand: it was never enhanced, and is no better than what is worn.</summary>
+    /// <param name="item">The piece.</param>
+    /// <param name="rival">Stands in while nothing of its kind is worn.</param>
+    public bool IsSpare(Equipment item, Equipment? rival = null) => item.level == 0 && !IsWorn(item)
+        && CPHelper.GetCP(item) <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
+
+    /// <summary>Everything is in sight again.</summary>
+    public void ClearFilters()
+    {
+        gradeFilter.SetSilently(0);
+        elementalFilter.SetSilently(0);
+    }
+
     /// <summary>The list that holds this thing.</summary>
     public void ShowKind(ItemSubType kind)
     {
@@ -65,6 +81,7 @@ public sealed class EnhancementInventory : Component
     public void Refresh(bool jumpToFirst = false)
     {
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments)];
+        _wornPower = (States.Instance.CurrentAvatarState?.inventory.Equipments ?? []).Where(IsWorn).GroupBy(item => item.ItemSubType).ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
         Items = [.. Find()];
         scroll.UpdateData(Items, jumpToFirst);
         emptyText.Transform.Parent!.SceneObject.SetActive(Items.Count == 0);

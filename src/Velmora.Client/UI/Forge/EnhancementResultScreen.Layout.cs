@@ -24,6 +24,7 @@ public sealed partial class EnhancementResultScreen
             _itemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
             closeButton = Theatre.Close(page),
+            wearButton = page.TextButton(At.Bottom(18, 190, 62, 230), "UI_EQUIP", Dye.Heather),
             limelight = page.Limelight(Middle),
         };
     });

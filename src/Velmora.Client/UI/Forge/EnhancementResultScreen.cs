@@ -13,6 +13,8 @@ using Velmora.Model.Skill;
 /// <summary>The same piece, brighter: what it was, what it is, and by how much it grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
 {
+    private Equipment? _piece;
+
     public required SceneObject _titleSuccessObject { get; init; }
 
     public required SceneObject _titleGreatSuccessObject { get; init; }
@@ -28,6 +30,9 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     public required IReadOnlyList<CoveredItemOptionView> _itemSkillOptionViews { get; init; }
 
     public required PushButton closeButton { get; init; }
+
+    /// <summary>Whoever was without the piece meanwhile puts it on again.</summary>
+    public required PushButton wearButton { get; init; }
 
     public required Limelight limelight { get; init; }
 
@@ -64,6 +69,8 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // what a buff gives by itself is no gain
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
+        wearButton.SceneObject.SetActive(Rewearing.IsWorthIt(equipment));
+        _piece = equipment;
         Show(ignoreShowAnimation: true);
         StartRoutine(Present(equipment.Grade, before.CP, after.CP));
     }
@@ -80,5 +87,13 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        wearButton.PressChanged += isDown => // any press ends the play, before it is a click
+        {
+            if (isDown)
+            {
+                Rewearing.PutOn(_piece!);
+                Close(ignoreCloseAnimation: true);
+            }
+        };
     }
 }

@@ -27,10 +27,10 @@ public sealed partial class Grind
             grindModule = page.With(new GrindModule
             {
                 grindInventory = Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
-                grindButton = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_GRIND"),
+                grindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
                 stakingBonus = Savings(board),
                 scroll = tray,
-                Prompts = [bench.Text(At.Across(34, 24), Look.Caption.At(15), "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject, board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Transform.Parent!.SceneObject],
+                Prompts = [bench.Text(At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject, board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Transform.Parent!.SceneObject],
                 grindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
                 canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
                 removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
@@ -53,7 +53,7 @@ public sealed partial class Grind
 
     private static StakingBonus Savings(Box board)
     {
-        var strip = board.Add("Savings", At.Along(94, 52, 20, 20));
+        var strip = board.Add("Savings", At.Along(98, 52, 20, 20));
         var back = strip.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         return strip.With(new StakingBonus
         {

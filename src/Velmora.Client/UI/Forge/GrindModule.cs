@@ -93,7 +93,7 @@ public sealed class GrindModule : Component
 
     protected override void OnActivated()
     {
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => Follow()));
+        OwnWhileActive(BagStream.Usable.Subscribe(_ => Follow()));
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.AsUnitObservable().Merge(StakingSubject.Level.AsUnitObservable()).Subscribe(_ => Refresh()));
     }
 
@@ -138,7 +138,7 @@ public sealed class GrindModule : Component
         Refresh();
     }
 
-    /// <summary>Plain things that nobody wears, the weakest of all kinds first.</summary>
+    /// <summary>What nobody would miss, the weakest of all kinds first.</summary>
     private void AutoSelect()
     {
         if (IsFull())
@@ -149,7 +149,7 @@ public sealed class GrindModule : Component
         var now = Game.Game.instance.Agent.BlockIndex;
         _chosen.AddRange(States.Instance.CurrentAvatarState!.inventory.Items
             .Where(entry => !entry.Locked).Select(entry => entry.item).OfType<Equipment>()
-            .Where(item => item.level == 0 && item.RequiredBlockIndex <= now && !grindInventory.IsWorn(item) && !_chosen.Contains(item))
+            .Where(item => item.RequiredBlockIndex <= now && grindInventory.IsSpare(item) && !_chosen.Contains(item))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count)));
         Refresh();
     }
@@ -227,6 +227,7 @@ public sealed class GrindModule : Component
         AudioController.instance.PlaySfx(SfxCode.Heal);
         canvasGroup.Interactable = false;
         var (crystal, miller) = (_crystal.MajorUnit, Widget.Find<GrindingLoadingScreen>());
+        miller.OnDisappear = () => canvasGroup.Interactable = true; // however late the chain is
         miller.Take(crystal);
         ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)crystal).Subscribe(
             evaluation =>
@@ -240,7 +241,7 @@ public sealed class GrindModule : Component
                     miller.Present(() => Pour(crystal));
                 }
             },
-            _ => Rest());
+            _ => { });
         Clear();
     }
 
@@ -256,14 +257,6 @@ public sealed class GrindModule : Component
         for (var i = crystal > 100_000 ? 15 : crystal > 1000 ? 10 : 5; i > 0; i--)
         {
             ItemMoveAnimation.Show(icon.Sprite!, wheel.Position, icon.Transform.Position, seconds: 0.6f + (0.06f * i), middleXGap: PresentationRandom.Range(-2f, 2f));
-        }
-    }
-
-    private void Rest()
-    {
-        if (Exists)
-        {
-            canvasGroup.Interactable = true;
         }
     }
 }

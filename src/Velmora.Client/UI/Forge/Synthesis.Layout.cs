@@ -6,7 +6,7 @@ using Velmora.Model.Item;
 public sealed partial class Synthesis
 {
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
-        [(ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/armor")];
+        [(ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/hair"), (ItemSubType.Title, "icon/quests")];
 
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [
@@ -23,7 +23,7 @@ public sealed partial class Synthesis
         title.Says("UI_WORKSHOP_SYNTHESIS");
         var module = Module(page);
         var list = page.Panel(At.DownLeft(14, 300, 78, 16));
-        var tabs = list.Tabs(At.Top(20, 244, 62), [.. Kinds.Select(kind => kind.Icon)]);
+        var tabs = list.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_AURA", "UI_GRIMOIRE", "UI_COSTUME", "UI_TITLE");
         list.Scroll(At.Fill(18, 98, 18, 18), out var grades, 8);
         return new Synthesis
         {
@@ -48,9 +48,9 @@ public sealed partial class Synthesis
         hint.Middle(At.Bottom(86, 300, 40), "Hint").Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
         hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
-        var back = board.TextButton(At.Along(92, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
+        var back = board.TextButton(At.Along(98, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
         var number = board.Label(At.Across(24, 28, 20, 20), Look.Heading.At(19).To(Align.MiddleCenter));
-        var button = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_SYNTHESIS");
+        var button = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_SYNTHESIS");
         var wait = board.Add("Blocker", At.Fill(8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var ring = wait.Spinner(At.Center(90, 90));
         wait.SceneObject.SetActive(false);

@@ -68,7 +68,7 @@ public sealed partial class Synthesis : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateGradeItems()));
+        OwnWhileActive(BagStream.Usable.Subscribe(_ => UpdateGradeItems()));
     }
 
     private void GoBack()

@@ -34,6 +34,9 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     /// <summary>What is left does not do for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
 
+    /// <summary>Costs nothing.</summary>
+    internal static bool IsRefillReady => Filled == DailyRewardInterval;
+
     /// <summary>How far the cup is, from nothing to <see cref="DailyRewardInterval"/>.</summary>
     private static long Filled => Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
@@ -87,7 +90,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
             .Merge(Game.instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ => Show()));
     }
 
-    private static void GetDailyReward()
+    internal static void GetDailyReward()
     {
         NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_RECEIVING_DAILY_REWARD"), NotificationType.Information);
         ActionManager.Instance.DailyReward().Subscribe(_ => { }, _ => { });

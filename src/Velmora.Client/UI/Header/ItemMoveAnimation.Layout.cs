@@ -12,6 +12,7 @@ public sealed partial class ItemMoveAnimation
         Box root = new(SceneObject.Ui("UI_ItemMoveAnimation", new CanvasGroup { TakesHits = false }));
         At.Center(0, 0).Place(root.Rect);
         root.Image(At.Center(90, 90), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 4 });
-        return root.With(new ItemMoveAnimation { itemImage = root.Image(At.Center(Size, Size), null) }).SceneObject;
+        var sparks = root.Burst(At.Center(), "ItemMoveVFX");
+        return root.With(new ItemMoveAnimation { itemImage = root.Image(At.Center(Size, Size), null), sparks = sparks }).SceneObject;
     }
 }

@@ -16,6 +16,8 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
 
     public required Image itemImage { get; init; }
 
+    public required Burst sparks { get; init; }
+
     /// <param name="itemSprite">What flies.</param>
     /// <param name="start">In the world, as all places of parts are.</param>
     /// <param name="end">In the world too.</param>
@@ -38,6 +40,7 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
     {
         IsPlaying = true;
         (Transform.Position, Transform.LocalScale) = (start, new(scale, scale, 1));
+        sparks.Play();
         yield return Transform.Scale(scale * 1.2f, 0.1f).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.5);
         Transform.Scale(Math.Min(scale, 1), seconds).Ease(Ease.InCubic);

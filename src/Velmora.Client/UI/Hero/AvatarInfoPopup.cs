@@ -67,7 +67,11 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         closeButton.SetAction(CloseWidget);
         grindButton.SetAction(GoToGrinding);
         qelSlotButton.SetAction(() => Find<ProfileSelectPopup>().Show());
-        Presets.Chosen.Subscribe(information.UpdateView).AddTo(this);
+        Presets.Chosen.Subscribe(type =>
+        {
+            States.Instance.DressFor(type); // as the fights would
+            information.UpdateView(type);
+        }).AddTo(this);
     }
 
     private static bool IsOpen(int stage) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is true;

@@ -7,6 +7,7 @@ public sealed partial class CPScreen
     [Template("UI/Prefabs/UI_CPScreen")]
     private static SceneObject Create() => Kit.Screen("UI_CPScreen", null, page =>
     {
+        page.SceneObject.Get<CanvasGroup>()!.TakesHits = false; // a press that sends it away does its work below, too
         page.Night(0.88f); // it may come over words
         page.Rays(At.Center(620, 620));
         page.Image(At.Center(124, 124, 0, 112), "icon/power");

@@ -13,6 +13,9 @@ public sealed class EnhancementOptionView : Component
 
     public required SceneObject starObject { get; init; }
 
+    /// <summary>Between what is and what will be.</summary>
+    public Image? Arrow { get; init; }
+
     public required Button descriptionButton { get; init; }
 
     /// <param name="type">What is counted.</param>
@@ -23,6 +26,7 @@ public sealed class EnhancementOptionView : Component
     {
         (typeText.Text, currentText.Text, addText.Text) = (type, currentValue, addValue);
         starObject.SetActive(count > 1);
+        Arrow?.SceneObject.SetActive(addValue.Length > 0);
         SceneObject.SetActive(true);
     }
 

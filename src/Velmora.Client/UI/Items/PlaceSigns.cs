@@ -20,13 +20,7 @@ public static class PlaceSigns
     {
         var isOpen = CheckConditionOfShortcut(place.Type, place.StageId);
         (sign.Icon.Sprite, sign.Label.Text, sign.Opens) = (Assets.Load<Sprite>(IconOf(place.Type)), place.GuideText, isOpen ? null : string.Empty);
-        sign.Button.SetAction(() =>
-        {
-            if (isOpen && CheckUIStateForUsingShortcut(place.Type))
-            {
-                place.OnClick();
-            }
-        });
+        sign.Button.SetAction(isOpen ? UnlessFighting(place.OnClick) : null);
     }
 
     private static string IconOf(PlaceType type) => type switch

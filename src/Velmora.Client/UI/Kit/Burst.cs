@@ -10,11 +10,22 @@ public sealed class Burst : Component
 
     public required string Effect { get; init; }
 
+    /// <summary>Plays by itself, for as long as its place is seen.</summary>
+    public bool IsSteady { get; init; }
+
     public void Play()
     {
         _made ??= Scene.Place(Assets.Load<Effect>(Effect)!.Create(), Transform);
         _made.SetActive(false);
         _made.SetActive(true);
+    }
+
+    protected override void OnActivated()
+    {
+        if (IsSteady)
+        {
+            Play();
+        }
     }
 }
 
@@ -24,10 +35,11 @@ public static class Bursts
     /// <param name="at">Its middle.</param>
     /// <param name="effect">By its name in the catalogue.</param>
     /// <param name="size">A share of its size in fights.</param>
-    public static Burst Burst(this Box box, At at, string effect, float size = 1)
+    /// <param name="isSteady">Whether it plays without being asked.</param>
+    public static Burst Burst(this Box box, At at, string effect, float size = 1, bool isSteady = false)
     {
         var root = box.Add("Burst", at, 0, 0);
         root.Rect.LocalScale = new(size, size, 1);
-        return root.With(new Burst { Effect = effect });
+        return root.With(new Burst { Effect = effect, IsSteady = isSteady });
     }
 }

@@ -24,9 +24,20 @@ public static class Kit
 {
     private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.65f);
 
-    /// <summary>A board in the middle of a dimmed screen.</summary>
+    /// <summary>What a board shows beyond its edges.</summary>
+    private const float Rims = 44;
+
+    /// <summary>A board in the middle of a dimmed screen; all of it grows smaller where the screen is narrower.</summary>
     public static SceneObject Popup(string name, float width, float height, Func<Box, Component> content) => Window(
-        name, Motions.Popup, Night, root => root.Add("Frame", At.Center(width, height), new CanvasGroup(), new Image { Sprite = Assets.Load<Sprite>("ui/panel") }), frame =>
+        name,
+        Motions.Popup,
+        Night,
+        root =>
+        {
+            root.With(new RoomyPage { Width = width + Rims });
+            return root.Add("Frame", At.Center(width, height), new CanvasGroup(), new Image { Sprite = Assets.Load<Sprite>("ui/panel") });
+        },
+        frame =>
         {
             var widget = content(frame);
             if (widget is PopupWidget popup)

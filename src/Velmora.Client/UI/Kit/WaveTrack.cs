@@ -9,6 +9,9 @@ public sealed class WaveTrack : Component
 {
     public required Bar Road { get; init; }
 
+    /// <summary>Flies up where the road ends, with each who falls.</summary>
+    public required Burst Sparks { get; init; }
+
     public required IReadOnlyList<Mark> Marks { get; init; }
 
     public int Won
@@ -33,6 +36,11 @@ public sealed class WaveTrack : Component
         get;
         set
         {
+            if (value > field)
+            {
+                Sparks.Play();
+            }
+
             field = Math.Clamp(value, 0, 1);
             Road.FlowTo((Won + field) / Marks.Count);
         }

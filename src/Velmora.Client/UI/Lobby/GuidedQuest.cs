@@ -131,7 +131,7 @@ public sealed class GuidedQuest : Component
 
     private Co CoUpdate(System.Action? onComplete, bool ignoreAnimation)
     {
-        Quest?[] goals = [GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(), GuidedQuestGoals.EventItem()];
+        Quest?[] goals = [GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(_hero!), GuidedQuestGoals.EventItem()];
         Current.Value.WorldQuest = (WorldQuest?)goals[0];
         foreach (var (cell, goal) in Cells.Zip(goals))
         {

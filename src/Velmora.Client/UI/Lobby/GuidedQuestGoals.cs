@@ -39,10 +39,17 @@ internal static class GuidedQuestGoals
                 : null);
     }
 
-    /// <summary>One step further in the dungeon of the event; from the last one there is no further.</summary>
-    public static WorldQuest? EventDungeon() => RxProps.EventDungeonRow is { } dungeon
-        ? Stage(RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared } ? Math.Min(dungeon.StageEnd, cleared + 1) : dungeon.StageBegin)
-        : null;
+    /// <summary>One step further in the dungeon of the event; from the last one there is no further. Nobody is sent against enemies above his level.</summary>
+    public static WorldQuest? EventDungeon(AvatarState hero)
+    {
+        if (RxProps.EventDungeonRow is not { } dungeon)
+        {
+            return null;
+        }
+
+        var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared } ? Math.Min(dungeon.StageEnd, cleared + 1) : dungeon.StageBegin;
+        return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row) && row.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level ? Stage(next) : null;
+    }
 
     public static CombinationEquipmentQuest? EventItem() => RxProps.EventScheduleRowForRecipe.Value is { Id: var id } ? Recipe(id, id, id) : null;
 

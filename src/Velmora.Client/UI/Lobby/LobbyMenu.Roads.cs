@@ -23,6 +23,8 @@ public sealed partial class LobbyMenu
 
     private static string FirstOpenCombinationKey => $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
 
+    internal static bool IsMarketOpen => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
+
     public void QuestClick()
     {
         if (!btnQuest.IsUnlocked || States.Instance.CurrentAvatarState is not { } avatar)
@@ -133,7 +135,7 @@ public sealed partial class LobbyMenu
     public void GoToCraftWithToggleType(int toggleIndex)
     {
         Analyzer.Track("Vantor/Click Guided Quest Combination Equipment");
-        CombinationClickInternal(() => Find<Craft>().ShowWithToggleIndex(toggleIndex));
+        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithToggleIndex(toggleIndex)));
     }
 
     public void GoToCombinationEquipmentRecipe(int recipeId)
@@ -141,31 +143,30 @@ public sealed partial class LobbyMenu
         Analyzer.Track(
             "Vantor/Click Guided Quest Combination Equipment",
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
-        CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
+        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithEquipmentRecipeId(recipeId)));
     }
 
     public void MarketClick()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) is true)
+        if (IsMarketOpen && Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
         {
-            if (Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
-            {
-                Find<MarketExchangePopup>().Show(); // there are two
-            }
-            else
-            {
-                GoToMarket(TradeType.Buy);
-            }
+            Find<MarketExchangePopup>().Show(); // there are two
         }
         else
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+            GoToMarket(TradeType.Buy);
         }
     }
 
     public void GoToMarket(TradeType tradeType)
     {
-        Close();
+        if (!IsMarketOpen)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+            return;
+        }
+
+        CloseWithOtherWidgets();
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
         switch (tradeType)
         {

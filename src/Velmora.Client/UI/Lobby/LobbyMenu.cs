@@ -255,7 +255,7 @@ public sealed partial class LobbyMenu : Widget
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
         eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(hasDungeon);
         eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
-        eventDungeonExclamationMark.Call(hasDungeon);
+        eventDungeonExclamationMark.Call(hasDungeon && EventTickets.Left > 0);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
         adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }

@@ -20,6 +20,7 @@ public sealed partial class ClaimGiftsResultScreen
         power.Image(At.Left(52, 50, 50), "icon/power");
         var paper = board.Stack(At.Size(), "ui/parchment", new(20, 12, 20, 14), 2);
         Label[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Label(At.Size(null, 28), Look.PaperValue.At(19).To(Align.MiddleCenter)))];
+        var others = board.Rewards(At.Size(null, 68), 64);
         return new ClaimGiftsResultScreen
         {
             fullCostumeBg = light.SceneObject,
@@ -27,6 +28,7 @@ public sealed partial class ClaimGiftsResultScreen
             titleSocket = place.Add("Title", At.Top(96, 240, 60)).Rect,
             hero = stand.With(new HeroStand()),
             resultItem = new(name, power.Label(At.Fill(114, 0, 0, 0), Look.Hit.At(36).To(Align.MiddleLeft)), stats),
+            Others = others,
             closeButton = board.TextButton(At.Size(null, 60), "UI_OK"),
         };
     });

@@ -26,10 +26,17 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
     /// <summary>He wears it.</summary>
     public required HeroStand hero { get; init; }
 
+    public required RewardRow Others { get; init; }
+
     public sealed record ResultItem(Label itemNameText, Label cpText, IReadOnlyList<Label> statTexts);
 
-    public void Show(Costume costume, bool ignoreShowAnimation = false)
+    /// <param name="costume">The dress or title.</param>
+    /// <param name="others">What came with it.</param>
+    /// <param name="ignoreShowAnimation">At once.</param>
+    public void Show(Costume costume, IReadOnlyList<Reward>? others = null, bool ignoreShowAnimation = false)
     {
+        Others.Show([.. others ?? []]);
+        Others.SceneObject.SetActive(others?.Count > 0);
         StatsMap sum = new();
         var sheet = TableSheets.Instance.CostumeStatSheet;
         foreach (var row in sheet.Values.Where(row => row.CostumeId == costume.Id))

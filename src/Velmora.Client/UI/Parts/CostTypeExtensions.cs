@@ -41,8 +41,8 @@ public static class CostTypeExtensions
         CostType.EventDungeonTicket => RxProps.EventDungeonTicketProgress.Value.currentTickets,
         CostType.InfiniteTowerTicket => RxProps.InfiniteTowerTicketProgress.Value.currentTickets,
         CostType.ApPotion or CostType.CatalystPotion => GetUsableItemCount((int)type),
-        >= CostType.GoldDust => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0,
-        _ => null,
+        CostType.None or CostType.WorldBossTicket => null,
+        _ => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0,
     };
 
     /// <summary>How many the hero can spend in this block.</summary>

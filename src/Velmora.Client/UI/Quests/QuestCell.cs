@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.Model.Quest;
 
@@ -57,6 +58,7 @@ public sealed partial class QuestCell : ListCell<Quest, object>
         foreach (var cell in rewardViews.Cells.Where(cell => cell.IsActive))
         {
             Header.Take(cell.Icon);
+            VFXController.CreateAndChaseCam("QuestRewardVFX", cell.Transform.Position);
         }
 
         yield return body.Scale(new System.Numerics.Vector3(1, 0, 1), 0.3f);

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class RankPopup
 {
-    private const float Width = 812, Height = 562, Side = 252, RowHeight = 64, FirstColumn = 92, SecondColumn = 18;
+    private const float Width = 812, Height = 562, Side = 252, RowHeight = 64, Column = 24;
 
     private static readonly string[] Categories = ["icon/power", "icon/star", "icon/hammer", "icon/weapon"];
 
@@ -36,8 +36,7 @@ public sealed partial class RankPopup
             rankObject = filled.SceneObject,
             champion = stand.With(new HeroStand()),
             championName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),
-            firstColumnText = head.Label(At.Right(FirstColumn, 160, 20), Look.Quiet.To(Align.MiddleRight)),
-            secondColumnText = head.Label(At.Right(SecondColumn, 70, 20), Look.Quiet.To(Align.MiddleRight)),
+            firstColumnText = head.Label(At.Right(Column, 160, 20), Look.Quiet.To(Align.MiddleRight)),
             rankScroll = view,
             cell = () => Cell(list.Add("Rank", At.Size(Width - Side - 40, RowHeight)), isMine: false),
             myInfoCell = Cell(box.Add("Mine", At.Along(22, RowHeight + 4, Side, 40)), isMine: true),
@@ -51,17 +50,15 @@ public sealed partial class RankPopup
     private static RankCellPanel Cell(Box row, bool isMine)
     {
         row.Surface(At.Fill(), isMine ? "ui/strip/chosen" : "ui/strip");
-        var (name, quiet, value) = isMine ? (Look.PaperTitle, Look.PaperQuiet, Look.PaperValue) : (Look.Heading, Look.Quiet, Look.Value);
+        var (name, value) = isMine ? (Look.PaperTitle, Look.PaperValue) : (Look.Heading, Look.Value);
         var place = row.PlaceMark(At.Left(8, 48, 48));
         place.Number.Look = value.Letters;
         return row.With(new RankCellPanel
         {
             rankImage = place,
             characterView = row.LevelFace(At.Left(64, 52, 52)),
-            nicknameText = row.Label(At.TopLeft(130, 8, 170, 28), name.At(19)),
-            addressText = row.Label(At.TopLeft(130, 35, 170, 20), quiet),
-            firstElementText = row.Label(At.Right(FirstColumn, 140, 36), value.At(23).To(Align.MiddleRight)),
-            secondElementText = row.Label(At.Right(SecondColumn, 66, 30), value.At(18).To(Align.MiddleRight)),
+            nicknameText = row.Label(At.Left(130, 210, 30), name.At(20)),
+            firstElementText = row.Label(At.Right(Column, 140, 36), value.At(23).To(Align.MiddleRight)),
         });
     }
 }

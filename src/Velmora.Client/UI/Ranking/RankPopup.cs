@@ -39,8 +39,6 @@ public sealed partial class RankPopup : PopupWidget
 
     public required Label firstColumnText { get; init; }
 
-    public required Label secondColumnText { get; init; }
-
     public required ScrollView rankScroll { get; init; }
 
     public required Func<RankCellPanel> cell { get; init; }
@@ -96,10 +94,10 @@ public sealed partial class RankPopup : PopupWidget
 
     private async Task UpdateCategoryAsync(RankCategory category)
     {
-        var (hero, hasLevel) = (States.Instance.CurrentAvatarState!, category == RankCategory.Ability);
+        var hero = States.Instance.CurrentAvatarState!;
         Await(L10nManager.Localize("UI_PRELOADING_MESSAGE"), isLoading: true);
         RankingModel none = new(null, $"{hero.address}", hero.name, hero.level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
-        myInfoCell.SetData(none, hasLevel, ShowPerson);
+        myInfoCell.SetData(none, isNamesake: false, ShowPerson);
         var best = await RankingModel.LoadAsync(category, RankingBoardDisplayCount);
         var own = best is null ? none : await RankingModel.LoadOwnAsync(category, hero, none.PortraitId);
         if (category != _category)
@@ -113,24 +111,35 @@ public sealed partial class RankPopup : PopupWidget
             return;
         }
 
-        (firstColumnText.Text, secondColumnText.Text) = (L10nManager.Localize(hasLevel ? "UI_CP" : "UI_STAGE"), hasLevel ? L10nManager.Localize("UI_LEVEL") : string.Empty);
+        firstColumnText.Text = L10nManager.Localize(category == RankCategory.Ability ? "UI_CP" : "UI_STAGE");
         missingObject.SetActive(false);
         preloadingObject.SceneObject.SetActive(false);
         refreshButton.SceneObject.SetActive(false);
         rankObject.SetActive(true);
-        myInfoCell.SetData(own, hasLevel, ShowPerson);
+        myInfoCell.SetData(own, isNamesake: false, ShowPerson);
         if (own.Rank is null)
         {
             myInfoCell.firstElementText.Text = L10nManager.Localize("UI_RANK_NONE");
         }
 
-        _cells.Fill(cell, best, (view, model) => view.SetData(model, hasLevel, ShowPerson));
+        var namesakes = best.CountBy(model => model.Name).Where(name => name.Value > 1).Select(name => name.Key).ToHashSet();
+        _cells.Fill(cell, best, (view, model) => view.SetData(model, namesakes.Contains(model.Name), ShowPerson));
         rankScroll.Content.AnchoredPosition = default;
         championName.Text = best[0].Name;
         champion.Clear();
-        if (await ReadAsync(best[0]) is { } first && category == _category)
+        for (var i = 0; i < best.Count && IsActive(); i++)
         {
-            champion.Show(first);
+            var look = await Duellist.ReadLookAsync(new(best[i].AvatarAddress), BattleType.Adventure); // the service knows only the armour, and many wear the same
+            if (category != _category)
+            {
+                return;
+            }
+
+            _cells[i].characterView.Show(look, best[i].AvatarLevel);
+            if (i == 0)
+            {
+                champion.Show(look);
+            }
         }
     }
 

@@ -63,6 +63,9 @@ public sealed partial class Rune : Widget
 
     private static string TutorialCheckKey => $"Tutorial_Check_Rune_{States.Instance.CurrentAvatarKey}";
 
+    /// <summary>Nobody has explained the slab yet: one level is enough to see what it does.</summary>
+    private static bool IsFirstTime => EngineHost.Current.Services.Preferences.GetInt(TutorialCheckKey) == 0;
+
     private int TryCount => (int)tryCountSlider.slider.Value;
 
     private ConditionalButton LevelUp => levelUpButton.Conditional();
@@ -72,7 +75,7 @@ public sealed partial class Rune : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.RuneStone);
         UpdateView();
-        if (_levelBonus > 0 && EngineHost.Current.Services.Preferences.GetInt(TutorialCheckKey) == 0)
+        if (_levelBonus > 0 && IsFirstTime)
         {
             TutorialController.Instance.Play(Tutorial);
             EngineHost.Current.Services.Preferences.Set(TutorialCheckKey, 1);
@@ -170,7 +173,7 @@ public sealed partial class Rune : Widget
         tryCountSlider.container.SetActive(!isGrown);
         tryCountSlider.slider.Interactable = most > 0;
         tryCountSlider.slider.SetRange(1, Math.Max(1, most));
-        tryCountSlider.slider.SetSilently(most);
+        tryCountSlider.slider.SetSilently(IsFirstTime ? 1 : most);
         ShowTryCount();
     }
 

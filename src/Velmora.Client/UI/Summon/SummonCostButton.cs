@@ -31,11 +31,7 @@ public sealed class SummonCostButton : Component
     public void Set(SummonSheet.Row row, int summonCount)
     {
         (_row, _count) = (row, summonCount);
-        if (row.CostMaterialCount > 0)
-        {
-            Button.SetCost((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount);
-        }
-
+        Button.SetCost(((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount), (CostType.QMZ, (long)row.CostQmz * summonCount));
         var count = SummonHelper.CalculateSummonCount(summonCount);
         Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
         guaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));

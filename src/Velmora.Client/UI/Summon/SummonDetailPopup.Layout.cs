@@ -17,7 +17,9 @@ public sealed partial class SummonDetailPopup
         alone.Image(At.Center(460, 460, 0, 20), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
 
         var sheet = box.Add("Sheet", At.DownRight(30, 316, 44, 28));
-        var list = sheet.Column(At.Fill(0, 84, 0, 130), 4);
+        var options = sheet.Text(At.Across(86, 20), Look.Quiet, "UI_OPTIONS");
+        var list = sheet.Column(At.Fill(0, 108, 0, 126), 0);
+        sheet.Text(At.Across(-10, 20, 78), Look.Quiet, "UI_WORKSHOP_BASE");
         var paper = sheet.Parchment(At.Along(0, 122));
         return new SummonDetailPopup
         {
@@ -25,8 +27,9 @@ public sealed partial class SummonDetailPopup
             titleText = box.Banner(width: 360),
             combatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
             gradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),
+            OptionsTitle = options.SceneObject,
             mainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
-            optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 30), Look.Body.At(17).To(Align.MiddleLeft)))],
+            optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 27), Look.Body.At(17).To(Align.MiddleLeft)))],
             iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
             characterView = character.SceneObject,
             stand = stand.With(new HeroStand()),

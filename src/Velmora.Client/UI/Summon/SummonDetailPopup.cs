@@ -22,6 +22,8 @@ public sealed partial class SummonDetailPopup : PopupWidget
     /// <summary>What else it may bring.</summary>
     public required IReadOnlyList<Label> optionTexts { get; init; }
 
+    public required SceneObject OptionsTitle { get; init; }
+
     public required Label titleText { get; init; }
 
     public required IReadOnlyList<Image> iconImages { get; init; }
@@ -48,6 +50,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
         }
 
         var options = detail.StatTexts.ToArray();
+        OptionsTitle.SetActive(options.Length > 0);
         for (var i = 0; i < optionTexts.Count; i++)
         {
             optionTexts[i].SceneObject.SetActive(i < options.Length);

@@ -7,6 +7,8 @@ public sealed partial class SummonResultPopup
 {
     private const int Around = 10, Many = 110;
 
+    private const float Cell = 86, Best = 132;
+
     /// <summary>First the light alone; then the things; the buttons last.</summary>
     private static readonly AnimatorDefinition Reveals = new(
         new("Hide", 0.1f) { Trigger = "Hide", Tracks = [new("Buttons", TrackProperty.Alpha, new(0, 0), new(0.1f, 0)), new("Banner", TrackProperty.Alpha, new(0, 0), new(0.1f, 0))] },
@@ -24,10 +26,12 @@ public sealed partial class SummonResultPopup
         page.Fireflies();
 
         var ten = page.Add("Ten", At.Fill());
-        SummonItemView[] ring = [.. Enumerable.Range(0, Around).Select(i => ten.SummonItem(OnRing(i), 86)), ten.SummonItem(At.Center(138, 138, 0, -10), 138)];
+        SummonItemView[] ring = [ten.SummonItem(At.Center(Best, Best, 0, -10), Best), .. Enumerable.Range(0, Around).Select(i => ten.SummonItem(OnRing(i, Around), Cell))];
         var hundred = page.Add("Hundred", At.Center(820, 361, 0, -12));
-        var scroll = hundred.Scroll(At.Fill(), out var content);
-        var grid = content.Grid(At.Size(820, Many / CellsInARow * 74), 64, 64, 10, Align.TopCenter);
+        var scroll = hundred.Scroll(At.Fill(), out var content, 16);
+        var first = content.Add("Best", At.Size(820, Best)).SummonItem(At.Center(Best, Best), Best);
+        var grid = content.Grid(At.Size(820, Cell), Cell, Cell, 14, Align.TopCenter);
+        grid.With(new FitContent { FitsHeight = true });
         var single = page.SummonItem(At.Center(168, 168, 0, 44), 168);
 
         var word = page.Add("Banner", At.Top(36, 400, 80), new CanvasGroup()).Celebration(At.Fill());
@@ -56,14 +60,14 @@ public sealed partial class SummonResultPopup
             summonItemViewParentObject = ten.SceneObject,
             scroll = scroll,
             manySummonItemViewParentObject = hundred.SceneObject,
-            manySummonItemViews = [.. Enumerable.Range(0, Many).Select(_ => grid.SummonItem(At.Size(64, 64), 64))],
+            manySummonItemViews = [first, .. Enumerable.Range(1, Many - 1).Select(_ => grid.SummonItem(At.Size(Cell, Cell), Cell))],
         };
     });
 
-    /// <summary>Ten lie around the best one.</summary>
-    private static At OnRing(int i)
+    /// <summary>The others lie around the best one; none comes too near to the buttons.</summary>
+    private static At OnRing(int i, int count)
     {
-        var place = Vector2.Transform(new(0, 162), Matrix3x2.CreateRotation(-(i + 0.5f) * MathF.Tau / Around)) * new Vector2(2.1f, 1);
-        return At.Center(86, 86, place.X, place.Y - 10);
+        var place = Vector2.Transform(new(0, 162), Matrix3x2.CreateRotation(-(i + (count % 2 == 0 ? 0.5f : 0)) * MathF.Tau / count)) * new Vector2(2.1f, 1);
+        return At.Center(Cell, Cell, place.X, place.Y - 10);
     }
 }

@@ -19,7 +19,10 @@ public sealed partial class SummonResultPopup : PopupWidget
     private const int CellsInARow = 11;
 
     private Routine? _show;
+
+    /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
+
     private SummonItemView _best = null!;
     private int _bestGrade;
     private System.Action? _done;
@@ -63,12 +66,24 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <param name="ignoreShowAnimation">At once.</param>
     public void Show<T>(SummonSheet.Row summonRow, int summonCount, IReadOnlyList<T> results, System.Action? completeCallback = null, bool ignoreShowAnimation = false)
         where T : ItemBase => Show(
-            summonRow, summonCount, results, item => item.Grade, (view, item) => view.SetData(item, hideWithAlpha: true, showDetail: summonCount == 1), completeCallback, ignoreShowAnimation);
+            summonRow,
+            summonCount,
+            results.GroupBy(item => (item.Id, (item as Equipment)?.HasSkill())).Select(same => new Thing(same.First().Grade, view =>
+            {
+                view.SetData(same.First(), hideWithAlpha: true, showDetail: summonCount == 1);
+                view.countText.Text = same.Count() > 1 ? $"× {same.Count()}" : string.Empty;
+            })),
+            completeCallback,
+            ignoreShowAnimation);
 
     public void Show(
         SummonSheet.Row summonRow, int summonCount, IReadOnlyList<FungibleAssetValue> results, System.Action? completeCallback = null, bool ignoreShowAnimation = false) => Show(
-            summonRow, summonCount, results, stones => Tickers.GetTickerGrade(stones.Currency.Ticker),
-            (view, stones) => view.SetData(stones, hideWithAlpha: true, showDetail: summonCount == 1), completeCallback, ignoreShowAnimation);
+            summonRow,
+            summonCount,
+            results.GroupBy(stones => stones.Currency).Select(same => new Thing(
+                Tickers.GetTickerGrade(same.Key.Ticker), view => view.SetData(same.Aggregate((sum, stones) => sum + stones), hideWithAlpha: true, showDetail: summonCount == 1))),
+            completeCallback,
+            ignoreShowAnimation);
 
     /// <summary>Whoever has seen enough goes; what waits for the end comes all the same.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
@@ -94,8 +109,8 @@ public sealed partial class SummonResultPopup : PopupWidget
         yield return Wait.Run(base.CoClose());
     }
 
-    private void Show<T>(
-        SummonSheet.Row row, int count, IReadOnlyList<T> results, Func<T, int> gradeOf, Action<SummonItemView, T> fill, System.Action? done, bool ignoreShowAnimation)
+    /// <summary>Equal things lie in one cell, and the best thing has the first and largest.</summary>
+    private void Show(SummonSheet.Row row, int count, IEnumerable<Thing> drawn, System.Action? done, bool ignoreShowAnimation)
     {
         _show?.Stop();
         Show(ignoreShowAnimation);
@@ -106,18 +121,24 @@ public sealed partial class SummonResultPopup : PopupWidget
         singleSummonItemView.SceneObject.SetActive(count == 1);
         summonItemViewParentObject.SetActive(count == 10);
         manySummonItemViewParentObject.SetActive(count is not (1 or 10));
+        Thing[] things = [.. drawn.OrderByDescending(thing => thing.Grade)];
         for (var i = 0; i < cells.Count; i++)
         {
-            cells[i].SceneObject.SetActive(i < results.Count);
-            if (i < results.Count)
+            cells[i].SceneObject.SetActive(i < things.Length);
+            if (i < things.Length)
             {
-                fill(cells[i], results[i]);
+                things[i].Fill(cells[i]);
+            }
+
+            if (count == 10 && i > 0 && i < things.Length)
+            {
+                OnRing(i - 1, things.Length - 1).Place(cells[i].Rect, null, null);
             }
         }
 
         SetButtons(row, count);
-        _cells = [.. cells.Take(results.Count)];
-        (_best, _bestGrade) = _cells.Zip(results, (cell, result) => (cell, gradeOf(result))).MaxBy(thing => thing.Item2);
+        (_cells, _best, _bestGrade) = ([.. cells.Take(things.Length).Reverse()], cells[0], things[0].Grade);
+        scroll.Position = default;
         limelight.End();
         _music = AudioController.instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
         AudioController.instance.StopAll(musicFadeOut: 0.5f);
@@ -165,11 +186,6 @@ public sealed partial class SummonResultPopup : PopupWidget
         animator.Play("Show");
         yield return Wait.Seconds(1);
         AudioController.instance.PlaySfx(SfxCode.Success);
-        if (_cells.Count == manySummonItemViews.Count)
-        {
-            StartRoutine(GoDown());
-        }
-
         var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
         yield return Wait.Run(Reveal.OneByOne(rows, row =>
         {
@@ -200,11 +216,5 @@ public sealed partial class SummonResultPopup : PopupWidget
         done?.Invoke();
     }
 
-    /// <summary>The best lie at the foot of the heap.</summary>
-    private Co GoDown()
-    {
-        scroll.Position = default;
-        yield return Wait.Seconds(0.4);
-        yield return scroll.Content.MoveAnchoredY(scroll.Range.Y, 2);
-    }
+    private readonly record struct Thing(int Grade, Action<SummonItemView> Fill);
 }

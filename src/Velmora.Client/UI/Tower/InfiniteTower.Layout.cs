@@ -26,7 +26,8 @@ public sealed partial class InfiniteTower
             new VerticalGroup { Padding = new(22, 28, 20, 34), Spacing = 16, Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
         var time = rules.Timer(At.Size(160, 28));
         var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
-        var (battle, buffs) = (rules.Conditions(At.Size(PanelWidth - 42, 0), InfiniteTowerConditions.MostRules), rules.Conditions(At.Size(PanelWidth - 42, 0), InfiniteTowerConditions.MostChances));
+        rules.Heading(At.Size(PanelWidth - 42, 24)).Says("UI_INFINITETOWER_BATTLE_CONDITION");
+        var (battle, buffs) = (rules.Rules(At.Size(PanelWidth - 42, 0)), rules.Effects(At.Size(PanelWidth - 42, 0)));
 
         var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
         var floor = prize.Banner(width: 190);
@@ -39,6 +40,8 @@ public sealed partial class InfiniteTower
         var info = paper.Label(At.Fill(98, 46, 8, 8), Look.PaperQuiet.At(14) with { Wraps = true });
         var enter = prize.MainButton(At.Bottom(24, PanelWidth - 44, 74), size: 28);
         enter.Says("UI_INFINITETOWER_ENTER");
+        var done = prize.Parchment(At.Along(20, 92, 20, 20));
+        done.Text(At.Fill(14, 8, 14, 12), Look.Paper.At(15), "UI_INFINITETOWER_DONE");
         return new InfiniteTower
         {
             towerContent = content.Rect,
@@ -53,6 +56,7 @@ public sealed partial class InfiniteTower
             clearCountText = count,
             rewardItemViews = rewards,
             enterButton = enter,
+            DoneNote = done.SceneObject,
             battleConditionView = battle,
             buffConditionView = buffs,
             closeButton = close,
@@ -73,7 +77,6 @@ public sealed partial class InfiniteTower
         locked.Image(At.Bottom(26, 52, 52), "ui/lock");
         return root.With(new InfiniteTowerFloorView
         {
-            floorContainer = root.Rect,
             floorBackgroundImage = wall,
             openContainer = open.SceneObject,
             doorClear = clear,

@@ -9,6 +9,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Mail;
 using Velmora.State;
@@ -19,7 +20,7 @@ public sealed partial class InfiniteTower : Widget
 {
     private const int FloorsBelow = 5;
 
-    private InfiniteTowerFloorSheet.Row? _floor;
+    private InfiniteTowerFloorSheet.Row? _floor, _shown;
 
     /// <summary>Holds the floors and is moved to climb.</summary>
     public required RectTransform towerContent { get; init; }
@@ -50,9 +51,12 @@ public sealed partial class InfiniteTower : Widget
 
     public required PushButton enterButton { get; init; }
 
+    /// <summary>Lies over the button once all floors are won.</summary>
+    public required SceneObject DoneNote { get; init; }
+
     public required InfiniteTowerConditionView battleConditionView { get; init; }
 
-    public required InfiniteTowerConditionView buffConditionView { get; init; }
+    public required TowerEffects buffConditionView { get; init; }
 
     public required Button closeButton { get; init; }
 
@@ -85,10 +89,13 @@ public sealed partial class InfiniteTower : Widget
     /// <param name="cleared">How far the hero has come.</param>
     internal void ShowTower(InfiniteTowerScheduleSheet.Row schedule, int cleared)
     {
+        States.Instance.DressFor(BattleType.InfiniteTower);
         ShowFloors(schedule, cleared);
         _floor = InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared + 1);
+        _shown = _floor ?? InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared);
         enterButton.Interactable = _floor is not null;
-        if (_floor is { } floor)
+        DoneNote.SetActive(_floor is null);
+        if (_shown is { } floor)
         {
             ShowFloor(floor);
         }
@@ -180,9 +187,9 @@ public sealed partial class InfiniteTower : Widget
     private async Task LoadClearCountAsync(InfiniteTowerScheduleSheet.Row schedule)
     {
         clearCountText.Text = "0";
-        var (agent, floor) = (Game.instance.Agent, _floor);
+        var (agent, floor) = (Game.instance.Agent, _shown);
         Address place = new(schedule.InfiniteTowerId.ToString("X40", CultureInfo.InvariantCulture));
-        if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list && floor is not null && _floor == floor)
+        if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list && floor is not null && _shown == floor)
         {
             clearCountText.Text = new InfiniteTowerBoardState(list).GetFloorClearCount(floor.Id).ToString("#,0", CultureInfo.InvariantCulture);
         }

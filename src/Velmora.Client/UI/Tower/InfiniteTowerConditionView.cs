@@ -1,13 +1,13 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.TableData;
 
-/// <summary>What a floor asks for, or what may happen there.</summary>
+/// <summary>What a floor asks for, and whether the hero keeps to it as he is dressed.</summary>
 public sealed class InfiniteTowerConditionView : Component
 {
-    public required Label titleText { get; init; }
+    /// <summary>No floor asks for more.</summary>
+    public const int MostRules = 2;
 
     public required IReadOnlyList<InfiniteTowerConditionItem> conditionItems { get; init; }
 
@@ -15,29 +15,14 @@ public sealed class InfiniteTowerConditionView : Component
 
     public void ShowRules(InfiniteTowerFloorSheet.Row floor)
     {
-        titleText.Text = L10nManager.Localize("UI_INFINITETOWER_BATTLE_CONDITION");
-        Fill(floor.GetBattleConditions(), (item, condition) => item.SetBattleCondition(condition));
-    }
-
-    /// <summary>What may happen, and how likely.</summary>
-    public void ShowChances(InfiniteTowerFloorSheet.Row floor)
-    {
-        var weights = floor.GetRandomConditionsWithWeights();
-        var all = weights.Sum(pair => pair.Weight);
-        titleText.Text = L10nManager.Localize("UI_INFINITETOWER_BUFF_CONDITION");
-        Fill(floor.PossibleConditions(), (item, condition) => item.SetBuffCondition(
-            condition, condition.Id == floor.GuaranteedConditionId ? null : weights.Find(pair => pair.ConditionId == condition.Id).Weight * 100f / all));
-    }
-
-    private void Fill<T>(IReadOnlyList<T> conditions, Action<InfiniteTowerConditionItem, T> show)
-    {
-        noConditionsText.SetActive(conditions.Count == 0);
+        var rules = floor.GetBattleConditions();
+        noConditionsText.SetActive(rules.Count == 0);
         for (var i = 0; i < conditionItems.Count; i++)
         {
-            conditionItems[i].SceneObject.SetActive(i < conditions.Count);
-            if (i < conditions.Count)
+            conditionItems[i].SceneObject.SetActive(i < rules.Count);
+            if (i < rules.Count)
             {
-                show(conditionItems[i], conditions[i]);
+                conditionItems[i].SetBattleCondition(rules[i]);
             }
         }
     }
@@ -45,28 +30,49 @@ public sealed class InfiniteTowerConditionView : Component
 
 internal static class InfiniteTowerConditions
 {
-    /// <summary>No floor asks for more, or may bring more.</summary>
-    public const int MostRules = 2, MostChances = 6;
-
-    private const float LineHeight = 25;
-
-    /// <summary>A heading and a few rules, each with what it asks for, of whom, and how surely.</summary>
-    public static InfiniteTowerConditionView Conditions(this Box box, At at, int count)
+    public static InfiniteTowerConditionView Rules(this Box box, At at)
     {
-        var root = box.Add("Conditions", at, new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
-        var title = root.Heading(At.Size(null, 26));
-        var items = Enumerable.Range(0, count).Select(_ =>
+        var root = box.Add("Rules", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        var items = Enumerable.Range(0, InfiniteTowerConditionView.MostRules).Select(_ =>
         {
-            var line = root.Surface(At.Size(null, LineHeight), "ui/strip");
-            var notes = line.Row(At.Fill(72, 0, 8, 1), 5, Align.MiddleRight);
-            notes.SceneObject.Get<HorizontalGroup>()!.ControlsWidth = true;
+            var line = root.Surface(At.Size(null, 42), "ui/strip");
             return line.With(new InfiniteTowerConditionItem
             {
-                conditionText = line.Label(At.Fill(10, 0, 92, 1), Look.Heading.At(14.5f)),
-                targetText = notes.Label(At.Size(40, 24), Look.Quiet.At(12)),
-                guaranteedText = notes.Label(At.Size(40, 24), Look.Body.At(12)),
+                Mark = line.Image(At.Left(8, 28, 28), null),
+                Name = line.Label(At.Across(4, 16, 44, 8), Look.Quiet.At(12)),
+                conditionText = line.Label(At.Across(18, 22, 44, 8), Look.Heading.At(16)),
             });
         });
-        return root.With(new InfiniteTowerConditionView { titleText = title, conditionItems = [.. items], noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject });
+        return root.With(new InfiniteTowerConditionView
+        {
+            conditionItems = [.. items], noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject,
+        });
+    }
+
+    /// <param name="box">Where they stand.</param>
+    /// <param name="at">Their place; they grow downwards.</param>
+    /// <param name="isLow">Each takes less height and more width.</param>
+    public static TowerEffects Effects(this Box box, At at, bool isLow = false)
+    {
+        var root = box.Add("Effects", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        return root.With(new TowerEffects { IsLow = isLow, Yours = Group(root, "SKILL_TARGET_TYPE_Self", isLow), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", isLow) });
+    }
+
+    private static TowerEffects.Group Group(Box root, string key, bool isLow)
+    {
+        var group = root.Add("Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        group.Heading(At.Size(null, 24)).Says(key);
+        var (width, height) = isLow ? (108, 27) : (78, 48);
+        var grid = group.Add("Grid", At.Size(null, 0), new CenteredGridLayout { CellSize = new(width, height), Spacing = new(2, 2), Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
+        return new(group.SceneObject, () =>
+        {
+            var effect = grid.Add("Effect", At.Size(width, height));
+            return effect.With(new TowerEffects.Effect
+            {
+                Icon = effect.Image(At.TopLeft(0, 0, isLow ? 26 : 30, isLow ? 26 : 30), null),
+                Change = effect.Label(At.TopLeft(32, isLow ? -1 : 1, 46, 28), Look.Value.At(isLow ? 17 : 19)),
+                Chance = effect.Label(isLow ? At.Right(0, 30, 26) : At.Along(0, 17), Look.Quiet.At(12).To(Align.MiddleCenter)),
+            });
+        });
     }
 }

@@ -6,8 +6,6 @@ using Velmora.TableData;
 
 public sealed class InfiniteTowerFloorView : Component
 {
-    public required RectTransform floorContainer { get; init; }
-
     public required Label floorLockNumberText { get; init; }
 
     public required Label floorOpenNumberText { get; init; }

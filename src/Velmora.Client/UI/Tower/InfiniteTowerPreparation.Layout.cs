@@ -13,8 +13,8 @@ public sealed partial class InfiniteTowerPreparation
         page.Image(At.Bottom(-184, 580, 299, 46), "tower/floor");
         var close = page.Header(string.Empty, out var name);
         var information = page.AvatarInformation();
-        var rules = page.Board(At.TopRight(Margin, 232, Width, 296)).Column(At.Fill(14, 12, 14, 10), 4);
-        var (battle, buffs) = (rules.Conditions(At.Size(Width - 28, 0), InfiniteTowerConditions.MostRules), rules.Conditions(At.Size(Width - 28, 0), InfiniteTowerConditions.MostChances));
+        var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 10, 10, 4), 0);
+        var (battle, buffs) = (rules.Rules(At.Size(Width - 20, 0)), rules.Effects(At.Size(Width - 20, 0), isLow: true));
         var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out _);
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
         block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_INFINITETOWER_BLOCKED");
@@ -23,6 +23,7 @@ public sealed partial class InfiniteTowerPreparation
             information = information,
             closeButton = close,
             floorInfoText = name,
+            enemies = page.EnemyPlate(At.BottomRight(Margin, 108, Width, 64)),
             startButton = start,
             blockStartingTextObject = block.SceneObject,
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,

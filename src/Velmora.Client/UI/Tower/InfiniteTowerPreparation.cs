@@ -5,6 +5,7 @@ using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Tower;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -35,9 +36,11 @@ public sealed partial class InfiniteTowerPreparation : Widget
 
     public required InfiniteTowerConditionView battleConditionView { get; init; }
 
-    public required InfiniteTowerConditionView buffConditionView { get; init; }
+    public required TowerEffects buffConditionView { get; init; }
 
     public required Label floorInfoText { get; init; }
+
+    public required EnemyPlate enemies { get; init; }
 
     public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
 
@@ -55,7 +58,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
         TowerRules.TakeOffWhatIsForbidden(floor);
         coverToBlockClick.SetActive(false);
         floorInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
-        battleConditionView.ShowRules(floor);
+        enemies.ShowLevel(TableSheets.Instance.InfiniteTowerFloorWaveSheet[floor.Id].Waves);
         buffConditionView.ShowChances(floor);
         Button.SetCost(CostType.InfiniteTowerTicket, 1);
         information.SetFloorData(floor);
@@ -75,7 +78,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
         _start = new(coverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
         CloseWidget = () => Close(ignoreCloseAnimation: true);
         closeButton.SetAction(() => CloseWidget());
-        information.Initialize(isAvatarInfo: false);
+        information.Initialize(isAvatarInfo: false, AskOutlook);
         Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
@@ -105,7 +108,8 @@ public sealed partial class InfiniteTowerPreparation : Widget
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
         Guid[] wrongEquipments = [.. equipments.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
         Guid[] wrongCostumes = [.. costumes.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
-        int[] wrongRunes = [.. Gear.For(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
+        int[] wrongRunes = [.. Loadout.Of(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
+        battleConditionView.ShowRules(floor);
         var isRightPower = floor.Allows(States.Instance.TotalCP(BattleType.InfiniteTower));
         information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
         information.SetRuneSlotsDim(wrongRunes);
@@ -114,6 +118,12 @@ public sealed partial class InfiniteTowerPreparation : Widget
             && ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id));
         blockStartingTextObject.SetActive(!canBattle);
         ButtonPlace.SetActive(canBattle && !coverToBlockClick.ActiveSelf);
+    }
+
+    private void AskOutlook()
+    {
+        var (tower, floor) = (_infiniteTowerId, _floorData!.Id);
+        enemies.Ask(BattleType.InfiniteTower, information.GetEquippedConsumables(), (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
     }
 
     private void OnClickBattle()
@@ -143,7 +153,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
         Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, startButton),
         () =>
         {
-            var (gear, food, stage) = (Gear.For(BattleType.InfiniteTower), information.GetEquippedConsumables(), Stage.instance);
+            var (gear, food, stage) = (Loadout.Of(BattleType.InfiniteTower), information.GetEquippedConsumables(), Stage.instance);
             (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (StageType.InfiniteTower, 1, food.Count, false);
             Find<WorldMap>().Close(ignoreCloseAnimation: true);
             Find<InfiniteTower>().Close(ignoreCloseAnimation: true);

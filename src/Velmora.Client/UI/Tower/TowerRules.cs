@@ -22,6 +22,23 @@ internal static class TowerRules
 
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, long power) => !(power < floor.RequiredCp) && !(power > floor.MaxCp);
 
+    /// <summary>Whether the hero keeps to it as he is dressed for the tower.</summary>
+    public static bool IsKept(this InfiniteTowerBattleCondition rule)
+    {
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
+        var runes = States.Instance.GetEquippedRuneStates(BattleType.InfiniteTower);
+        return rule.Type switch
+        {
+            BattleConditionType.CP => States.Instance.TotalCP(BattleType.InfiniteTower) is var power && !(power < rule.RequiredCp) && !(power > rule.MaxCp),
+            BattleConditionType.ItemGrade => equipments.Concat<ItemBase>(costumes).All(item => !(item.Grade < rule.MinItemGrade) && !(item.Grade > rule.MaxItemGrade)),
+            BattleConditionType.ItemLevel => equipments.All(item => !(item.level < rule.MinItemLevel) && !(item.level > rule.MaxItemLevel)),
+            BattleConditionType.ForbiddenRuneTypes =>
+                runes.All(rune => !TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneId, out var row) || !rule.ForbiddenRuneTypes.Contains((RuneType)row.RuneType)),
+            BattleConditionType.RequiredElementalType => equipments.All(item => rule.RequiredElementalTypes.Contains(item.ElementalType)),
+            _ => equipments.Concat<ItemBase>(costumes).All(item => !rule.ForbiddenItemSubTypes.Contains(item.ItemSubType)),
+        };
+    }
+
     /// <summary>The certain one first, then all that may be drawn.</summary>
     public static IReadOnlyList<InfiniteTowerCondition> PossibleConditions(this InfiniteTowerFloorSheet.Row floor)
     {

@@ -12,6 +12,7 @@ public sealed partial class CombinationLoadingScreen
         var smith = Smithy.Stand(ground);
         var bubble = ground.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINATION_START_");
         ground.Rays(At.Center(210, 210, Smithy.Smith, 152));
+        ground.Burst(At.Center(0, 0, Smithy.Smith, 152), "CombinationSparkVFX", isSteady: true);
         return new CombinationLoadingScreen
         {
             button = button,

@@ -24,7 +24,12 @@ public sealed partial class CombinationMain
         page.PaintAhead(At.Center(2, 2, -208, 136));
         var ground = page.Ground();
         var smith = Smithy.Stand(ground);
-        ground.With(new Resident { Figure = smith, Touch = ground.Add("Smith", At.Bottom(103, 170, 230, Smithy.Smith), new Image { Colour = Colour.Clear }).With(new Button()) });
+        ground.With(new Resident
+        {
+            Figure = smith,
+            Touch = ground.Add("Smith", At.Bottom(103, 170, 230, Smithy.Smith), new Image { Colour = Colour.Clear }).With(new Button()),
+            Hearts = ground.Burst(At.Bottom(320, 0, 0, Smithy.Smith), "EmotionHeartVFX"),
+        });
         var summon = Place(page, -208, 136, "icon/summon", "UI_WORKSHOP_SUMMON");
         var temper = Place(page, -336, 8, "icon/temper", "UI_WORKSHOP_ENHANCE");
         var merge = Place(page, -332, -162, "icon/merge", "UI_WORKSHOP_SYNTHESIS");
@@ -33,8 +38,10 @@ public sealed partial class CombinationMain
         var mill = Place(page, 332, -162, "icon/mill", "UI_WORKSHOP_GRIND");
         var craft = page.MainButton(At.Bottom(14, 250, 84), size: 34);
         craft.Says("UI_WORKSHOP_CRAFT");
+        var works = page.Button(At.Center(164, 36, 168, -184), Dye.Plum, size: 15);
         return new CombinationMain
         {
+            Works = works,
             summonButton = summon.Button,
             combineButton = craft,
             upgradeButton = temper.Button,

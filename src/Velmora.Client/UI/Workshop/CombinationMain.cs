@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
@@ -25,6 +26,9 @@ public sealed partial class CombinationMain : Widget
     public required Button synthesisButton { get; init; }
 
     public required Button closeButton { get; init; }
+
+    /// <summary>At the anvil: how many places are taken, and the way to them.</summary>
+    public required PushButton Works { get; init; }
 
     public required Badge craftNotificationImage { get; init; }
 
@@ -97,6 +101,7 @@ public sealed partial class CombinationMain : Widget
         base.OnCreated();
         CloseWidget = GoBack;
         closeButton.SetAction(GoBack);
+        Works.SetAction(() => Find<CombinationSlotsPopup>().Show());
         LeadTo(summonButton, () => Find<Summon>().Show());
         LeadTo(combineButton, () => Find<Craft>().Show());
         LeadTo(upgradeButton, () => Find<Enhancement>().Show());
@@ -104,6 +109,20 @@ public sealed partial class CombinationMain : Widget
         LeadTo(runeButton, () => Find<Rune>().Show(ignoreShowAnimation: true));
         LeadTo(customCraftButton, () => Find<CustomCraft>().Show());
         LeadTo(synthesisButton, () => Find<Synthesis>().Show());
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => CountWorks()));
+    }
+
+    private void CountWorks()
+    {
+        var bench = Find<CombinationSlotsPopup>();
+        bench.UpdateSlots();
+        var open = bench.slots.Where(slot => slot.UIState is not CombinationSlot.SlotUIState.Locked).ToArray();
+        Works.Text = $"{L10nManager.Localize("UI_CRAFTING_SLOTS")} {open.Count(slot => slot.UIState is not CombinationSlot.SlotUIState.Empty)}/{open.Length}";
     }
 
     protected override void OnCompleteOfShowAnimationInternal()

@@ -13,9 +13,6 @@ public sealed partial class CombinationResultScreen
         var found = page.Row(At.Center(200, 26, 0, -14), 6);
         return new CombinationResultScreen
         {
-            _iconImage = page.Image(At.Center(60, 60, 150, 96), "icon/hammer"),
-            _equipmentIconSprite = Assets.Load<Sprite>("icon/hammer")!,
-            _consumableIconSprite = Assets.Load<Sprite>("icon/food")!,
             _titleSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_SUCCESS"),
             _titleGreatSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_GREAT_SUCCESS"),
             _titleFoodSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_FOOD_SUCCESS"),

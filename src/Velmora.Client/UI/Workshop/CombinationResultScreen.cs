@@ -11,12 +11,6 @@ using Velmora.Model.Item;
 /// <summary>The curtain opens on what was made; its gifts are uncovered one after another.</summary>
 public sealed partial class CombinationResultScreen : ScreenWidget
 {
-    public required Image _iconImage { get; init; }
-
-    public required Sprite _equipmentIconSprite { get; init; }
-
-    public required Sprite _consumableIconSprite { get; init; }
-
     public required SceneObject _titleSuccessObject { get; init; }
 
     public required SceneObject _titleGreatSuccessObject { get; init; }
@@ -48,7 +42,6 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         _titleGreatSuccessObject.SetActive(isGreat);
         _titleSuccessObject.SetActive(!isGreat && equipment is not null);
         _titleFoodSuccessObject.SetActive(equipment is null);
-        _iconImage.Sprite = equipment is null ? _consumableIconSprite : _equipmentIconSprite;
         (_resultItem.itemNameText.Text, _resultItem.itemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
         _resultItem.mainStatText.Text = equipment is null ? string.Empty : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
 

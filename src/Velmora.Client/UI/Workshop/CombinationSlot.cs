@@ -84,6 +84,9 @@ public sealed class CombinationSlot : Component
 
     private ItemUsable? Made => State?.Result?.itemUsable;
 
+    /// <summary>From 0 at its beginning to 1 when it is ready.</summary>
+    public static float ShareDone(CombinationSlotState work) => 1 - Math.Clamp((float)(work.WorkCompleteBlockIndex - Now) / Math.Max(work.RequiredBlockIndex, 1), 0, 1);
+
     public void SetSlot(int slotIndex, CombinationSlotState? state)
     {
         (_index, State) = (slotIndex, state);
@@ -195,7 +198,7 @@ public sealed class CombinationSlot : Component
         var (left, cost) = (Math.Max(work.WorkCompleteBlockIndex - Now, 1), work.GetOpenCost());
         itemView.Show(item);
         itemNameText.Text = item.GetItemNameInCombinationSlot();
-        progressBar.Value = (float)left / Math.Max(work.RequiredBlockIndex, 1);
+        progressBar.Value = ShareDone(work);
         requiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
         hourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
         hourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);

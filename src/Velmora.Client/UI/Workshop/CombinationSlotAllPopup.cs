@@ -18,6 +18,9 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
 
     public required IReadOnlyList<ItemCell> itemViews { get; init; }
 
+    /// <summary>As high as what lies on it.</summary>
+    public required RectTransform Board { get; init; }
+
     public void Show(IReadOnlyList<CombinationSlotState> stateList, bool ignoreShowAnimation = false)
     {
         _slotStateList = stateList;
@@ -31,6 +34,7 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
             }
         }
 
+        Board.SizeDelta = Board.SizeDelta with { Y = Around + (Line * ((stateList.Count + Columns - 1) / Columns)) };
         UpdatePrice();
         Show(ignoreShowAnimation);
     }

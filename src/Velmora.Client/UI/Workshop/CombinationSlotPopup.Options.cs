@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Globalization;
 using Velmora.Action;
 using Velmora.Device;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
@@ -36,6 +37,8 @@ public sealed partial class CombinationSlotPopup
         Fill(shown.MainStatViews, main);
         Fill(shown.StatOptions, stats);
         Fill(shown.SkillOptions, skills);
+        var lines = shown.MainStatViews.Concat(shown.StatOptions).Concat(shown.SkillOptions).Where(line => line.Line.ActiveSelf);
+        Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + lines.Sum(line => ((RectTransform)line.Line.Transform).SizeDelta.Y)) };
     }
 
     private static void Fill(IReadOnlyList<Option> lines, IReadOnlyList<(string Name, string Value)> texts)

@@ -22,6 +22,9 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         Enhancement,
     }
 
+    /// <summary>As high as what is written on it.</summary>
+    public required RectTransform Board { get; init; }
+
     public required ItemCell itemView { get; init; }
 
     public required Bar progressBar { get; init; }
@@ -79,7 +82,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         if (_slotState is { } slot)
         {
             var left = Math.Max(slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex, 1);
-            progressBar.Value = (float)left / Math.Max(slot.RequiredBlockIndex, 1);
+            progressBar.Value = CombinationSlot.ShareDone(slot);
             timeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString(limitUnit: true));
             rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
             rapidCombinationButton.Conditional().Interactable = !slot.IsAlmostDone();

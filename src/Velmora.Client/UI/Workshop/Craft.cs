@@ -22,6 +22,7 @@ public sealed partial class Craft : Widget
     private static readonly RunLocal<RecipeModel> Recipes = new(() => new());
 
     private bool _isTutorial;
+    private bool _isErrand;
 
     public static RecipeModel SharedModel => Recipes.Value;
 
@@ -110,7 +111,15 @@ public sealed partial class Craft : Widget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         SharedModel.SelectedRow.Value = null;
+        _isErrand = false;
         base.Close(ignoreCloseAnimation);
+    }
+
+    /// <summary>The player came straight from the village for this one thing, and goes back there.</summary>
+    public void ShowAsErrand(Action<Craft> show)
+    {
+        show(this);
+        _isErrand = true;
     }
 
     public void TutorialActionClickFirstRecipeCellView() => recipeScroll.Cells.First(cell => cell.Row?.Key == 1).Choose();
@@ -176,8 +185,16 @@ public sealed partial class Craft : Widget
 
     private void GoBack()
     {
+        var isErrand = _isErrand;
         Close(true);
-        Find<CombinationMain>().Show();
+        if (isErrand)
+        {
+            Lobby.Enter(true);
+        }
+        else
+        {
+            Find<CombinationMain>().Show();
+        }
     }
 
     private void ShowKind()
@@ -242,6 +259,7 @@ public sealed partial class Craft : Widget
 
     private void Forge(SubRecipeView view, RecipeInfo recipe, int? petId)
     {
+        recipe = recipe with { ReplacedMaterials = SubRecipeView.GetReplacedMaterials(recipe.Materials) }; // the bag may be another one since the first press
         if (!CanBegin(view, recipe, checkSlot: true, out var slot))
         {
             return;
@@ -255,11 +273,23 @@ public sealed partial class Craft : Widget
             ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId));
         if (recipe.ReplacedMaterials.Count > 0)
         {
-            Find<ReplaceMaterialPopup>().Show(recipe.ReplacedMaterials, () => Send(payByCrystal: true), petId);
+            Find<ReplaceMaterialPopup>().Show(recipe.ReplacedMaterials, Pay, petId);
         }
         else
         {
             Send(payByCrystal: false);
+        }
+
+        void Pay()
+        {
+            if (SubRecipeView.GetReplacedMaterials(recipe.Materials).SequenceEqual(recipe.ReplacedMaterials))
+            {
+                Send(payByCrystal: true);
+            }
+            else
+            {
+                Forge(view, recipe, petId); // another price is asked for anew
+            }
         }
     }
 

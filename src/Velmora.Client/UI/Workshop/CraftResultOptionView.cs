@@ -7,6 +7,9 @@ using Velmora.Model.Stat;
 /// <summary>What a fresh piece can do, and how few of its kind can do it better.</summary>
 public sealed class CraftResultOptionView : Component
 {
+    /// <summary>Of a hundred; whoever lies behind is not told where.</summary>
+    public const int Praised = 50;
+
     private const int Best = 10;
 
     public required Label nameText { get; init; }
@@ -30,6 +33,8 @@ public sealed class CraftResultOptionView : Component
     {
         (nameText.Text, valueText.Text, optionCount.Value, ratingText.Text) = (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));
         ratingObject.Get<Image>()!.Sprite = (topPercent <= Best ? Dye.Amber : Dye.Moss).Of("flag");
+        ratingText.Look = (topPercent <= Best ? Look.OnAmber : Look.Flag).Letters;
+        ratingObject.SetActive(topPercent <= Praised);
         SceneObject.SetActive(true);
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class CraftResultPopup : PopupWidget
 {
     private Routine? _reveal;
 
+    /// <summary>As high as what is written on it.</summary>
+    public required RectTransform Board { get; init; }
+
     public required ItemCell itemView { get; init; }
 
     public required Label itemNameText { get; init; }
@@ -66,6 +69,7 @@ public sealed partial class CraftResultPopup : PopupWidget
             part.SetActive(false);
         }
 
+        Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + (Line * lines.Count)) };
         Show();
         _reveal?.Stop();
         _reveal = StartRoutine(Uncover(lines));

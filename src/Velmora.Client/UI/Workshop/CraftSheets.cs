@@ -19,5 +19,12 @@ internal static class CraftSheets
         return content;
     }
 
+    /// <summary>What stands in the columns below.</summary>
+    public static void Head(Box box, float top, string left, string right)
+    {
+        box.Text(At.Across(top, 20, 44, 200), Look.Quiet, left);
+        box.Text(At.Across(top, 20, 200, 46), Look.Quiet.To(Align.MiddleRight), right);
+    }
+
     public static Box Strip(Box list) => list.Add("Line", At.Size(Width - 52, Line), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
 }

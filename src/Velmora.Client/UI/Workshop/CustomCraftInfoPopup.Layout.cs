@@ -5,14 +5,19 @@ using static CraftSheets;
 
 public sealed partial class CustomCraftInfoPopup
 {
+    private const int MostStats = 4;
+
     [Template("UI/Prefabs/UI_CustomCraftInfoPopup")]
     private static SceneObject Create() => Sheet("UI_CustomCraftInfoPopup", "UI_WORKSHOP_CUSTOM_CRAFT", 414, (box, close) =>
     {
         var tabs = box.WordTabs(At.Across(44, 46, 100, 100), string.Empty, string.Empty);
         tabs[0].Label.Says("UI_WORKSHOP_STATS");
         tabs[1].Label.Says("UI_WORKSHOP_SKILLS");
-        var (stats, skills) = (List(box, 106), List(box, 106));
-        (tabs[0].OnObject, tabs[1].OnObject) = (stats.Rect.Parent!.SceneObject, skills.Rect.Parent!.SceneObject);
+        var (mixes, spells) = (box.Add("Stats", At.Fill()), box.Add("Skills", At.Fill()));
+        (tabs[0].OnObject, tabs[1].OnObject) = (mixes.SceneObject, spells.SceneObject);
+        var (stats, skills) = (List(mixes, 122), List(spells, 122));
+        Head(mixes, 98, "UI_WORKSHOP_MIX", "UI_WORKSHOP_AT_BEST");
+        Head(spells, 98, "UI_WORKSHOP_SKILLS", "UI_CHANCE");
         return new CustomCraftInfoPopup
         {
             closeButton = close,
@@ -27,11 +32,18 @@ public sealed partial class CustomCraftInfoPopup
     private static CustomCraftStatCell Stat(Box list)
     {
         var line = Strip(list);
+        var mix = line.Add("Mix", At.Left(16, 240, 34, 1));
         return line.With(new CustomCraftStatCell
         {
-            compositionText = line.Label(At.Fill(20, 0, 170, 2), Look.Heading.At(17)),
-            subStatTotalText = line.Label(At.Fill(280, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
+            Mix = [.. Enumerable.Range(0, MostStats).Select(_ => Part(mix))],
+            subStatTotalText = line.Label(At.Fill(272, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
         });
+    }
+
+    private static CustomCraftStatCell.Share Part(Box mix)
+    {
+        var cloth = mix.Add(new Image { TakesHits = false }, At.Fill(), null, null);
+        return new(cloth, new Box(cloth.SceneObject).Label(At.Fill(3, 0, 3, 2), Look.OnDye.At(15)));
     }
 
     private static CustomCraftSkillCell Skill(Box list)

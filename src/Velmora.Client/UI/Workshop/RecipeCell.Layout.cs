@@ -56,19 +56,22 @@ internal static class RecipeCellLayout
         }
     }
 
-    /// <summary>What it is stays hidden; below it stands the stage or the price that opens it.</summary>
+    /// <summary>Its shadow promises something; below it stands the stage or the price that opens it.</summary>
     private static RecipeCell.LockedObject Locked(Box root, float size)
     {
         var locked = root.Add("LockedObject", At.Fill());
         var tray = locked.Add("Tray", At.Top(0, size, size));
         var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.5f, 0.46f, 0.58f) }, At.Fill(), null, null);
-        tray.Image(At.Center(size * 0.8f, size * 0.8f), "ui/lock");
+        var outline = tray.Image(At.Fill(size * 0.115f), null);
+        outline.Colour = new(0.13f, 0.08f, 0.2f, 0.9f);
+        tray.Image(At.BottomLeft(2, 2, size * 0.3f, size * 0.3f), "ui/lock");
         var key = tray.Image(At.BottomRight(-3, -3, size * 0.46f, size * 0.46f), "icon/key");
+        new Box(key.SceneObject).Burst(At.Center(), "LockChainJitterVFX", 0.6f, isSteady: true);
         var foot = locked.Add("Foot", At.Along(0, Foot, -6, -6));
         var price = foot.Add("Price", At.Fill());
         price.Image(At.Left(12, 21, 21, -2), "icon/crystal");
         var condition = foot.Label(At.Fill(0, 4, 0, 0), Look.Quiet.To(Align.MiddleCenter));
-        return new(locked.SceneObject, grade, key.SceneObject, condition, price.SceneObject, price.Label(At.Fill(30, 4, 8, 0), Look.Caption.At(14.5f)));
+        return new(locked.SceneObject, grade, outline, key.SceneObject, condition, price.SceneObject, price.Label(At.Fill(30, 4, 8, 0), Look.Caption.At(14.5f)));
     }
 
     private static void Hide(params ReadOnlySpan<SceneObject> parts)

@@ -41,7 +41,8 @@ public sealed class RecipeCell : Component
     public bool IsLocked => lockedObject.container.ActiveSelf;
 
     /// <summary>Closed by a stage, or for sale.</summary>
-    public sealed record LockedObject(SceneObject container, Image gradeBg, SceneObject vfxObject, Label unlockConditionText, SceneObject unlockInfoContainer, Label unlockPriceText);
+    /// <param name="Outline">What it will be, as a shadow.</param>
+    public sealed record LockedObject(SceneObject container, Image gradeBg, Image Outline, SceneObject vfxObject, Label unlockConditionText, SceneObject unlockInfoContainer, Label unlockPriceText);
 
     /// <param name="row">The recipe.</param>
     /// <param name="checkLocked">Off, it is shown as if it were open.</param>
@@ -69,7 +70,7 @@ public sealed class RecipeCell : Component
         lockOpenVFXObject.SetActive(false);
         if (isLocked && !isOpening)
         {
-            ShowLock(recipe!, result.Grade);
+            ShowLock(recipe!, result);
         }
 
         if (checkLocked)
@@ -112,11 +113,12 @@ public sealed class RecipeCell : Component
 
     protected override void OnCreated() => button.SetAction(Choose);
 
-    private void ShowLock(EquipmentItemRecipeSheet.Row recipe, int grade)
+    private void ShowLock(EquipmentItemRecipeSheet.Row recipe, ItemSheet.Row result)
     {
         var isForSale = RecipeModel.IsReached(recipe) && !Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id);
         var canPay = isForSale && States.Instance.CrystalBalance.MajorUnit >= recipe.CRYSTAL;
-        lockedObject.gradeBg.Sprite = SpriteHelper.GetItemBackground(grade);
+        lockedObject.gradeBg.Sprite = SpriteHelper.GetItemBackground(result.Grade);
+        lockedObject.Outline.Sprite = SpriteHelper.GetItemIcon(result.Id);
         lockedObject.vfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
         lockedObject.unlockInfoContainer.SetActive(isForSale);
         lockedObject.unlockPriceText.Text = ((decimal)recipe.CRYSTAL).ToCurrencyNotation();

@@ -85,11 +85,10 @@ public sealed class RecipeScroll : Component
         JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.level));
     }
 
-    /// <summary>Food of an event comes first, else its materials.</summary>
+    /// <summary>Food and materials of the event.</summary>
     public void ShowAsEventConsumable()
     {
-        SheetRow<int>[] food = [.. RxProps.EventConsumableItemRecipeRows];
-        ShowRows(food.Length > 0 ? food : [.. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null, "UI_EVENT_NOT_IN_PROGRESS");
+        ShowRows([.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null, "UI_EVENT_NOT_IN_PROGRESS");
         UpdateEventSchedule(Game.instance.Agent.BlockIndex);
     }
 

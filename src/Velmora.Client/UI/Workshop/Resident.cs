@@ -9,7 +9,14 @@ public sealed class Resident : Component
 
     public Button? Touch { get; init; }
 
-    protected override void OnCreated() => Touch?.SetAction(() => Do("Greeting"));
+    /// <summary>For whoever touches him.</summary>
+    public Burst? Hearts { get; init; }
+
+    protected override void OnCreated() => Touch?.SetAction(() =>
+    {
+        Do("Greeting");
+        Hearts?.Play();
+    });
 
     protected override void OnActivated()
     {

@@ -50,6 +50,7 @@ internal static class SubRecipeViewLayout
             later.SetActive(false);
         }
 
+        var start = board.Add("Submit", At.Along(12, 82, 13, 13));
         var line = has.HasFlag(Has.Ways) ? 160 : 98;
         return view.With(new SubRecipeView
         {
@@ -60,15 +61,20 @@ internal static class SubRecipeViewLayout
             levelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             expText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             requiredItemRecipeView = needs,
+            SubmitPlace = start.SceneObject,
             lockedObject = locked.SceneObject,
             lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
-            button = has.HasFlag(Has.Choice) ? null : board.CostButton(At.Along(20, 64, 20, 20)).Named(has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
-            materialSelectButton = has.HasFlag(Has.Choice) ? board.TextButton(At.Along(20, 64, 20, 20), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
+            button = has.HasFlag(Has.Choice) ? null : start.StartButton(At.Fill(), has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
+            materialSelectButton = has.HasFlag(Has.Choice) ? start.TextButton(At.Fill(7, 11, 7, 7), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
             mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
             normalRecipeTabGroup = plain,
             legendaryRecipeTabGroup = rare,
             premiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
-            optionView = Options(paper),
+            optionView = Options(view, board, paper),
+            descriptionText = has.HasFlag(Has.Ways) ? null
+                : has.HasFlag(Has.Options) ? paper.Label(At.Fill(18, 12, 18, 14), Look.Paper.At(15.5f))
+                : has.HasFlag(Has.Choice) ? board.Label(At.Across(156, 120, 26, 26), Look.Body.At(16).To(Align.TopCenter))
+                : null,
             hammerPointView = hammer,
             bgHsvModifiers = [shine.SceneObject.Get<Image>()!],
             requiredNormalItemImage = needs.requiredItemViews[0].cell.Icon,
@@ -97,11 +103,15 @@ internal static class SubRecipeViewLayout
         return fact.Label(At.Fill(34, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft));
     }
 
-    private static RecipeOptionView Options(Box paper)
+    private static RecipeOptionView Options(Box view, Box board, Box paper)
     {
         var list = paper.Column(At.Fill(14, 11, 14, 12), 0);
         RecipeOptionView.OptionView[] Lines(int count, bool isSkill) => [.. Enumerable.Range(0, count).Select(_ => Line(isSkill))];
-        return list.With(new RecipeOptionView { optionViews = Lines(Needs, isSkill: false), skillViews = Lines(Skills, isSkill: true) });
+        return list.With(new RecipeOptionView
+        {
+            optionViews = Lines(Needs, isSkill: false), skillViews = Lines(Skills, isSkill: true), skillTooltip = view.Tooltip(),
+            greatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Caption.At(15)),
+        });
 
         RecipeOptionView.OptionView Line(bool isSkill)
         {

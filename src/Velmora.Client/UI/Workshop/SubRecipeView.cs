@@ -44,6 +44,9 @@ public sealed class SubRecipeView : Component
 
     public CostButton? button { get; init; }
 
+    /// <summary>The main button, brass and all.</summary>
+    public required SceneObject SubmitPlace { get; init; }
+
     public required SceneObject lockedObject { get; init; }
 
     public required Label lockedText { get; init; }
@@ -69,6 +72,9 @@ public sealed class SubRecipeView : Component
     public required Image requiredNormalItemImage { get; init; }
 
     public Label? collectionCount { get; init; }
+
+    /// <summary>For what only an event makes.</summary>
+    public Label? descriptionText { get; init; }
 
     /// <summary>The player wants it made.</summary>
     public Observable<RecipeInfo> CombinationActionSubject => _asked;
@@ -251,6 +257,7 @@ public sealed class SubRecipeView : Component
             expText.SceneObject.SetActive(expText.Text.Length > 0); // the level stands in the middle then
         }
 
+        descriptionText?.Text = made.GetLocalizedDescription();
         if (collectionCount is not null)
         {
             int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
@@ -284,6 +291,7 @@ public sealed class SubRecipeView : Component
         (_costQmz, _costAP) = (recipe.RequiredGold + (way?.RequiredGold ?? 0), recipe.RequiredActionPoint);
         requiredItemRecipeView.SetData([(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
         optionView.SetOptions(way?.Options ?? []);
+        descriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
         foreach (var shine in bgHsvModifiers)
         {
             shine.SceneObject.SetActive(_index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade);
@@ -295,7 +303,7 @@ public sealed class SubRecipeView : Component
         UpdateHammer(recipe, way, isDaruz);
 
         var isOpen = RecipeModel.IsUnlocked(recipe);
-        button!.SceneObject.SetActive(isOpen);
+        SubmitPlace.SetActive(isOpen);
         lockedObject.SetActive(!isOpen);
         lockedText.Text = L10nManager.Localize(LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
         var crystal = GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way)));

@@ -25,6 +25,9 @@ public sealed partial class WorldBoss
         var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
         rest.Text(At.Bottom(108, 520, 30), Look.Caption.At(19), "UI_WORLD_BOSS_ASLEEP");
         var enter = page.MainButton(At.Bottom(16, 300, 78), size: 30);
+        var price = new Box(enter.Face.SceneObject).Add("Ticket", At.Right(12, 74, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
+        price.Image(At.Left(4, 30, 30), "icon/boss");
+        price.Label(At.Fill(36, 0, 10, 1), Look.Amount.At(18).To(Align.MiddleCenter), "1");
         var reward = Sign(page, 0, "icon/chest", "UI_CONTEST_REWARDS");
         var time = page.Add("Time", At.TopLeft(20, 92, 250, 42));
         return new WorldBoss
@@ -36,6 +39,7 @@ public sealed partial class WorldBoss
             seasonContainer = season.SceneObject,
             offSeasonContainer = rest.SceneObject,
             enterButton = enter,
+            ticket = price.SceneObject,
             rewardButton = reward,
             notification = reward.Badge,
             informationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),

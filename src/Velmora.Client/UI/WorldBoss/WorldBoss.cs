@@ -34,6 +34,9 @@ public sealed partial class WorldBoss : Widget
 
     public required PushButton enterButton { get; init; }
 
+    /// <summary>What a fight takes; practice takes nothing.</summary>
+    public required SceneObject ticket { get; init; }
+
     public required Label titleText { get; init; }
 
     public required SceneObject offSeasonContainer { get; init; }
@@ -156,6 +159,7 @@ public sealed partial class WorldBoss : Widget
         offSeasonContainer.SetActive(!isAwake);
         (titleText.Text, bossName.Text) = (L10nManager.Localize("UI_WORLD_BOSS"), L10nManager.LocalizeCharacterName(boss));
         enterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        ticket.SetActive(isAwake);
         if (isAwake)
         {
             var isKnown = WorldBossStates.IsOnSeason; // else what is known is of the season before

@@ -8,12 +8,17 @@ using Velmora.TableData;
 /// <summary>From the best grade down: what each fight gives, and what the beast's end does.</summary>
 public sealed class WorldBossBattleReward : Component
 {
+    public required IReadOnlyList<(Image Strip, CanvasGroup Whole)> Rows { get; init; }
+
     public required IReadOnlyList<WorldBossBattleRewardItem> battleRewardItems { get; init; }
 
     public required IReadOnlyList<WorldBossBattleRewardItem> killRewardItems { get; init; }
 
-    public void Set(int bossId)
+    /// <param name="bossId">The beast.</param>
+    /// <param name="rank">What the player's best fight has reached.</param>
+    public void Set(int bossId, int rank)
     {
+        Mark(rank);
         Show(battleRewardItems, WorldBossFrontHelper.GetBattleRewards(bossId), BoostScheduleSheet.Targets.WorldBossBattleReward);
         Show(killRewardItems, WorldBossFrontHelper.GetKillRewards(bossId), BoostScheduleSheet.Targets.WorldBossKillReward);
 
@@ -29,6 +34,21 @@ public sealed class WorldBossBattleReward : Component
                     var runes = WorldBossFrontHelper.ApplyRuneRewardBoost(boost, best[i].RuneMin, best[i].RuneMax, bossId, best[i].Rank);
                     items[i].Set(runes, WorldBossHelper.ApplyRewardBoost(boost, best[i].Crystal), WorldBossHelper.ApplyRewardBoost(boost, best[i].Circle));
                 }
+            }
+        }
+    }
+
+    /// <summary>His own grade is the one that shines.</summary>
+    internal void Mark(int rank)
+    {
+        for (var i = 0; i < Rows.Count; i++)
+        {
+            var isOwn = Rows.Count - i == rank;
+            Rows[i].Strip.Sprite = Assets.Load<Sprite>(isOwn ? "ui/strip/chosen" : "ui/strip");
+            Rows[i].Whole.Alpha = isOwn || rank == 0 ? 1 : 0.6f;
+            foreach (var prize in (Label[])[.. battleRewardItems[i].Prizes, .. killRewardItems[i].Prizes])
+            {
+                prize.Look = (isOwn ? Look.PaperValue : Look.Value).Letters;
             }
         }
     }

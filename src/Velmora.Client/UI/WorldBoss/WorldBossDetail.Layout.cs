@@ -6,6 +6,8 @@ public sealed partial class WorldBossDetail
 {
     private const float Width = 820, Height = 540;
 
+    private const string Circle = "UI/Icons/Item/600402";
+
     private static readonly string[] Grades = ["grade/D", "grade/C", "grade/B", "grade/A", "grade/S"];
 
     public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.WorldBossRewardsButton, categoryToggles[^1])];
@@ -44,11 +46,12 @@ public sealed partial class WorldBossDetail
             rightButton = paper.RoundButton(At.BottomRight(24, 16, 52, 52), "icon/next"),
             bossName = panel.Label(At.TopRight(0, 0, 408, 48), Look.Place.At(36).To(Align.MiddleLeft)),
             content = panel.Label(At.TopRight(0, 54, 408, 76), Look.Body.At(18).To(Align.TopLeft)),
-            stats = [.. new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon =>
+            stats = [.. new[] { ("heart", "HP"), ("strike", "ATK"), ("guard", "DEF"), ("fury", "CRI"), ("aim", "HIT"), ("speed", "SPD") }.Select(stat =>
             {
-                var line = stats.Add("Stat", At.Size(200, 40));
-                line.Image(At.Left(0, 36, 36), "icon/" + icon);
-                return line.Label(At.Fill(48, 0, 0, 0), Look.Value.At(21));
+                var line = stats.Add("Stat", At.Size(200, 42));
+                line.Image(At.Left(0, 38, 38), "icon/" + stat.Item1);
+                line.Text(At.Fill(48, 0, 0, 25), Look.Quiet.At(14), "STAT_TYPE_" + stat.Item2);
+                return line.Label(At.Fill(48, 15, 0, 0), Look.Value.At(21));
             })],
             skill = () =>
             {
@@ -107,22 +110,24 @@ public sealed partial class WorldBossDetail
     {
         part.Text(At.TopLeft(70, 0, 258, 28), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_EACH_FIGHT");
         part.Text(At.TopRight(0, 0, 258, 28), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_WHEN_DOWN");
+        List<(Image Strip, CanvasGroup Whole)> rows = [];
         List<WorldBossBattleRewardItem> battle = [], kill = [];
         for (var i = 0; i < Grades.Length; i++)
         {
             var row = part.Surface(At.Across(34 + (i * 77), 70), "ui/strip");
+            rows.Add((row.SceneObject.Get<Image>()!, row.With(new CanvasGroup())));
             row.Image(At.Left(6, 62, 62), Grades[Grades.Length - 1 - i]);
             battle.Add(Prizes(row, At.Left(74, 250, 60)));
             kill.Add(Prizes(row, At.Right(4, 250, 60)));
         }
 
-        return part.With(new WorldBossBattleReward { battleRewardItems = battle, killRewardItems = kill });
+        return part.With(new WorldBossBattleReward { Rows = rows, battleRewardItems = battle, killRewardItems = kill });
     }
 
     private static WorldBossBattleRewardItem Prizes(Box row, At at)
     {
         var prizes = row.Add("Prizes", at);
-        return prizes.With(new WorldBossBattleRewardItem { runeItem = Prize(prizes, 0, "icon/spark"), crystalItem = Prize(prizes, 86, "icon/crystal"), materialItem = Prize(prizes, 172, "icon/aura") });
+        return prizes.With(new WorldBossBattleRewardItem { runeItem = Prize(prizes, 0, "icon/spark"), crystalItem = Prize(prizes, 86, "icon/crystal"), materialItem = Prize(prizes, 172, Circle) });
     }
 
     private static Label Prize(Box row, float x, string icon)
@@ -162,7 +167,7 @@ public sealed partial class WorldBossDetail
             scoreText = step.Label(At.Top(104, 112, 24), Look.Caption.At(15)),
             runeCountText = Line(0, "icon/spark"),
             crystalCountText = Line(1, "icon/crystal"),
-            circleCountText = Line(2, "icon/aura"),
+            circleCountText = Line(2, Circle),
         });
 
         Label Line(int row, string icon)

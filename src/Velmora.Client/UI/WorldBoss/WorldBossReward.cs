@@ -63,7 +63,7 @@ public sealed class WorldBossReward : Component
         {
             var raider = WorldBossStates.RaiderState.Value;
             season.Set(WorldBossStates.WorldBossState.Value, raider, row.BossId);
-            battle.Set(row.BossId);
+            battle.Set(row.BossId, WorldBossLook.RankOf(row.BossId, raider?.HighScore ?? 0));
             grade.Set(raider, row.BossId);
             categoryToggles[0].Badge!.Call(WorldBossLook.CanClaimShare(raider));
             categoryToggles[2].Badge!.Call(WorldBossStates.HasGradeRewards.Value);

@@ -1,0 +1,78 @@
+namespace Velmora.UI;
+
+using Velmora.Battle;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.ViewData;
+using Random = Libzarn.Action.Random;
+
+/// <summary>How strong the enemies are, and what would come of a fight with them.</summary>
+public sealed class EnemyPlate : Component
+{
+    private const int Tries = 10;
+
+    private int _asked;
+
+    public required Label Strength { get; init; }
+
+    public required Label Outlook { get; init; }
+
+    /// <summary>Those who have no power of their own are known by their level.</summary>
+    public void ShowLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
+        Strength.Text = L10nManager.Localize("UI_LEVEL_FORMAT", waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level));
+
+    /// <summary>Tries the fight out some times, with other luck than the real one will have.</summary>
+    /// <param name="type">For which the hero is dressed.</param>
+    /// <param name="food">What he eats before.</param>
+    /// <param name="fight">Tells whether he has won.</param>
+    internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
+    {
+        var (states, tables, now) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
+        var (runes, config) = (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!); // he may change them meanwhile
+        var hero = Challenger.Again(states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(), runes, states.CollectionState ?? new(), tables) with
+        {
+            Foods = [.. food.Select(item => item.ItemId)],
+        };
+        TellAsync().Forget("What would come of a fight");
+
+        async Task TellAsync()
+        {
+            var asked = ++_asked;
+            var won = await Workers.Run(() => Enumerable.Range(1, Tries).Count(seed => fight(
+                new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage), hero with { Avatar = (AvatarState)hero.Avatar.Clone() })));
+            if (asked == _asked)
+            {
+                Tell(won);
+            }
+        }
+    }
+
+    /// <param name="won">Of ten fights.</param>
+    internal void Tell(int won) => (Outlook.Text, Outlook.Colour) = won switch
+    {
+        >= 8 => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
+        >= 3 => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
+        _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
+    };
+}
+
+public static class EnemyPlates
+{
+    public static EnemyPlate EnemyPlate(this Box page, At at)
+    {
+        var plate = page.Board(at);
+        plate.Image(At.Left(10, 46, 46), "icon/boss");
+        plate.Text(At.Across(8, 24, 64, 110), Look.Quiet.At(14), "UI_ENEMY_CP");
+        return plate.With(new EnemyPlate
+        {
+            Strength = plate.Label(At.Across(7, 26, 120, 16), Look.Amount.At(19).To(Align.MiddleRight)),
+            Outlook = plate.Label(At.Across(32, 24, 64, 16), Look.Heading.At(16)),
+        });
+    }
+}

@@ -1,0 +1,11 @@
+namespace Velmora.UI;
+
+using Velmora.L10n;
+
+/// <summary>The boss's floors in short.</summary>
+internal static class FloorNames
+{
+    public static string Of(int floor) => L10nManager.Localize("UI_ADVENTURE_BOSS_FLOOR", floor);
+
+    public static string Of(int first, int last) => first == last ? Of(first) : L10nManager.Localize("UI_ADVENTURE_BOSS_FLOORS", first, last);
+}

@@ -1,0 +1,71 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Engine;
+
+/// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps off all that can be read already.</summary>
+public abstract class FlyingText : HudWidget
+{
+    private const float Rest = 0.3f, Way = 0.6f;
+
+    /// <summary>How far it may come from where it belongs, in heights and widths of its own.</summary>
+    private static readonly Vector2[] Places =
+        [new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(0.6f, 1), new(-0.6f, 1), new(0, 2), new(1, 2), new(-1, 2), new(1.6f, 1), new(-1.6f, 1), new(0, 3), new(1, 3), new(-1, 3), new(2, 0), new(-2, 0)];
+
+    public required CanvasGroup group { get; init; }
+
+    /// <summary>One for each kind of news.</summary>
+    public required IReadOnlyList<Label> labels { get; init; }
+
+    public required IReadOnlyList<Label> shadows { get; init; }
+
+    /// <summary>What can be read of it, at its own size.</summary>
+    protected virtual Vector2 Body => labels.First(label => label.SceneObject.ActiveSelf).PreferredSize();
+
+    private Vector2 Room { get; set; }
+
+    /// <param name="place">In the world.</param>
+    /// <param name="drift">Where it goes before it fades.</param>
+    /// <param name="text">What it says.</param>
+    /// <param name="state">What it tells.</param>
+    /// <param name="size">After its leap.</param>
+    protected static void Show<T>(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state, float size)
+        where T : FlyingText
+    {
+        var made = Create<T>(activate: true);
+        FloatingPieces.Tell(made.labels, made.shadows, (int)state, text);
+        made.Room = made.Body * size;
+        made.Leap(place, drift, size);
+    }
+
+    private void Leap(Vector3 place, Vector3 drift, float size)
+    {
+        Rect.Position = place + drift;
+        var end = Rect.AnchoredPosition;
+        Rect.Position = place;
+        var shift = Room * FindRoom(Rect.AnchoredPosition);
+        Rect.AnchoredPosition += shift;
+        Rect.LocalScale = new(2 * size, 2 * size, 1);
+        Rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
+        Rect.MoveAnchored(end + shift, Way).Delay(Rest).Ease(Ease.InOutQuad);
+        group.Fade(0, Way).Delay(Rest).Ease(Ease.InCirc);
+        SceneObject.Destroy(1.4f);
+    }
+
+    private Vector2 FindRoom(Vector2 home)
+    {
+        var taken = Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudWidget>()).OfType<HudWidget>().Where(other => other != this && other.IsActive()).Select(BoxOf).ToArray();
+        return Places.FirstOrDefault(place => !taken.Any(box => IsIn(box, home + (Room * place))));
+    }
+
+    private bool IsIn((Vector2 Middle, Vector2 Size) box, Vector2 place) =>
+        Math.Abs(box.Middle.X - place.X) < (box.Size.X + Room.X) / 2 && Math.Abs(box.Middle.Y - place.Y) < (box.Size.Y + Room.Y) / 2;
+
+    private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
+    {
+        FlyingText text => (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.group.Alpha > 0.4f ? text.Room * new Vector2(1, 1.8f) : default), // it rises
+        HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, -14), new(110, 20)),
+        SpeechBubble bubble => (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.contentSize.Size.Y / 2)), bubble.contentSize.Size),
+        _ => default,
+    };
+}

@@ -1,0 +1,50 @@
+namespace Velmora.UI;
+
+using Velmora.Battle;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State;
+
+/// <summary>What comes back from the forge is put on again, wherever nothing better is worn by now.</summary>
+internal static class Rewearing
+{
+    public static bool IsWorthIt(Equipment piece) => PlacesFor(piece).Any();
+
+    public static void PutOn(Equipment piece)
+    {
+        var (states, hero) = (States.Instance, States.Instance.CurrentAvatarState!);
+        foreach (var (outfit, leaves) in PlacesFor(piece).ToArray())
+        {
+            outfit.Equipments.Remove(leaves);
+            outfit.Equipments.Add(piece.ItemId);
+            Wardrobe.Keep(hero.address, outfit.BattleType);
+        }
+
+        var (equipments, costumes) = states.GetEquippedItems(BattleType.Adventure);
+        Widget.Find<LobbyMenu>().character.Set(hero, equipments, costumes);
+    }
+
+    /// <summary>The outfits that it makes better, and what leaves each for it. One that was never chosen follows the one for adventures.</summary>
+    private static IEnumerable<(ItemSlotState Outfit, Guid Leaves)> PlacesFor(Equipment piece)
+    {
+        var (states, now) = (States.Instance, Game.instance.Agent.BlockIndex);
+        if (states is not { CurrentAvatarState: { } hero, GameConfigState: { } config } || !piece.IsUsableItem()
+            || !hero.inventory.Items.Any(entry => !entry.Locked && entry.item is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))
+        {
+            yield break;
+        }
+
+        var places = UnlockHelper.GetAvailableEquipmentSlots(hero.level, config).FirstOrDefault(slot => slot.Type == piece.ItemSubType).Count;
+        foreach (var outfit in states.CurrentItemSlotStates.Values.Where(outfit => outfit.BattleType == BattleType.Adventure || outfit.Equipments.Count > 0))
+        {
+            var rivals = hero.inventory.Equipments.Where(item => item.ItemSubType == piece.ItemSubType && outfit.Equipments.Contains(item.ItemId)).OrderBy(CPHelper.GetCP).ToArray();
+            if (places > 0 && rivals.All(item => item.ItemId != piece.ItemId) && (rivals.Length < places || CPHelper.GetCP(rivals[0]) < CPHelper.GetCP(piece)))
+            {
+                yield return (outfit, rivals.Length < places ? Guid.Empty : rivals[0].ItemId);
+            }
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.TableData;
+
+/// <summary>What a floor does to the hero, and what to his enemies.</summary>
+public sealed class TowerEffects : Component
+{
+    private readonly List<Effect> _yours = [], _theirs = [];
+
+    public bool IsLow { get; init; }
+
+    public required Group Yours { get; init; }
+
+    public required Group Theirs { get; init; }
+
+    /// <summary>Before the floor has drawn: each with its chance.</summary>
+    public void ShowChances(InfiniteTowerFloorSheet.Row floor)
+    {
+        var weights = floor.GetRandomConditionsWithWeights();
+        var all = weights.Sum(pair => pair.Weight);
+        Show(floor.PossibleConditions(), effect => effect.Id == floor.GuaranteedConditionId
+            ? L10nManager.Localize("UI_CONDITION_REQUIRED")
+            : weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all is var percent && IsLow ? $"{percent}%" : L10nManager.Localize("UI_CONDITION_CHANCE", percent));
+    }
+
+    public void ShowDrawn(IReadOnlyList<InfiniteTowerCondition> drawn) => Show(drawn, _ => string.Empty);
+
+    private void Show(IReadOnlyList<InfiniteTowerCondition> effects, Func<InfiniteTowerCondition, string> chanceOf)
+    {
+        Fill(Yours, _yours, [.. effects.Where(IsForHero)]);
+        Fill(Theirs, _theirs, [.. effects.Where(effect => !IsForHero(effect))]);
+
+        static bool IsForHero(InfiniteTowerCondition effect) => effect.TargetType.Any(type => type is SkillTargetType.Self or SkillTargetType.Ally);
+
+        void Fill(Group group, List<Effect> places, InfiniteTowerCondition[] shown)
+        {
+            group.Root.SetActive(shown.Length > 0);
+            places.Fill(group.Make, shown, (place, effect) =>
+            {
+                place.Icon.Sprite = Assets.Load<Sprite>(IconOf(effect.StatType));
+                place.Change.Text = effect.OperationType == StatModifier.OperationType.Percentage ? $"{effect.Value:+0;-0}%" : effect.StatType.ValueToString(effect.Value, isSigned: true);
+                place.Chance.Text = chanceOf(effect);
+            });
+        }
+    }
+
+    private static string IconOf(StatType stat) => "icon/" + stat switch
+    {
+        StatType.HP => "heart",
+        StatType.ATK => "strike",
+        StatType.DEF => "guard",
+        StatType.CRI => "fury",
+        StatType.HIT => "aim",
+        StatType.SPD => "speed",
+        _ => "star",
+    };
+
+    public sealed record Group(SceneObject Root, Func<Effect> Make);
+
+    public sealed class Effect : Component
+    {
+        public required Image Icon { get; init; }
+
+        public required Label Change { get; init; }
+
+        /// <summary>Nothing once it is drawn.</summary>
+        public required Label Chance { get; init; }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Net;
+using Libzarn.Crypto;
+using Velmora.Module;
+
+/// <summary>Tells in a browser what each account here has got, and what it still has to come.</summary>
+internal static class EarningsPage
+{
+    private const string Style = """
+        body { margin: 0 auto; padding: 2em; max-width: 36em; background: #f3e9d2; color: #3b2a1a; font: 18px/1.6 Georgia, serif }
+        h1, h2 { color: #7a4a14 } h3 { margin-bottom: 0 } ul { margin-top: 0 }
+        """;
+
+    public static string Write(LocalNetHost net, PortalAccounts portal)
+    {
+        var (world, gifts) = (net.Now(), net.Memory.Use((Gifts.Book book) => book.All.ToLookup(gift => gift.Agent)));
+        var agents = portal.Contracts.Keys.Select(key => new Address(key)).Union(gifts.Select(gift => gift.Key));
+        return $"<!doctype html><meta charset=utf-8><title>Velmora</title><style>{Style}</style><h1>Gifts of the tree</h1>{string.Concat(agents.Select(Account))}"
+            + "<p>What has come lies with your letters or on your account.";
+
+        string Account(Address agent)
+        {
+            var heroes = world.GetAgentState(agent) is { } state ? world.GetHeroes(state.avatarAddresses.Values).ToList() : [];
+            var name = heroes.Count > 0 ? string.Join(", ", heroes.Select(hero => hero.name)) : $"{agent}";
+            var waiting = net.Memory.Use((PassBooks books) => (
+                from hero in heroes
+                from type in Enum.GetValues<PassType>()
+                let progress = books.Of(hero.address, type, SeasonPass.Now(type))
+                where progress.Level > progress.LastNormalClaim
+                select $"{hero.name} can take the season's gifts up to {SeasonPass.NameOf(type, progress.Level)}.").ToList());
+            if (portal.All.Exists(account => account is { Inviter: not null, IsGrownUp: false } && account.Address == agent))
+            {
+                waiting.Add($"{Portal.LevelReward} crystals, once a hero has reached level {Portal.RequiredLevel}");
+            }
+
+            return $"<h2>{Text(name)}</h2>"
+                + List("Has come", gifts[agent].Where(gift => gift.Action is null).Select(gift => gift.What))
+                + List("Is on its way", gifts[agent].Where(gift => gift.Action is not null).Select(gift => gift.What))
+                + List("Waits for you", waiting);
+        }
+    }
+
+    private static string List(string title, IEnumerable<string> lines) =>
+        lines.Any() ? $"<h3>{title}</h3><ul>{string.Concat(lines.Select(line => $"<li>{Text(line)}"))}</ul>" : string.Empty;
+
+    private static string Text(string text) => WebUtility.HtmlEncode(text);
+}

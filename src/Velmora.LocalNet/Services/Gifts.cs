@@ -1,0 +1,64 @@
+namespace Velmora.LocalNet.Services;
+
+using Libzarn.Action;
+using Libzarn.Crypto;
+using Libzarn.Types.Tx;
+using Tagvex;
+using Velmora.Action;
+using Velmora.Network;
+
+/// <summary>
+/// What the house gives to players. Until a block holds it, it waits in memory only; so it is written down here, and sent again when it
+/// was lost with the power.
+/// </summary>
+internal sealed class Gifts : IWebService
+{
+    private static readonly QMActionLoader Loader = new();
+    private static readonly Codec Codec = new();
+
+    public void Map(IEndpointRouteBuilder web, LocalNetHost net)
+    {
+        Deliver(net);
+        net.Follow(web, _ => Deliver(net));
+    }
+
+    /// <summary>Called while the service notes that it has given, both are kept or neither.</summary>
+    public static void Give(LocalNetHost net, Address agent, string what, IAction action) => net.Memory.Use((Book book) =>
+    {
+        book.All.Add(new(agent, what) { TxId = Send(net, action), Action = Codec.Encode(action.PlainValue) });
+        return true;
+    });
+
+    private static TxId Send(LocalNetHost net, IAction action) => net.Node.Send(Role.Operator, action)[0];
+
+    private static void Deliver(LocalNetHost net) => net.Memory.Use((Book book) =>
+    {
+        foreach (var gift in book.All.Where(gift => gift.Action is not null))
+        {
+            switch (net.Chain.GetStatus(gift.TxId))
+            {
+                case TxStatus.SUCCESS:
+                    gift.Action = null;
+                    break;
+                case TxStatus.INVALID when !net.Chain.StagePolicy.Ignores(net.Chain, gift.TxId):
+                    gift.TxId = Send(net, Loader.LoadAction(net.Chain.Count, Codec.Decode(gift.Action!)));
+                    break;
+            }
+        }
+
+        return true;
+    });
+
+    internal sealed class Book
+    {
+        public List<Gift> All { get; init; } = [];
+    }
+
+    internal sealed record Gift(Address Agent, string What)
+    {
+        public TxId TxId { get; set; }
+
+        /// <summary>Kept until it has come.</summary>
+        public byte[]? Action { get; set; }
+    }
+}
