@@ -24,8 +24,9 @@ using Velmora.Network;
 using Velmora.Proposer;
 
 /// <summary>
-/// Many players on one chain, each of whom sends his next move as soon as he sees what became of the last one. Tells how long they wait,
-/// what a block takes and what the program needs. The chain stays in its folder, for <see cref="Replay"/>.
+/// Many players on one chain, each of whom sends his next move as soon as he sees what became of the last one, and a guest who sends a
+/// thousand at once. Tells how long the players wait, what a block takes and what the program needs. The chain stays in its folder, for
+/// <see cref="Replay"/>.
 /// </summary>
 internal sealed class Crowd : IActionRenderer, IDisposable
 {
@@ -55,7 +56,7 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     private Crowd(int players, string folder)
     {
         _players = [.. Enumerable.Range(0, players).Select(i => new CrowdPlayer(i, KeyOf(FirstPlayer + i), _shelf))];
-        (_store, _states) = OpenStores(folder);
+        (_store, _states) = (new(Path.Combine(folder, "chain")), new(new RocksDBKeyValueStore(Path.Combine(folder, "states"))));
         _chain = LocalChain.Open(_store, _states, Genesis.Propose(House, GameDataFolder.Find().ReadTableTexts()), this);
         _proposer = new(_chain, House[Role.Node]);
     }
@@ -63,9 +64,6 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     public static RoleKeys House { get; } = new(Enum.GetValues<Role>().ToDictionary(role => role, role => KeyOf(1 + (int)role)));
 
     public static PrivateKey KeyOf(int number) => PrivateKey.FromString(number.ToString("x64", CultureInfo.InvariantCulture));
-
-    public static (RocksDBStore Store, TrieStateStore States) OpenStores(string folder) =>
-        (new(Path.Combine(folder, "chain")), new(new RocksDBKeyValueStore(Path.Combine(folder, "states"))));
 
     public static void Run(int players, double minutes, string? folder)
     {
@@ -117,7 +115,8 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     {
         var gold = _chain.GetNextWorldState()!.GetGoldCurrency();
         Do(_players.Select(player => (House[Role.Patron], (IAction)new RequestPledge { AgentAddress = player.Key.Address, RefillZida = 10 })));
-        Do([(House[Role.Operator], new MintAssets(_players.Select(player => new MintAssets.MintSpec(player.Key.Address, gold * 1000, null)), null))]);
+        var everybody = _players.Select(player => player.Key.Address).Append(House[Role.Guest].Address);
+        Do([(House[Role.Operator], new MintAssets(everybody.Select(address => new MintAssets.MintSpec(address, gold * 1000, null)), null))]);
         Do(_players.Select(player => (player.Key, (IAction)new ApprovePledge { PatronAddress = House[Role.Patron].Address })));
         Do(_players.Select(player => (player.Key, (IAction)player.MakeHero())));
         IReadOnlyList<FungibleAssetValue> gifts = [.. Gifts.Select(item => Currencies.GetItemCurrency(item, false) * 500)];
@@ -144,7 +143,13 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     private void Play(TimeSpan time)
     {
         var (start, interval) = (Stopwatch.StartNew(), TimeSpan.Zero);
-        using Timer watch = new(_ => _report.Look(), null, TimeSpan.Zero, TimeSpan.FromMilliseconds(50));
+        using Timer visitor = new(_ => _report.Look(Ask), null, TimeSpan.Zero, TimeSpan.FromMilliseconds(50));
+        TransferAsset gift = new(House[Role.Guest].Address, _players[0].Key.Address, _chain.GetNextWorldState()!.GetGoldCurrency() * 1);
+        for (var i = 0; i < 1000; i++)
+        {
+            _chain.MakeTransaction(House[Role.Guest], [gift], GasPrice, GasLimit);
+        }
+
         Parallel.ForEach(_players, player => Press(player));
         while (start.Elapsed < time)
         {
@@ -187,6 +192,9 @@ internal sealed class Crowd : IActionRenderer, IDisposable
         player.Sent = _chain.MakeTransaction(player.Key, [move], GasPrice, GasLimit).Id;
     }
 
+    /// <summary>What the node looks up for each transaction that somebody sends.</summary>
+    private void Ask() => _ = (_chain.Tip, _chain.GetNextTxNonce(House[Role.Guest].Address), _chain.GetWorldState());
+
     private void Produce()
     {
         var height = _chain.Tip.Index;
@@ -201,7 +209,6 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     private sealed class Report
     {
         private readonly Lock _lock = new();
-        private readonly HashSet<long> _turns = [];
         private readonly List<double> _waits = [];
         private readonly List<double> _allWaits = [];
         private readonly List<double> _allBlocks = [];
@@ -222,18 +229,16 @@ internal sealed class Crowd : IActionRenderer, IDisposable
             }
         }
 
-        /// <summary>The collector tells only of its last turn of each kind.</summary>
-        public void Look()
+        /// <summary>How long the node takes to answer, whatever else it is doing.</summary>
+        public void Look(System.Action ask)
         {
-            foreach (var turn in new[] { GCKind.Ephemeral, GCKind.FullBlocking, GCKind.Background }.Select(GC.GetGCMemoryInfo).Where(turn => _turns.Add(turn.Index)))
+            var start = Stopwatch.GetTimestamp();
+            ask();
+            lock (_lock)
             {
-                foreach (var pause in turn.PauseDurations)
-                {
-                    _pause = Math.Max(_pause, pause.TotalSeconds);
-                }
+                _pause = Math.Max(_pause, Stopwatch.GetElapsedTime(start).TotalSeconds);
+                _memory = Math.Max(_memory, Environment.WorkingSet);
             }
-
-            _memory = Math.Max(_memory, Environment.WorkingSet);
         }
 
         public void Tell(TimeSpan time, IEnumerable<CrowdPlayer> players)
@@ -268,7 +273,7 @@ internal sealed class Crowd : IActionRenderer, IDisposable
             Console.WriteLine(string.Create(
                 CultureInfo.InvariantCulture,
                 $"{time,5}: {blocks.Count,3} blocks, longest {blocks.DefaultIfEmpty().Max():f2} s; {waits.Count,5} moves, {blocks.Sum() * 1000 / Math.Max(1, waits.Count):f2} ms each; "
-                + $"press to result {sorted.ElementAtOrDefault(sorted.Count / 2):f1} s, longest {longest:f1} s; collector's longest pause {pause:f2} s; {memory >> 20} MiB"));
+                + $"press to result {sorted.ElementAtOrDefault(sorted.Count / 2):f1} s, longest {longest:f1} s; longest answer {pause:f2} s; {memory >> 20} MiB"));
         }
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using BenchmarkDotNet.Running;
 using Velmora.Benchmarks;
 
+// "crowd PLAYERS MINUTES [FOLDER]" and "replay FOLDER" run on their own; everything else is BenchmarkDotNet's.
 switch (args)
 {
     case ["crowd", var players, var minutes, .. var folder]:

@@ -1,39 +1,41 @@
 namespace Velmora.Benchmarks;
 
 using System.Globalization;
+using System.Text.Json;
 using Libzarn.Blockchain;
+using Libzarn.Crypto;
+using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Velmora.Blockchain;
 using Velmora.Network;
 
 /// <summary>
-/// Another machine computes the chain that a <see cref="Crowd"/> has left, and must come to the same states: each block carries the root of
-/// those before it. Whoever makes the rules faster lets it run over a chain that the older program has made.
+/// Another machine computes the chain that a <see cref="Crowd"/> or a local network has left, and must come to the same states: each block
+/// carries the root of those before it. Whoever makes the rules faster lets it run over a chain that the older program has made.
 /// </summary>
 internal static class Replay
 {
     public static void Run(string folder)
     {
         NativeCrypto.Install();
-        Crowd.House.Install();
-        var (store, states) = Crowd.OpenStores(folder);
-        using (store)
-        using (states)
+        var addresses = Path.Combine(folder, "addresses.json");
+        RoleKeys.Install(File.Exists(addresses)
+            ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllText(addresses))!
+            : Crowd.House.Addresses);
+        using RocksDBStore store = new(Path.Combine(folder, "chain"));
+        var id = store.GetCanonicalChainId()!.Value;
+        var blocks = store.IterateIndexes(id).Select(hash => store.GetBlock(hash)!).ToList();
+        var chain = LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), blocks[0]);
+        var start = Environment.CpuUsage.TotalTime; // other programs change it least
+        for (var i = 1; i < blocks.Count; i++)
         {
-            var id = store.GetCanonicalChainId()!.Value;
-            var blocks = store.IterateIndexes(id).Select(hash => store.GetBlock(hash)!).ToList();
-            var chain = LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), blocks[0]);
-            var start = Environment.CpuUsage.TotalTime; // other programs change it least
-            for (var i = 1; i < blocks.Count; i++)
-            {
-                chain.Append(blocks[i], i + 1 < blocks.Count ? blocks[i + 1].LastCommit : store.GetChainBlockCommit(id));
-            }
-
-            var moves = blocks.Skip(1).Sum(block => block.Transactions.Count);
-            Console.WriteLine(string.Create(
-                CultureInfo.InvariantCulture,
-                $"{blocks.Count} blocks with {moves} moves come to the same states; {(Environment.CpuUsage.TotalTime - start).TotalMilliseconds / moves:f2} ms of work a move."));
+            chain.Append(blocks[i], i + 1 < blocks.Count ? blocks[i + 1].LastCommit : store.GetChainBlockCommit(id));
         }
+
+        var moves = blocks.Skip(1).Sum(block => block.Transactions.Count);
+        Console.WriteLine(string.Create(
+            CultureInfo.InvariantCulture,
+            $"{blocks.Count} blocks with {moves} moves come to the same states; {(Environment.CpuUsage.TotalTime - start).TotalMilliseconds / moves:f2} ms of work a move."));
     }
 }

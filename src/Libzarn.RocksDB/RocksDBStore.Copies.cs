@@ -40,8 +40,10 @@ public partial class RocksDBStore
         var chain = GetCanonicalChainId() ?? Guid.NewGuid();
         var (height, tip) = (CountIndex(chain), IndexBlockHash(chain, -1));
         var blocks = IterateBlockHashes().Select(GetBlockDigest).OfType<BlockDigest>().Where(block => block.Index >= height - 1).ToDictionary(block => block.Hash);
+        var commit = DecodeCommit(_blockPerception.Get(NewestCommit));
+        var newest = blocks.Values.MaxBy(block => (block.Index, block.Hash == commit?.BlockHash)).Hash; // a block of the same height may have been given up
         Stack<BlockDigest> lost = new();
-        for (BlockHash? next = blocks.Values.MaxBy(block => block.Index).Hash; next != tip; next = lost.Peek().PreviousHash)
+        for (BlockHash? next = newest; next != tip; next = lost.Peek().PreviousHash)
         {
             lost.Push(next is { } hash && blocks.TryGetValue(hash, out var block) ? block : throw new InvalidDataException($"A block after #{height - 1} is lost."));
         }
@@ -59,8 +61,7 @@ public partial class RocksDBStore
             }
         }
 
-        var newest = IndexBlockHash(chain, -1)!.Value;
-        if (GetBlockCommit(newest) is null && DecodeCommit(_blockPerception.Get(NewestCommit)) is { } commit && commit.BlockHash == newest)
+        if (commit?.BlockHash == newest)
         {
             PutBlockCommit(commit);
         }

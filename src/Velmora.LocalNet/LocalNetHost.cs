@@ -109,6 +109,7 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        _lodgers.Close();
         await Node.DisposeAsync();
         _hub.Dispose();
         using (var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2)))

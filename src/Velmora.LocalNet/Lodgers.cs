@@ -6,6 +6,7 @@ using System.Text.Json;
 internal sealed class Lodgers
 {
     private int _count;
+    private volatile bool _isClosed;
 
     public int Count => _count;
 
@@ -26,9 +27,18 @@ internal sealed class Lodgers
         }
     }
 
+    /// <summary>The network ends. Whoever comes now waits until he can have one of his own.</summary>
+    public void Close() => _isClosed = true;
+
     /// <summary>The network's part: an answer that begins at once and never ends.</summary>
     public async Task Host(HttpContext context)
     {
+        if (_isClosed)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
+
         Interlocked.Increment(ref _count);
         try
         {

@@ -22,6 +22,9 @@ public sealed partial class Agent
 
     public Observable<ActionBase> OnActionDropped => _onActionDropped;
 
+    /// <summary>Nothing comes between the player and his own chain.</summary>
+    public Observable<ActionBase> OnActionMissed => Observable.Never<ActionBase>();
+
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
 

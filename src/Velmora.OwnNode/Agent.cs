@@ -20,9 +20,6 @@ using Velmora.Renderers;
 /// <summary>The agent of a client that is a network of its own: a whole chain with one validator, and nobody else to ask.</summary>
 public sealed partial class Agent : Component, IAgent
 {
-    /// <summary>The first answers need a block after the first one: its own state is the empty one.</summary>
-    private const int FirstBlocks = 1;
-
     /// <summary>For so many blocks the player's own actions are remembered.</summary>
     private const long ActionMemory = 1000;
 
@@ -59,9 +56,6 @@ public sealed partial class Agent : Component, IAgent
 
     public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }
 
-    /// <summary>Whoever follows a state may keep it here. The reads do not look: the chain is as near.</summary>
-    public StateCache Cache { get; } = new();
-
     private BlockChain Chain => _node?.Chain ?? throw new InvalidOperationException("The chain is not open yet.");
 
     public Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback)
@@ -76,7 +70,7 @@ public sealed partial class Agent : Component, IAgent
             yield break;
         }
 
-        SetTip(Chain.Tip);
+        SetTip(Chain.Tip, BlockTipStateRootHash);
         Own(_reports.OnMain().Subscribe(Render));
         _node!.Reported += _reports.OnNext;
         Handling.Start(ActionRenderer);
@@ -140,8 +134,7 @@ public sealed partial class Agent : Component, IAgent
         var reporter = new BlockReporter();
         var chain = LocalChain.Open(_store, _stateStore, genesis, reporter);
         _node = new(chain, reporter, new(new Dictionary<Role, PrivateKey> { [Role.Node] = ProposerKey }), BlockInterval);
-        _node.WarmUp(FirstBlocks);
-        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (chain.Tip.Index, chain.Tip.Hash, chain.Tip.StateRootHash);
+        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (chain.Tip.Index, chain.Tip.Hash, chain.GetNextWorldState()!.Trie.Hash);
         await this.ReadFirstStatesAsync(States, Handling).ConfigureAwait(false);
     }
 
@@ -155,10 +148,11 @@ public sealed partial class Agent : Component, IAgent
     /// <summary>The block first, and then what was done in it.</summary>
     private void Render(BlockReport report)
     {
-        SetTip(report.NewTip);
+        SetTip(report.NewTip, report.NewTip.StateRootHash);
         BlockRenderer.RenderBlock(report.OldTip, report.NewTip);
         foreach (var evaluation in Evaluations.Of(report))
         {
+            BlockTipStateRootHash = evaluation.OutputState; // a block itself brings only the state before its actions
             ActionRenderer.ActionRenderSubject.OnNext(evaluation.ToActionEvaluation());
         }
 
@@ -166,9 +160,9 @@ public sealed partial class Agent : Component, IAgent
         Handling.ForgetActionsBefore(BlockIndex - ActionMemory);
     }
 
-    private void SetTip(Block tip)
+    private void SetTip(Block tip, HashDigest<SHA256> stateRootHash)
     {
-        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (tip.Index, tip.Hash, tip.StateRootHash);
+        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (tip.Index, tip.Hash, stateRootHash);
         BlockIndexSubject.OnNext(tip.Index);
         BlockTipHashSubject.OnNext(tip.Hash);
     }

@@ -1,6 +1,7 @@
 using System.CommandLine;
 using Velmora.Tools.Balance;
 using Velmora.Tools.Gallery;
+using Velmora.Tools.States;
 using Velmora.Tools.Tables;
 using Velmora.Tools.Timeline;
 
@@ -12,5 +13,6 @@ RootCommand root = new("Developer tools of Velmora")
     GalleryCommand.Create(),
     FramesCommand.Create(),
     SoundsCommand.Create(),
+    StateCommand.Create(),
 };
 return root.Parse(args).Invoke();

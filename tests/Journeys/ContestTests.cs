@@ -173,7 +173,8 @@ public class ContestTests
             player.Until<WorldBoss>();
         }
     },
-    before: (net, _) => Change(net, "WorldBossListSheet", "1,210001,900,11699,", "1,210001,900,1100,"));
+    before: (net, _) => Change(net, "WorldBossListSheet", "1,210001,900,11699,", "1,210001,900,1100,"),
+    isAtRealPace: true);
 
     /// <summary>From the gate of the arena to the result, against the first who is offered.</summary>
     private static void Duel(TestPlayer player, bool isFirst)
@@ -203,15 +204,13 @@ public class ContestTests
     /// <summary>Two quick presses for each thing in his bag.</summary>
     internal static void PutOnAll(TestPlayer player, AvatarInformation hero)
     {
-        foreach (var item in hero.inventory.GetModels(ItemType.Equipment).Where(item => !item.Equipped.Value).ToArray())
+        while (hero.inventory.GetModels(ItemType.Equipment).ToList().FindIndex(item => !item.Equipped.Value) is var place and >= 0)
         {
-            var cell = hero.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()[hero.inventory.GetModels(ItemType.Equipment).ToList().IndexOf(item)];
+            var cell = hero.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()[place];
             player.Host.Press(cell.SceneObject);
             player.Host.Press(cell.SceneObject);
             player.Until(() => !Widget.Find<CPScreen>().IsActive()); // it tells how strong he has become
         }
-
-        Assert.All(hero.inventory.GetModels(ItemType.Equipment), item => Assert.True(item.Equipped.Value));
     }
 
     /// <summary>A newcomer who has come so far within one night.</summary>

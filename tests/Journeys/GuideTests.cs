@@ -42,7 +42,7 @@ public class GuideTests
             if (isOver && !seen)
             {
                 fights.Add((result!.SharedModel.StageID, result.SharedModel.ClearedWaveNumber));
-                TestContext.Current.TestOutputHelper!.WriteLine($"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.level}, {Gear.Worn.Equipments.Count} pieces");
+                TestContext.Current.TestOutputHelper!.WriteLine($"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.level}, {Loadout.Of(BattleType.Adventure).Equipments.Count} pieces");
                 Assert.True(fights.Count < 60, "He goes round in circles.");
                 player.Wait(net.ProduceAsync(13)); // a fight takes some forty seconds
                 Wear();

@@ -43,6 +43,16 @@ public class HeroTests
         player.Until(() => States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null);
         AssertSame();
 
+        // He is left for another one, who has just been made, and chosen again; all within a block.
+        player.Outcome(ActionManager.Instance.CreateAvatar(0, "Otter", 0, 0, 0, 0));
+        player.Until(() => States.Instance.AvatarStates.ContainsKey(0));
+        foreach (var index in new[] { 0, 1 })
+        {
+            player.Wait(RxProps.SelectAvatarAsync(index, player.Game.Agent.BlockTipStateRootHash));
+        }
+
+        Assert.Equal((iron - 7, true), (CountIron(), States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null));
+
         static int CountIron() => States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == 303101).Sum(entry => entry.count);
 
         void AssertSame()
@@ -55,5 +65,6 @@ public class HeroTests
 
         static string Describe(AvatarState avatar, long strength) =>
             $"{avatar.name} {strength} {avatar.level} {avatar.exp} {avatar.mailBox.Count} {string.Join(' ', avatar.inventory.Items.Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal))}";
-    });
+    },
+    isAtRealPace: true);
 }

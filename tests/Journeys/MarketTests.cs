@@ -78,7 +78,13 @@ public class MarketTests
         player.Until(() => States.Instance.GoldBalanceState.Gold > gold);
         Assert.Equal(46, (States.Instance.GoldBalanceState.Gold - gold).MajorUnit); // the market keeps its share
         player.Until(() => States.Instance.CurrentAvatarState.mailBox.OfType<Model.Mail.ProductSellerMail>().Any());
-    });
+        gold = States.Instance.GoldBalanceState.Gold;
+        Widget.Find<MailPopup>().Show();
+        player.Press<MailPopup>(letters => letters.scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).button);
+        player.Host.Advance(10);
+        Assert.Equal(gold, States.Instance.GoldBalanceState.Gold); // the letter brings what is there already
+    },
+    isAtRealPace: true);
 
     private static ShopItemView[] Goods(ShopView view) => [.. view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree)];
 

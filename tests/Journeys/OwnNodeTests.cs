@@ -40,11 +40,10 @@ public sealed class OwnNodeTests : IDisposable
             Assert.True(agent.TryGetTxId(born.Id, out var txId));
             Assert.False(client.Wait(agent.IsTxStagedAsync(txId)));
 
-            // The state that an action leaves is that of the next block.
-            client.Until(() => agent.GetState(Addresses.Avatar, hero) is List);
+            // It can be read at once. A block's own state is the one before its actions.
+            var state = Assert.IsType<List>(agent.GetState(Addresses.Avatar, hero));
+            client.Until(() => client.Wait(agent.GetStateAsync(agent.BlockTipHash, Addresses.Avatar, hero)) is List);
             height = agent.BlockIndex;
-            var state = agent.GetState(Addresses.Avatar, hero);
-            Assert.Equal(state, client.Wait(agent.GetStateAsync(agent.BlockTipHash, Addresses.Avatar, hero)));
             Assert.Equal(state, client.Wait(agent.GetStateAsync(height, Addresses.Avatar, hero)));
             Assert.Equal(state, client.Wait(agent.GetStateBulkAsync(agent.BlockTipStateRootHash, Addresses.Avatar, [hero]))[hero]);
             Assert.Equal("Hermit", client.Wait(agent.GetAvatarStatesAsync([hero, _player.Address]))[hero]!.name);

@@ -21,8 +21,16 @@ public class SavingsTests
         Assert.False(savings.archiveButton.Interactable);
 
         Save(player, savings.qmzEditButton, 600);
+        player.Until(() => !savings.sharePowerText.Text.Contains("0.0000", StringComparison.Ordinal));
         player.Press<StakingPopup>(popup => popup.closeButton);
-    });
+
+        player.Wait(net.ProduceAsync(5)); // they earn something meanwhile
+        player.Until(() => !savings.IsActive());
+        savings.Show();
+        player.Press<StakingPopup>(popup => popup.qmzArchiveButton);
+        player.Until(() => savings.rewardQmzText.Text == "+0" && !savings.qmzArchiveButton.Interactable);
+    },
+    isAtRealPace: true);
 
     /// <summary>On this network savings ripen as soon as the scouts come home.</summary>
     [Fact]

@@ -50,18 +50,21 @@ internal sealed class TestPlayer : IDisposable
     /// <param name="play">What the player does.</param>
     /// <param name="before">What has happened before he starts the game.</param>
     /// <param name="residents">Who lives there besides him.</param>
+    /// <param name="isAtRealPace">Blocks come by themselves, as slowly as in the game.</param>
     public static Task PlayFromTitle(
-        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0) => Play(
+        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0, bool isAtRealPace = false) => Play(
             (net, player) =>
             {
                 before?.Invoke(net, player);
                 Start();
             },
             play,
-            residents);
+            residents,
+            isAtRealPace);
 
     /// <summary>Begins with a new account that has joined.</summary>
-    public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((net, player) => player.Join(net), play, residents);
+    public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0, bool isAtRealPace = false) =>
+        Play((net, player) => player.Join(net), play, residents, isAtRealPace);
 
     /// <summary>Ends the program and starts it once more, with all that it has kept.</summary>
     public void StartAgain()
@@ -182,9 +185,10 @@ internal sealed class TestPlayer : IDisposable
 
     private static void Start() => StartUp.RunAsync().Forget("The start");
 
-    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents = 0)
+    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents, bool isAtRealPace)
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = residents });
+        LocalNetOptions options = new() { Data = LocalNetOptions.InMemory, Warmup = 0, Residents = residents };
+        await using var net = await LocalNetHost.StartAsync(isAtRealPace ? options : options with { BlockInterval = null });
         Run();
 
         void Run()

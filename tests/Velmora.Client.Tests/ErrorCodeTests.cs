@@ -31,20 +31,19 @@ public sealed class ErrorCodeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "26", "still staged")]
-    [InlineData(false, "27", "not staged")]
-    [InlineData(null, "99", "timeout")]
-    public async Task LooksWhetherALateActionStillWaits(bool? isStaged, string code, string words)
+    [InlineData(true, "26")]
+    [InlineData(false, "27")]
+    [InlineData(null, "99")]
+    public async Task LooksWhetherALateActionStillWaits(bool? isStaged, string code)
     {
         var id = default(TxId);
-        _game.Host.ExpectError("The node is gone");
         _game.Agent.Answer("IsTxStagedAsync", _ => isStaged is { } known ? Task.FromResult(known) : Task.FromException<bool>(new IOException("The node is gone.")));
 
         var told = await ErrorCode.GetErrorCodeAsync(new ActionTimeoutException("late", id, null));
 
         Assert.Equal(("ERROR_NETWORK", code), (told.Key, told.Code));
-        Assert.Contains(words, told.Message);
-        Assert.Equal(isStaged is not null, told.Message.Contains($"{id}", StringComparison.Ordinal));
+        Assert.DoesNotContain($"{id}", told.Message); // that is for the log
+        Assert.Contains($"{id}", Assert.Single(_game.Host.Errors));
     }
 
     private static async Task<(string Key, string Code)> Told(Exception? failure)

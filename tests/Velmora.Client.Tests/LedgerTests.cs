@@ -339,9 +339,9 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9, "0 ~ 9")]
-    [InlineData(10, "10 ~ 19")]
-    [InlineData(35, "20 ~ ")]
+    [InlineData(9, "0 – 9")]
+    [InlineData(10, "10 – 19")]
+    [InlineData(35, "20 – ")]
     [InlineData(-1, null)]
     public void The_band_of_all_runes_is_marked(int bonus, string? band)
     {

@@ -111,6 +111,7 @@ public sealed class OutcomeTests : IDisposable
                 ActionRenderHandler.Instance.ForgetActionsBefore(_game.Chain.BlockIndex + 1);
                 break;
             case "late":
+                Assert.True(_game.Leave());
                 _game.Host.Advance(61, real: true);
                 Assert.Null(_game.Run());
                 break;

@@ -108,7 +108,9 @@ public class RuneTests
         game.Host.Press(Open(game).levelUpButton.SceneObject);
         game.Host.Settle();
         var late = (Action.ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
+        Assert.True(game.Leave());
         game.Host.Advance(61, real: true);
+        Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
         game.Host.Press(Open(game, Other).levelUpButton.SceneObject);
         game.Host.Settle();
         Assert.Equal(2, game.Agent.Calls("EnqueueAction").Count);

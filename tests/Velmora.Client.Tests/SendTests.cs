@@ -91,6 +91,55 @@ public class SendTests
         Assert.Equal(string.Empty, string.Join('\n', faults));
     }
 
+    /// <summary>The node is silent for longer than a player waits, and he presses again. He reads it once, the log has it once, and the chain is given one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_pressed_again_after_a_silence_is_told_and_paid_once(bool hasLeft)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // no rules have run
+        game.Agent.Answer("IsTxStagedAsync", _ => true);
+        Equip(game);
+        List<string> faults = [], home = [];
+        foreach (var (name, send) in Sends().Where(send => !hasLeft || !IsOfArena(send.Name)))
+        {
+            using var entering = Lobby.OnLobbyEnterEvent.Take(1).Subscribe(_ => home.Add(name));
+            Equip(game);
+            var (before, errors) = (game.Agent.Calls("EnqueueAction").Count, game.Host.Errors.Count);
+            send(ActionManager.Instance);
+            var left = hasLeft && game.Leave() ? 1 : 0;
+            game.Host.Advance(65, real: true);
+            send(ActionManager.Instance);
+            for (var i = hasLeft ? before + 1 : before; i < game.Agent.Calls("EnqueueAction").Count; i++)
+            {
+                left += (IsOfArena(name) && i > before) || game.Leave(i) ? 1 : 0; // its service is asked first
+            }
+
+            game.Host.Advance(3);
+            var lines = game.Host.Errors.Skip(errors).ToArray();
+            if (left != 1 || !(IsQuiet(name) ? lines is [] : lines is [var line] && line.Contains("Error Code: ", StringComparison.Ordinal)))
+            {
+                faults.Add($"{name}: {left} left, {string.Join(" | ", lines)}");
+            }
+
+            entering.Dispose();
+            game.Evaluate();
+        }
+
+        Assert.Equal(string.Empty, string.Join('\n', faults));
+        string[] fights =
+        [
+            "HackAndSlash", "HackAndSlashSweep", "EventDungeonBattle", "EventDungeonBattleSweep", "InfiniteTowerBattle", "BattleArena", "RankingBattle", "Raid",
+            "ExploreAdventureBoss", "SweepAdventureBoss",
+        ];
+        Assert.Equal(fights.Where(name => !hasLeft || !IsOfArena(name)), home);
+
+        static bool IsOfArena(string name) => name == "BattleArena" || IsQuiet(name);
+
+        static bool IsQuiet(string name) => name.StartsWith("TransferAssetsFor", StringComparison.Ordinal); // the arena's windows tell it
+    }
+
     [Fact]
     public void What_is_sent_is_what_the_rules_read()
     {
@@ -137,7 +186,7 @@ public class SendTests
         using var game = new TestGame();
         game.Host.ExpectError("Nothing came");
         var heard = string.Empty;
-        void Send() => ActionManager.Instance.Send(new DailyReward(), new() { OnFailure = OnFailure.Rethrow })
+        void Send() => ActionManager.Instance.Send(new DailyReward())
             .Subscribe(_ => heard = "yes", result => heard = result.IsFailure ? result.Exception.GetType().Name : heard);
         Send();
         game.Evaluate(action: new DailyReward()); // another one
@@ -151,7 +200,7 @@ public class SendTests
 
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
     [Fact]
-    public async Task Whoever_is_kept_from_a_duel_hears_why_and_once()
+    public void Whoever_is_kept_from_a_duel_hears_why_and_once()
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
@@ -159,9 +208,7 @@ public class SendTests
         game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
         game.Host.Recorded.Web.Answer(string.Empty, _ => new(WebResult.StatusError, 500, "refused", []));
         ActionManager.Instance.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7)).Subscribe(_ => { }, _ => { });
-        var announced = ((Func<TxId, Task<bool>>)game.Agent.Calls("EnqueueAction")[^1][1]!)(default);
-        game.Host.Until(() => announced.IsCompleted);
-        Assert.False(await announced);
+        Assert.False(game.Leave());
         game.Dropped.OnNext(LastOf(game));
         game.Host.Advance(3);
         Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal)).Select(error => error.Split("Error Code: ")[1][..4]));
@@ -185,6 +232,7 @@ public class SendTests
         {
             ProductId = Guid.NewGuid(), Price = price, AgentAddress = GameWorld.Player(1), AvatarAddress = hero, Type = ProductType.NonFungible, TradableId = weapons[0].ItemId,
         };
+        PurchaseInfo old = new(Guid.NewGuid(), Guid.NewGuid(), hero, hero, ItemSubType.Weapon, price);
         CombinationSlotState slot = new(CombinationSlotState.DeriveAddress(hero, 0), 0);
         slot.Update(null, 0, 5000);
         return
@@ -231,7 +279,7 @@ public class SendTests
             Of("CancelProductRegistration", manager => manager.CancelProductRegistration(hero, [product], true)),
             Of("ReRegisterProduct", manager => manager.ReRegisterProduct(hero, [(product, offer)], true)),
             Of("BuyProduct", manager => manager.BuyProduct(hero, [product])),
-            Of("Buy", manager => manager.Buy([new(Guid.NewGuid(), Guid.NewGuid(), hero, hero, ItemSubType.Weapon, price)])),
+            Of("Buy", manager => manager.Buy([old])),
             Of("TransferAsset", manager => manager.TransferAsset(GameWorld.Player(1), GameWorld.Player(2), price)),
             Of("TransferAssets", manager => manager.TransferAssets(GameWorld.Player(1), [(GameWorld.Player(2), price)])),
             Of("ClaimItems", manager => manager.ClaimItems([(hero, [price])])),

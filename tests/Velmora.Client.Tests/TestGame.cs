@@ -25,7 +25,6 @@ using Velmora.UI;
 internal sealed class TestGame : IDisposable
 {
     private readonly ActionRenderer _renderer = new();
-    private readonly StateCache _cache = new();
 
     public TestGame()
     {
@@ -36,8 +35,8 @@ internal sealed class TestGame : IDisposable
         Scene.Place(new("Camera", new Camera2D()));
         Agent.Answer("get_Address", _ => Player);
         Agent.Answer("get_ActionRenderer", _ => _renderer);
-        Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
+        Agent.Answer("get_OnActionMissed", _ => Missed);
         Chain = new(Agent);
         Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
@@ -58,6 +57,9 @@ internal sealed class TestGame : IDisposable
 
     /// <summary>Tells that an action will never reach the chain.</summary>
     public Subject<ActionBase> Dropped { get; } = new();
+
+    /// <summary>Tells that an action was carried out while nobody listened.</summary>
+    public Subject<ActionBase> Missed { get; } = new();
 
     /// <summary>Tells that the chain has grown.</summary>
     public Subject<long> Blocks { get; } = new();
@@ -117,6 +119,14 @@ internal sealed class TestGame : IDisposable
         _renderer.ActionRenderSubject.OnNext(evaluation);
         Host.Settle();
         return evaluation.Exception?.InnerException;
+    }
+
+    /// <summary>What was sent last, or earlier, is signed. Tells whether it may go to the node.</summary>
+    public bool Leave(Index? number = null)
+    {
+        var leaving = ((Func<TxId, Task<bool>>)Agent.Calls("EnqueueAction")[number ?? ^1][1]!)(default);
+        Host.Until(() => leaving.IsCompleted);
+        return leaving.Result;
     }
 
     /// <summary>What was sent last has been evaluated.</summary>

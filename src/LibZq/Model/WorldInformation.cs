@@ -71,11 +71,6 @@ public partial class WorldInformation : IState, ICloneable
 
     public bool IsWorldUnlocked(int worldId) => TryGetWorld(worldId, out var world) && world.IsUnlocked;
 
-    public bool TryGetFirstWorld(out World world) => First(Worlds.Values.OrderBy(world => world.Id), out world);
-
-    public bool TryGetWorldByStageId(int stageId, out World world) =>
-        First(Worlds.Values.Where(world => world.ContainsStageId(stageId)), out world);
-
     /// <summary>The world in which the character cleared a stage last.</summary>
     public bool TryGetUnlockedWorldByStageClearedBlockIndex(out World world) => First(
         Worlds.Values.Where(world => world.IsStageCleared).OrderByDescending(world => world.StageClearedBlockIndex), out world);

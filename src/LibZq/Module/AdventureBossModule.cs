@@ -37,9 +37,6 @@ public static class AdventureBossModule
     public static Address GetBountyPoolAddress(long season) =>
         Addresses.BountyBoard.Derive(AdventureBossHelper.GetSeasonAsAddressForm(season));
 
-    public static bool TryGetExploreBoard(this IWorldState worldState, long season, [NotNullWhen(true)] out ExploreBoard? exploreBoard) =>
-        StoredRecord.Try(() => worldState.GetExploreBoard(season), out exploreBoard);
-
     public static ExploreBoard GetExploreBoard(this IWorldState worldState, long season) =>
         new(worldState.Require(Addresses.ExploreBoard, SeasonAddress(season)));
 

@@ -1,6 +1,5 @@
 namespace Velmora.Module;
 
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
@@ -17,10 +16,6 @@ public static class InfiniteTowerModule
             ? new InfiniteTowerInfo(serialized)
             : new InfiniteTowerInfo(avatarAddress, infiniteTowerId, world.GetFirstTickets(infiniteTowerId));
 
-    public static bool TryGetInfiniteTowerInfo(
-        this IWorldState world, Address avatarAddress, int infiniteTowerId, [NotNullWhen(true)] out InfiniteTowerInfo? infiniteTowerInfo) =>
-        StoredRecord.Try(() => world.GetInfiniteTowerInfo(avatarAddress, infiniteTowerId), out infiniteTowerInfo);
-
     public static IWorld SetInfiniteTowerInfo(this IWorld world, Address avatarAddress, InfiniteTowerInfo infiniteTowerInfo) =>
         world.SetState(AccountOf(infiniteTowerInfo.InfiniteTowerId), avatarAddress, infiniteTowerInfo.Serialize());
 
@@ -28,10 +23,6 @@ public static class InfiniteTowerModule
         world.GetState(Addresses.InfiniteTowerBoard, BoardKeyOf(infiniteTowerId)) is List serialized
             ? new InfiniteTowerBoardState(serialized)
             : new InfiniteTowerBoardState(infiniteTowerId);
-
-    public static bool TryGetInfiniteTowerBoardState(
-        this IWorldState world, int infiniteTowerId, [NotNullWhen(true)] out InfiniteTowerBoardState? boardState) =>
-        StoredRecord.Try(() => world.GetInfiniteTowerBoardState(infiniteTowerId), out boardState);
 
     public static IWorld SetInfiniteTowerBoardState(this IWorld world, InfiniteTowerBoardState boardState) =>
         world.SetState(Addresses.InfiniteTowerBoard, BoardKeyOf(boardState.InfiniteTowerId), boardState.Serialize());

@@ -17,20 +17,6 @@ public static partial class LegacyModule
             ? ((Dictionary)stored["currency"]).Deserialize()
             : throw new InvalidOperationException("The states doesn't contain gold currency.\nCheck the genesis block.");
 
-    public static bool TryGetGoldBalance(this IWorldState world, Address address, Currency currency, out FungibleAssetValue balance)
-    {
-        try
-        {
-            balance = world.GetBalance(address, currency);
-            return true;
-        }
-        catch (BalanceDoesNotExistsException)
-        {
-            balance = default;
-            return false;
-        }
-    }
-
     public static GoldBalanceState GetGoldBalanceState(this IWorldState world, Address address, Currency currency) =>
         new(address, world.GetBalance(address, currency));
 

@@ -106,16 +106,6 @@ public class StageSheet() : Sheet<int, StageSheet.Row>(nameof(StageSheet))
             EntryCostItemCount = ParseInt(Optional(fields, 76), 0);
         }
 
-        public Row CloneWithId(int newId)
-        {
-            var row = (Row)MemberwiseClone();
-            row.Id = newId;
-            row.EnemyInitialStatModifiers = [.. EnemyInitialStatModifiers];
-            row.Rewards = [.. Rewards];
-            row.FavRewards = [.. FavRewards];
-            return row;
-        }
-
         private static string Optional(IReadOnlyList<string> fields, int index) => index < fields.Count ? fields[index] : string.Empty;
     }
 }

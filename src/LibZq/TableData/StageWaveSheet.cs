@@ -63,7 +63,5 @@ public class StageWaveSheet() : Sheet<int, StageWaveSheet.Row>(nameof(StageWaveS
             HasBoss = Waves.Exists(wave => wave.HasBoss);
             TotalMonsterIds = [.. Waves.SelectMany(wave => wave.Monsters).Select(monster => monster.CharacterId).Distinct()];
         }
-
-        public Row CloneWithStageId(int newStageId) => new() { StageId = newStageId, Waves = [.. Waves] };
     }
 }

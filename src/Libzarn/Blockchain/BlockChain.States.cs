@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Common;
-using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Types.Blocks;
 
@@ -15,10 +14,12 @@ using Libzarn.Types.Blocks;
 /// </summary>
 public partial class BlockChain
 {
-    /// <summary>Runs a stored block and says which state root hash the block after it must carry.</summary>
+    /// <summary>
+    /// Runs a stored block and says which state root hash the block after it must carry. Nobody has to wait for it who only reads the chain.
+    /// </summary>
     public HashDigest<SHA256> DetermineNextBlockStateRootHash(Block block, out IReadOnlyList<ICommittedActionEvaluation> evaluations)
     {
-        using var write = LockScope.Write(_lock);
+        using var upgradeable = LockScope.UpgradeableRead(_lock);
         var timer = Clock.StartTimer();
         evaluations = EvaluateBlock(block);
         _logger.Debug(
@@ -80,26 +81,6 @@ public partial class BlockChain
     internal IReadOnlyList<ICommittedActionEvaluation> EvaluateBlockPrecededStateRootHash(IPreEvaluationBlock block) =>
         ActionEvaluator.Evaluate(block, Store.GetStateRootHash(block.PreviousHash));
 
-    internal Block EvaluateAndSign(PreEvaluationBlock block, PrivateKey privateKey)
-    {
-        if (block.ProtocolVersion < BlockMetadata.SlothProtocolVersion)
-        {
-            return block.ProtocolVersion >= BlockMetadata.SignatureProtocolVersion
-                ? block.Sign(privateKey, DetermineBlockPrecededStateRootHash(block, out _))
-                : throw new ArgumentException(
-                    $"Given preEvaluationBlock must have protocol version 2 or greater: {block.ProtocolVersion}");
-        }
-
-        if (block.PreviousHash is not { } previousHash)
-        {
-            throw new ArgumentException("Given preEvaluationBlock must have block index higher than 0");
-        }
-
-        return block.Sign(
-            privateKey,
-            GetNextStateRootHash(previousHash) ?? throw new InvalidOperationException("State root hash of block is not prepared"));
-    }
-
     /// <summary>The newest states may be lost with the power. The blocks before the tip lead to them once more.</summary>
     private void RestoreStates(Block tip)
     {
@@ -118,12 +99,16 @@ public partial class BlockChain
         }
     }
 
-    private HashDigest<SHA256>? GetNextStateRootHash(Block block) => block switch
+    private HashDigest<SHA256>? GetNextStateRootHash(Block block)
     {
-        { ProtocolVersion: < BlockMetadata.SlothProtocolVersion } => block.StateRootHash,
-        _ when block.Index >= Tip.Index => GetNextStateRootHash(),
-        _ => this[checked(block.Index + 1)].StateRootHash,
-    };
+        using var upgradeable = LockScope.UpgradeableRead(_lock); // the tip may just be running
+        return block switch
+        {
+            { ProtocolVersion: < BlockMetadata.SlothProtocolVersion } => block.StateRootHash,
+            _ when block.Index >= Tip.Index => GetNextStateRootHash(),
+            _ => this[checked(block.Index + 1)].StateRootHash,
+        };
+    }
 
     /// <summary>Where nothing was evaluated, the state stays that of <paramref name="unchanged"/>.</summary>
     private HashDigest<SHA256> ResultOf(IReadOnlyList<ICommittedActionEvaluation> evaluations, BlockHash? unchanged) =>

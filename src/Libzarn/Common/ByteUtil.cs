@@ -36,17 +36,6 @@ public static class ByteUtil
         return CalculateHashCode(bytes.AsSpan());
     }
 
-    public static bool TimingSafelyCompare(IReadOnlyList<byte> left, IReadOnlyList<byte> right)
-    {
-        var differs = left.Count != right.Count;
-        for (var i = 0; i < Math.Min(left.Count, right.Count); i++)
-        {
-            differs |= left[i] != right[i];
-        }
-
-        return !differs;
-    }
-
     public static bool Satisfies(IReadOnlyList<byte> hashDigest, long difficulty)
     {
         if (difficulty == 0)

@@ -55,7 +55,9 @@ internal static class ItemPictures
     {
         foreach (var row in items)
         {
-            Add(Items + row.Id.ToString(CultureInfo.InvariantCulture), RecipeOf(row.Id, row.ItemSubType, row.Grade, AccentOf(row.ElementalType)));
+            Add(Items + row.Id.ToString(CultureInfo.InvariantCulture), row.ItemSubType == ItemSubType.Aura
+                ? c => HeroAura.Icon(c, row.ElementalType, row.Grade)
+                : RecipeOf(row.Id, row.ItemSubType, row.Grade, AccentOf(row.ElementalType)));
         }
 
         foreach (var id in (int[])[0, 100000, 9999996, 9999997, 9999998, 9999999])
@@ -127,7 +129,6 @@ internal static class ItemPictures
             ItemSubType.Belt => Equipment(3, new(grade, accent)),
             ItemSubType.Necklace => Equipment(4, new(grade, accent)),
             ItemSubType.Ring => Equipment(5, new(grade, accent)),
-            ItemSubType.Aura => c => Worn.Halo(c, accent),
             ItemSubType.Grimoire => c => Worn.Book(c, accent),
             ItemSubType.Food => c => Dishes[Math.Clamp(id / 100 % 10, 1, 6) - 1](c, Tastes[Math.Clamp(id % 10, 1, 5) - 1]),
             ItemSubType.EquipmentMaterial => Blank(id / 100 % 10, new(id % 10, accent)),

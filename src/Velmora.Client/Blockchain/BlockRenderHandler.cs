@@ -1,5 +1,7 @@
 namespace Velmora.Blockchain;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using R3;
@@ -22,7 +24,6 @@ public sealed class BlockRenderHandler
     private readonly Refresh _balances;
     private readonly Refresh _avatar;
     private readonly Refresh _belongings;
-    private long _lastOwnAction = -1;
 
     public BlockRenderHandler(RPCAgent agent)
     {
@@ -30,7 +31,7 @@ public sealed class BlockRenderHandler
         _boostSchedule = new(() => agent.Handling.RefreshBoostScheduleAsync());
         _balances = new(UpdateBalancesAsync);
         _avatar = new(UpdateAvatarAsync);
-        _belongings = new(UpdateBelongingsAsync) { IsDue = false }; // whoever chooses a hero reads them
+        _belongings = new(UpdateBelongingsAsync);
     }
 
     public void Start()
@@ -38,9 +39,6 @@ public sealed class BlockRenderHandler
         Stop();
         _subscriptions.Add(_agent.BlockRenderer.BlockSubject.OnMain().Subscribe(
             _ => UpdateWhenEveryBlockRenderBeginningAsync().Forget("Refresh after a block")));
-        _subscriptions.Add(_agent.ActionRenderer.ActionRenderSubject
-            .Where(evaluation => evaluation.Signer == _agent.Address)
-            .Subscribe(evaluation => _lastOwnAction = evaluation.BlockIndex));
         _subscriptions.Add(_agent.OnRetryEnded.Merge(_agent.OnBranchChanged).OnMain().Subscribe(_ =>
         {
             _balances.IsDue = _avatar.IsDue = _belongings.IsDue = _boostSchedule.IsDue = true;
@@ -71,32 +69,18 @@ public sealed class BlockRenderHandler
             await _avatar.RunIfDue();
             await _belongings.RunIfDue();
         }
+        else
+        {
+            _avatar.IsDue = _belongings.IsDue = false; // whoever chooses a hero reads him
+        }
 
         _agent.Handling.ForgetActionsBefore(_agent.BlockIndex - ActionMemory);
     }
 
-    /// <summary>
-    /// A block's state is the one before its own actions. Whoever has heard of an action of this block knows better than what
-    /// was read; the next block will tell it too.
-    /// </summary>
-    private bool IsOutdated(long blockIndex) => _lastOwnAction >= blockIndex;
-
-    /// <summary>Asks the chain itself: what the agent remembers is what may be wrong.</summary>
     private async Task<bool> UpdateBalancesAsync()
     {
         var gold = _agent.States.GoldBalanceState?.Gold.Currency ?? throw new InvalidOperationException("There is no balance yet.");
-        var index = _agent.BlockIndex;
-        var amounts = await Balances(_agent.Address, [gold, Currencies.Crystal, Currencies.Garage]);
-        if (IsOutdated(index))
-        {
-            return false;
-        }
-
-        foreach (var amount in amounts)
-        {
-            _agent.Cache.SetBalance(amount.Currency, _agent.Address, amount);
-        }
-
+        var amounts = await ReadNewest(root => Balances(root, _agent.Address, [gold, Currencies.Crystal, Currencies.Garage]));
         _agent.States.SetGoldBalanceState(new(_agent.Address, amounts[0]));
         _agent.States.SetCrystalBalance(amounts[1]);
         _agent.States.SetGarageBalance(amounts[2]);
@@ -105,40 +89,50 @@ public sealed class BlockRenderHandler
 
     private async Task<bool> UpdateAvatarAsync()
     {
-        var known = _agent.States.CurrentAvatarState!;
-        var address = known.address;
-        var (index, root) = (_agent.BlockIndex, _agent.BlockTipStateRootHash);
-        var avatars = Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
-        var points = _agent.GetStateAsync(root, Addresses.ActionPoint, address);
-        var reward = _agent.GetStateAsync(root, Addresses.DailyReward, address);
-        var runes = Balances(address, _agent.States.RuneCurrencies);
-        await Task.WhenAll(avatars, points, reward, runes);
-        var avatar = avatars.Result.GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty.");
-        if (IsOutdated(index) || !ReferenceEquals(_agent.States.CurrentAvatarState, known))
+        var address = _agent.States.CurrentAvatarState!.address;
+        var (avatar, points, reward, runes) = await ReadNewest(async root =>
         {
-            return false; // somebody else's gift may have changed him meanwhile
+            var avatars = Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
+            var points = _agent.GetStateAsync(root, Addresses.ActionPoint, address);
+            var reward = _agent.GetStateAsync(root, Addresses.DailyReward, address);
+            var runes = Balances(root, address, _agent.States.RuneCurrencies);
+            return (
+                (await avatars).GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty."),
+                await points, await reward, await runes);
+        });
+        if (_agent.States.CurrentAvatarState?.address != address)
+        {
+            return false; // another hero was chosen meanwhile
         }
 
         await _agent.States.UpdateCurrentAvatarStateAsync(avatar);
-        _agent.States.UpdateActionPoint(points.Result is Integer left ? left : avatar.actionPoint);
-        _agent.States.UpdateDailyRewardReceivedIndex(reward.Result is Integer last ? last : avatar.dailyRewardReceivedIndex);
-        Array.ForEach(runes.Result, _agent.States.SetCurrentAvatarBalance);
+        _agent.States.UpdateActionPoint(points is Integer left ? left : avatar.actionPoint);
+        _agent.States.UpdateDailyRewardReceivedIndex(reward is Integer last ? last : avatar.dailyRewardReceivedIndex);
+        Array.ForEach(runes, _agent.States.SetCurrentAvatarBalance);
         return true;
     }
 
-    /// <summary>What was read while an action came in may be older than what that has told; then the next block tells it.</summary>
-    private async Task<bool> UpdateBelongingsAsync()
+    private Task<bool> UpdateBelongingsAsync() => ReadNewest(async root =>
     {
-        var index = _agent.BlockIndex;
-        await _agent.States.ReadBelongingsAsync(_agent.BlockTipStateRootHash);
-        return !IsOutdated(index);
-    }
+        await _agent.States.ReadBelongingsAsync(root);
+        return true;
+    });
 
-    private Task<FungibleAssetValue[]> Balances(
-        Address address, IEnumerable<Currency> currencies)
+    private Task<FungibleAssetValue[]> Balances(HashDigest<SHA256> root, Address address, IEnumerable<Currency> currencies) =>
+        Task.WhenAll(currencies.Select(currency => _agent.GetBalanceAsync(root, address, currency)));
+
+    /// <summary>What an action has told meanwhile is newer than what was read, and then it is read again.</summary>
+    private async Task<T> ReadNewest<T>(Func<HashDigest<SHA256>, Task<T>> read)
     {
-        var root = _agent.BlockTipStateRootHash;
-        return Task.WhenAll(currencies.Select(currency => _agent.GetBalanceAsync(root, address, currency)));
+        while (true)
+        {
+            var root = _agent.BlockTipStateRootHash;
+            var result = await read(root);
+            if (root.Equals(_agent.BlockTipStateRootHash))
+            {
+                return result;
+            }
+        }
     }
 
     /// <summary>Something to be read once. What fails is tried again with the next block.</summary>

@@ -2,7 +2,6 @@ namespace Velmora.Blockchain;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Types.Tx;
 using Velmora.Action;
 using Velmora.ApiClient.Arena;
 using Velmora.Exceptions;
@@ -99,11 +98,11 @@ public static class ErrorCode
     public static async Task<(string Key, string Code, string Message)> GetErrorCodeAsync(Exception? exception)
     {
         var (_, code, key) = Known.FirstOrDefault(known => Fits(known.Type, exception), (Type: typeof(Exception), Code: "99", Key: Unknown));
-        var message = string.Empty;
+        var (message, details) = (string.Empty, exception?.Message);
         switch (exception)
         {
             case ActionTimeoutException late:
-                (code, message) = await LookAfter(late);
+                (code, details) = (await LookAfter(late), $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})");
                 break;
             case CoolDownBlockException:
                 message = $"Arena battle is possible after at least {States.Instance.GameConfigState?.BattleArenaInterval} blocks.\nError Code: {code}";
@@ -113,7 +112,7 @@ public static class ErrorCode
                 break;
         }
 
-        QmDebug.LogError($"Error Code: {code}, Key: {key}, Message: {exception?.Message}");
+        QmDebug.LogError($"Error Code: {code}, Key: {key}, Message: {details}");
         Analyzer.Track(
             "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.instance.Agent.Address}"), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"));
         return (key, code, message.Length > 0 ? message : L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code));
@@ -124,32 +123,16 @@ public static class ErrorCode
         type == typeof(InsufficientBalanceException) ? exception?.GetType() == type : type.IsInstanceOfType(exception);
 
     /// <summary>The action may still come, as long as its transaction waits at the node.</summary>
-    private static async Task<(string Code, string Message)> LookAfter(ActionTimeoutException late)
+    private static async Task<string> LookAfter(ActionTimeoutException late)
     {
-        const string begin = "Action timeout occurred.";
-        var (agent, txId) = (Game.instance.Agent, late.TxId);
-        var isStaged = txId is { } sent ? await IsStaged(sent)
-            : late.ActionId is { } action ? agent.TryGetTxId(action, out var found) && (txId = found) is not null : (bool?)null;
-        var code = isStaged switch { true => "26", false => "27", null => "99" };
-        QmDebug.LogError($"Action timeout: (txId: {txId ?? default(TxId)}, actionId: {late.ActionId}, code: {code})");
-        return (code, code switch
+        try
         {
-            "26" => $"{begin} Transaction for action is still staged. (txId: {txId})",
-            "27" => $"{begin} Transaction for action is not staged.{(txId is null ? string.Empty : $" (txId: {txId})")}",
-            _ => begin,
-        } + $"\nError Code: {code}");
-
-        async Task<bool?> IsStaged(TxId id)
+            return late.TxId is { } id && await Game.instance.Agent.IsTxStagedAsync(id) ? "26" : "27";
+        }
+        catch (Exception e)
         {
-            try
-            {
-                return await agent.IsTxStagedAsync(id);
-            }
-            catch (Exception e)
-            {
-                QmDebug.LogException(e); // a node that is gone keeps nobody from reading that his action is late
-                return null;
-            }
+            QmDebug.Log(e.Message); // a node that is gone keeps nobody from reading that his action is late
+            return "99";
         }
     }
 }

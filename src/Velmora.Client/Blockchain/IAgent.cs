@@ -32,16 +32,17 @@ public interface IAgent
 
     BlockHash BlockTipHash { get; }
 
+    /// <summary>The newest state that is known: after each action of which was told.</summary>
     HashDigest<SHA256> BlockTipStateRootHash { get; }
-
-    /// <summary>What was read and may be asked for again.</summary>
-    StateCache Cache { get; }
 
     /// <summary>Every transaction as it is made, before it is sent.</summary>
     Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction { get; }
 
     /// <summary>Actions that will never reach the chain: refused on their way, or given up.</summary>
     Observable<ActionBase> OnActionDropped { get; }
+
+    /// <summary>Actions that were carried out while nobody listened. What came of them stands in the states.</summary>
+    Observable<ActionBase> OnActionMissed { get; }
 
     /// <summary>Connects and joins; the callback hears once how it went.</summary>
     Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback);
@@ -72,7 +73,6 @@ public interface IAgent
     /// <inheritdoc cref="GetState(Address, Address)"/>
     FungibleAssetValue GetBalance(Address address, Currency currency);
 
-    /// <summary>The player's own balances are remembered; whoever must know them anew names a state root hash.</summary>
     Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency);
 
     Task<FungibleAssetValue> GetBalanceAsync(long blockIndex, Address address, Currency currency);

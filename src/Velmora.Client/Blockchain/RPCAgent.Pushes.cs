@@ -26,6 +26,11 @@ public sealed partial class RPCAgent
         evaluation =>
         {
             _underway.TryRemove(evaluation.TxId ?? default, out _);
+            if (evaluation.BlockIndex == BlockIndex)
+            {
+                BlockTipStateRootHash = evaluation.OutputState; // a block itself brings only the state before its actions
+            }
+
             ActionRenderer.ActionRenderSubject.OnNext(evaluation);
         },
         failure => failure is InvalidDataException ? "Failed before deserialize (likely decompress)." : "Failed to deserialize ActionEvaluation.");
@@ -83,7 +88,7 @@ public sealed partial class RPCAgent
         QmDebug.Log("On Preload End");
     }
 
-    /// <summary>Tells the node, and our own memory, whose states the client watches.</summary>
+    /// <summary>Tells the node whose states the client watches.</summary>
     public void UpdateSubscribeAddresses()
     {
         if (PrivateKey is null)
@@ -91,17 +96,8 @@ public sealed partial class RPCAgent
             return;
         }
 
-        (Address Account, Address Address)[] followed =
-        [
-            (Addresses.Agent, Address),
-            .. States.CurrentAvatarState is { } avatar
-                ? avatar.combinationSlotAddresses
-                    .Select(slot => (ReservedAddresses.LegacyAccount, slot))
-                    .Prepend((Addresses.Avatar, avatar.address))
-                : [],
-        ];
-        Cache.Follow(followed);
-        _ = Subscribe([.. followed.Select(place => place.Address.ToByteArray())]);
+        Address[] followed = [Address, .. States.CurrentAvatarState is { } avatar ? avatar.combinationSlotAddresses.Prepend(avatar.address) : []];
+        _ = Subscribe([.. followed.Select(address => address.ToByteArray())]);
     }
 
     private async Task Subscribe(IReadOnlyList<byte[]> addresses)

@@ -21,28 +21,21 @@ public sealed partial class RPCAgent
     /// <summary>So many tables travel in one answer.</summary>
     private const int SheetChunk = 24;
 
-    public IValue GetState(Address accountAddress, Address address) => StatePayload.Decompress(Service.GetStateByBlockHash(
-        BlockTipHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).GetAwaiter().GetResult());
+    public IValue GetState(Address accountAddress, Address address) => GetState(BlockTipStateRootHash, accountAddress, address);
 
     public IValue GetState(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) =>
-        StatePayload.Decompress(Service.GetStateByStateRootHash(
-            stateRootHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).GetAwaiter().GetResult());
+        GetStateAsync(stateRootHash, accountAddress, address).GetAwaiter().GetResult();
 
-    public Task<IValue> GetStateAsync(Address accountAddress, Address address) =>
-        Cache.TryGetState(accountAddress, address, out var known)
-            ? Task.FromResult(known)
-            : GetStateAsync(BlockTipStateRootHash, accountAddress, address);
+    public Task<IValue> GetStateAsync(Address accountAddress, Address address) => GetStateAsync(BlockTipStateRootHash, accountAddress, address);
 
     public async Task<IValue?> GetStateAsync(long blockIndex, Address accountAddress, Address address) =>
         await GetStateAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), accountAddress, address).ConfigureAwait(false);
 
-    public Task<IValue> GetStateAsync(BlockHash blockHash, Address accountAddress, Address address) => Remember(
-        Service.GetStateByBlockHash(blockHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()), accountAddress, address);
+    public async Task<IValue> GetStateAsync(BlockHash blockHash, Address accountAddress, Address address) => StatePayload.Decompress(
+        await Service.GetStateByBlockHash(blockHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
 
-    public Task<IValue> GetStateAsync(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) => Remember(
-        Service.GetStateByStateRootHash(stateRootHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()),
-        accountAddress,
-        address);
+    public async Task<IValue> GetStateAsync(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) => StatePayload.Decompress(
+        await Service.GetStateByStateRootHash(stateRootHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
 
     public async Task<Dictionary<Address, IValue>> GetStateBulkAsync(
         HashDigest<SHA256> stateRootHash, Address accountAddress, IEnumerable<Address> addressList) => Map(
@@ -52,13 +45,10 @@ public sealed partial class RPCAgent
 
     public FungibleAssetValue GetBalance(Address address, Currency currency) => GetBalanceAsync(address, currency).GetAwaiter().GetResult();
 
-    public Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency) =>
-        GetBalanceAsync(address, currency, () => GetBalanceAsync(BlockTipStateRootHash, address, currency));
+    public Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency) => GetBalanceAsync(BlockTipStateRootHash, address, currency);
 
-    public Task<FungibleAssetValue> GetBalanceAsync(long blockIndex, Address address, Currency currency) => GetBalanceAsync(
-        address,
-        currency,
-        async () => await GetBalanceAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), address, currency).ConfigureAwait(false));
+    public async Task<FungibleAssetValue> GetBalanceAsync(long blockIndex, Address address, Currency currency) =>
+        await GetBalanceAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), address, currency).ConfigureAwait(false);
 
     public async Task<FungibleAssetValue> GetBalanceAsync(BlockHash blockHash, Address address, Currency currency) => Amount(
         await Service.GetBalanceByBlockHash(blockHash.ToByteArray(), address.ToByteArray(), Codec.Encode(currency.Serialize())).ConfigureAwait(false));
@@ -193,29 +183,6 @@ public sealed partial class RPCAgent
             QmDebug.LogError($"Given raw is not a format of the {part}.");
             return null;
         }
-    }
-
-    private async Task<IValue> Remember(Task<byte[]> payload, Address accountAddress, Address address)
-    {
-        var value = StatePayload.Decompress(await payload.ConfigureAwait(false));
-        Cache.Refresh(accountAddress, address, value);
-        return value;
-    }
-
-    private async Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency, Func<Task<FungibleAssetValue>> read)
-    {
-        if (Cache.TryGetBalance(currency, address, out var known))
-        {
-            return known;
-        }
-
-        var balance = await read().ConfigureAwait(false);
-        if (address == Address)
-        {
-            Cache.SetBalance(currency, address, balance);
-        }
-
-        return balance;
     }
 
     private async Task<BlockHash> GetBlockHashAsync(long blockIndex) => _blockHashCache.TryGetBlockHash(blockIndex, out var known)

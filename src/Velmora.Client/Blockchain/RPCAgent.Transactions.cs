@@ -23,9 +23,10 @@ public sealed partial class RPCAgent
     private readonly TransactionMap _transactions = new(20);
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly Subject<ActionBase> _onActionDropped = new();
+    private readonly Subject<ActionBase> _onActionMissed = new();
 
     /// <summary>Nobody has told yet what came of them.</summary>
-    private readonly ConcurrentDictionary<TxId, ActionBase> _underway = new();
+    private readonly ConcurrentDictionary<TxId, (ActionBase Action, long Nonce)> _underway = new();
 
     /// <summary>The one that the node is being given now.</summary>
     private ActionBase? _putting;
@@ -33,6 +34,8 @@ public sealed partial class RPCAgent
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
     public Observable<ActionBase> OnActionDropped => _onActionDropped;
+
+    public Observable<ActionBase> OnActionMissed => _onActionMissed;
 
     /// <summary>Ends when it is known what has happened unseen while there was no connection.</summary>
     internal Task CatchingUp { get; private set; } = Task.CompletedTask;
@@ -90,7 +93,7 @@ public sealed partial class RPCAgent
         }
 
         var isAnswered = false;
-        (_underway[tx.Id], _putting) = (action, action);
+        (_underway[tx.Id], _putting) = ((action, tx.Nonce), action);
         if (action is GameAction { Id: var id })
         {
             _transactions.TryAdd(id, tx.Id);
@@ -119,7 +122,7 @@ public sealed partial class RPCAgent
             nonce, PrivateKey, _genesis?.Hash, [action.PlainValue], MaxGasPrice, action is ITransferAsset or ITransferAssets ? 4 : 1);
         if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
         {
-            QmDebug.LogErrorFormat("[RPCAgent] MakeTransaction()... callBackResult is false. TxId: {0}", tx.Id);
+            QmDebug.LogFormat("[RPCAgent] MakeTransaction()... callBackResult is false. TxId: {0}", tx.Id);
             return null;
         }
 
@@ -147,15 +150,15 @@ public sealed partial class RPCAgent
     }
 
     /// <summary>
-    /// What the node does not keep was done, or will never be. If it was done, we either hear so before the next block, or
-    /// have missed it; and with that block can be read what it has left.
+    /// What the node does not keep was done, or will never be: its number tells which. If it was done, we either hear so before
+    /// the next block, or have missed it; and with that block can be read what it has left.
     /// </summary>
     private async Task DropMissed()
     {
         try
         {
             List<TxId> gone = [];
-            foreach (var (id, _) in _underway.Where(sent => sent.Value != _putting))
+            foreach (var (id, _) in _underway.Where(sent => sent.Value.Action != _putting))
             {
                 if (!await IsTxStagedAsync(id))
                 {
@@ -163,14 +166,20 @@ public sealed partial class RPCAgent
                 }
             }
 
-            var tip = gone.Count == 0 ? 0 : ReadBlock(Codec.Decode(await Service.GetTip())).Index;
+            if (gone.Count == 0)
+            {
+                return;
+            }
+
+            var tip = ReadBlock(Codec.Decode(await Service.GetTip())).Index;
+            var next = await Service.GetNextTxNonce(Address.ToByteArray());
             await MainThread.Switch();
             await Frames.Until(() => BlockIndex > tip, double.PositiveInfinity);
             foreach (var id in gone)
             {
-                if (_underway.TryRemove(id, out var action))
+                if (_underway.TryRemove(id, out var sent))
                 {
-                    _onActionDropped.OnNext(action);
+                    (sent.Nonce < next ? _onActionMissed : _onActionDropped).OnNext(sent.Action);
                 }
             }
         }

@@ -39,8 +39,6 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     /// <summary>Who starts the network anew tells here when it stands: until then it is not looked for.</summary>
     internal Func<Task> NetworkStands { get; set; } = () => Task.CompletedTask;
 
-    public StateCache Cache { get; } = new();
-
     public Subject<long> BlockIndexSubject { get; } = new();
 
     public long BlockIndex { get; private set; }

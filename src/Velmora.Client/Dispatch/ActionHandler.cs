@@ -40,7 +40,6 @@ public static class ActionHandler
         var address = States.Instance.AgentState!.address;
         if (await evaluation.Read((agent, after) => agent.GetAgentState(after.OutputState, address)) is { } state)
         {
-            Game.instance.Agent.Cache.Replace(Addresses.Agent, address, state.Serialize());
             await States.Instance.SetAgentStateAsync(state);
         }
 
@@ -168,7 +167,6 @@ public static class ActionHandler
                 NotificationCell.NotificationType.Information);
         }
 
-        Game.instance.Agent.Cache.Replace(Addresses.Avatar, avatar.address, avatar.Serialize());
         foreach (var (key, known) in States.Instance.AvatarStates)
         {
             if (known.address == avatar.address)

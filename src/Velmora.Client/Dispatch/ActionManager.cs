@@ -7,6 +7,7 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Renderers;
 using Velmora.State;
 
@@ -19,11 +20,13 @@ public sealed class ActionManager : IDisposable
     private readonly IAgent _agent;
     private readonly PendingActions _pending = new();
     private readonly IDisposable _dropped;
+    private readonly IDisposable _missed;
 
     public ActionManager(IAgent agent)
     {
         _agent = agent;
-        _dropped = agent.OnActionDropped.OnMain().Subscribe(Drop);
+        _dropped = agent.OnActionDropped.OnMain().Subscribe(action => Drop(action));
+        _missed = agent.OnActionMissed.OnMain().Subscribe(action => Drop(action, isDone: true));
     }
 
     public static ActionManager Instance => Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
@@ -31,44 +34,48 @@ public sealed class ActionManager : IDisposable
     /// <summary>Everything is sent for the chosen hero.</summary>
     internal static Address Hero => States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
 
-    /// <summary>Sends the action. The stream gives its one evaluation, be it a success or a failure.</summary>
+    /// <summary>
+    /// Sends the action. The stream gives its one evaluation, be it a success or a failure, or fails when none comes; the player has been told then.
+    /// </summary>
     public Observable<ActionEvaluation<T>> Send<T>(T action, Sending? how = null)
         where T : ActionBase
     {
         how ??= new();
-        var pending = _pending.Add(action, how, _agent.BlockIndex);
-        if (how.Event is { } usage)
+        var pending = how.BeforePut is null ? _pending.WaitAgain(action, how) : null;
+        if (pending is null)
         {
-            Analyzer.Track(
-                usage.Name,
-                [.. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{_agent.Address}")]);
+            pending = _pending.Add(action, how, _agent.BlockIndex);
+            if (how.Event is { } usage)
+            {
+                Analyzer.Track(
+                    usage.Name,
+                    [.. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{_agent.Address}")]);
+            }
+
+            _agent.EnqueueAction(action, id => MayLeaveAsync(pending, id));
         }
 
-        _agent.EnqueueAction(action, how.BeforePut);
         if (how.IsBattle)
         {
-            ActionRenderHandler.Instance.Battle.Expect(action);
+            ActionRenderHandler.Instance.Battle.Expect(pending.Action);
         }
 
-        var answer = _agent.ActionRenderer.EveryRender<T>()
+        ReplaySubject<ActionEvaluation<T>> outcome = new(1);
+        _agent.ActionRenderer.EveryRender<T>()
             .TimeOut(Patience)
-            .Where(evaluation => evaluation.Signer == _agent.Address && PendingActions.IsSame(action, evaluation.Action))
-            .Merge(_agent.OnActionDropped.OnMain().Where(dropped => ReferenceEquals(dropped, action))
-                .SelectMany(_ => Observable.Throw<ActionEvaluation<T>>(new TimeoutException("Nobody has told what became of the action."))))
-            .Take(1);
-        answer.Subscribe(_ => { }, result =>
-        {
-            if (result.IsFailure)
-            {
-                pending.EndMarks(); // the action may still land, so its changes stay
-                GiveUp(action);
-            }
-        });
-        return answer.OnMain().Catch<ActionEvaluation<T>, Exception>(
-            failure => Observable.Throw<ActionEvaluation<T>>(Fail((action as GameAction)?.Id, failure, how.OnFailure)));
+            .Where(evaluation => evaluation.Signer == _agent.Address && PendingActions.IsSame(pending.Action, evaluation.Action))
+            .Merge(pending.Lost.SelectMany(reason => Observable.Throw<ActionEvaluation<T>>(reason)))
+            .Take(1)
+            .OnMain()
+            .Subscribe(outcome.OnNext, result => outcome.OnCompleted(result.IsFailure ? Result.Failure(GiveUp(pending, result.Exception)) : result));
+        return outcome;
     }
 
-    public void Dispose() => _dropped.Dispose();
+    public void Dispose()
+    {
+        _dropped.Dispose();
+        _missed.Dispose();
+    }
 
     /// <summary>Takes back what this action had changed on the screens; what is still to be ended is given.</summary>
     internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation) =>
@@ -83,41 +90,93 @@ public sealed class ActionManager : IDisposable
         }
     }
 
-    private void Drop(ActionBase action)
+    /// <summary>What the player has been told is lost does not leave any more.</summary>
+    private async Task<bool> MayLeaveAsync(PendingActions.Entry sent, TxId txId)
     {
-        _pending.Settle(action)?.EndMarks();
-        GiveUp(action);
-        ActionHandler.ReloadAsync().Forget("The hero after an action that never came");
+        await MainThread.Switch();
+        sent.Refusal = _pending.Has(sent) && sent.How.BeforePut is { } ask ? await ask(txId) : null;
+        if (sent.Refusal is not null || !_pending.Has(sent))
+        {
+            return false;
+        }
+
+        sent.TxId = txId;
+        return true;
     }
 
-    private static void GiveUp(ActionBase action)
+    /// <summary>Nothing more will be heard of it. The hero is read anew: he shows whether it was done.</summary>
+    private void Drop(ActionBase action, bool isDone = false)
     {
-        if (ActionRenderHandler.Instance.Battle is { } battle && battle.IsExpected(action))
+        if (_pending.Settle(action) is { } sent)
+        {
+            sent.IsTold |= isDone && !(sent.How.IsBattle || sent.How.IsSweep);
+            sent.EndMarks();
+            sent.Lost.OnNext(sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
+            ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
+        }
+    }
+
+    /// <summary>The one end of whatever is not answered. Once it has left it may still happen, so its changes stay until that is known.</summary>
+    private Exception GiveUp(PendingActions.Entry sent, Exception reason)
+    {
+        var (action, battle) = (sent.Action, ActionRenderHandler.Instance.Battle);
+        var told = reason is TimeoutException ? new ActionTimeoutException(reason.Message, sent.TxId, (action as GameAction)?.Id) : reason;
+        var isAwaited = sent.How.IsBattle ? battle.IsExpected(action) : sent.How.IsSweep && !BattleRenderer.Instance.IsOnBattle.Value;
+        var isSilent = _pending.Has(sent);
+        if (battle.IsExpected(action))
         {
             battle.OverAsync().Forget("A battle that never came");
         }
+
+        var isTold = sent.How.IsQuiet || (sent.IsTold && !isSilent);
+        sent.IsTold = true;
+        if (isSilent && sent.TxId is { } txId)
+        {
+            sent.IsLate = true;
+            sent.EndMarks();
+            LookAfterAsync(sent, txId).Forget("A late action");
+        }
+        else if (isSilent)
+        {
+            Drop(action);
+        }
+
+        if (!isTold)
+        {
+            if (isAwaited)
+            {
+                Game.BackToMainAsync(told);
+            }
+            else
+            {
+                Lobby.ShowAtHome(() => Game.PopupError(told));
+            }
+        }
+
+        return told;
     }
 
-    private Exception Fail(Guid? actionId, Exception failure, OnFailure then)
+    /// <summary>What waits no longer at the node was done unheard, or never will be. The states of the next blocks tell which.</summary>
+    private async Task LookAfterAsync(PendingActions.Entry late, TxId txId)
     {
-        if (then == OnFailure.Nothing)
+        try
         {
-            return failure;
+            if (await _agent.IsTxStagedAsync(txId))
+            {
+                return;
+            }
+        }
+        catch (IOException e)
+        {
+            QmDebug.Log($"The node is gone; the next one will be asked. {e.Message}");
+            return;
         }
 
-        var told = failure is TimeoutException
-            ? new ActionTimeoutException(failure.Message, actionId is { } id && _agent.TryGetTxId(id, out var txId) ? txId : null, actionId)
-            : failure;
-        QmDebug.LogException(told);
-        if (then == OnFailure.ToLobby)
+        var tip = _agent.BlockIndex;
+        await Frames.Until(() => _agent.BlockIndex > tip + 1 || !_pending.Has(late), double.PositiveInfinity);
+        if (_pending.Has(late))
         {
-            Game.BackToMainAsync(told);
+            Drop(late.Action);
         }
-        else if (then == OnFailure.ToNest)
-        {
-            Game.BackToNest();
-        }
-
-        return then is OnFailure.Rethrow or OnFailure.ToNest ? told : failure;
     }
 }

@@ -3,18 +3,6 @@ namespace Velmora.Dispatch;
 using Libzarn.Types.Tx;
 using Velmora.State;
 
-/// <summary>What happens to the player when an action fails that he waits for.</summary>
-public enum OnFailure
-{
-    Log,
-    Rethrow,
-    ToLobby,
-
-    /// <summary>Back to his heroes, and <see cref="Rethrow"/>.</summary>
-    ToNest,
-    Nothing,
-}
-
 /// <summary>What belongs to sending an action besides the action itself.</summary>
 public sealed record Sending
 {
@@ -27,11 +15,15 @@ public sealed record Sending
     /// <summary>Ends with the action's outcome, and also when nothing is heard for too long.</summary>
     public IEnumerable<LocalChange> Marks { get; init; } = [];
 
-    /// <summary>The newest battle is the one that will be shown.</summary>
+    /// <summary>The newest battle is the one that will be shown. When it does not come, the player is brought home.</summary>
     public bool IsBattle { get; init; }
 
-    public OnFailure OnFailure { get; init; } = OnFailure.Log;
+    /// <summary>The player waits for nothing else, and is brought home when it does not come.</summary>
+    public bool IsSweep { get; init; }
 
-    /// <summary>May still hold the signed transaction back.</summary>
-    public Func<TxId, Task<bool>>? BeforePut { get; init; }
+    /// <summary>Whoever sends it tells the player himself when it does not come.</summary>
+    public bool IsQuiet { get; init; }
+
+    /// <summary>May still hold the signed transaction back, and says why.</summary>
+    public Func<TxId, Task<Exception?>>? BeforePut { get; init; }
 }

@@ -23,7 +23,6 @@ public sealed partial class Game
         async Task GoAsync()
         {
             await MainThread.Switch();
-            QmDebug.LogException(exception);
             var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
             Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => ShowError(message));
             Lobby.Enter(showLoadingScreen);
@@ -37,7 +36,6 @@ public sealed partial class Game
 
         async Task TellAsync()
         {
-            QmDebug.LogException(exception);
             ShowError((await ErrorCode.GetErrorCodeAsync(exception)).Message);
         }
     }

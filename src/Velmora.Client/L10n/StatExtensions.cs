@@ -42,7 +42,7 @@ public static class StatExtensions
     /// <param name="ratio">How likely it is; 1 is certain.</param>
     /// <param name="showRatio">Whether to say so.</param>
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
-        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}" + (row.StatMin == row.StatMax ? string.Empty : $"~{row.StatType.ValueToString(row.StatMax)}")
+        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}" + (row.StatMin == row.StatMax ? string.Empty : $"–{row.StatType.ValueToString(row.StatMax)}")
         + (showRatio ? string.Create(CultureInfo.InvariantCulture, $" ({ratio:0%})") : string.Empty);
 
     public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : statType.GetShortName();
@@ -51,8 +51,8 @@ public static class StatExtensions
     public static string GetShortName(this StatType statType) =>
         statType is StatType.NONE or StatType.ArmorPenetration ? $"{statType}" : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
 
-    private static string Text(decimal value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+    private static string Text(decimal value) => value.ToString("#,0.##", CultureInfo.InvariantCulture);
 
     /// <summary>What luck decides is told from where to where.</summary>
-    public static string RangeToString(string least, string most) => least == most ? least : $"{least} ~ {most}";
+    public static string RangeToString(string least, string most) => least == most ? least : $"{least} – {most}";
 }

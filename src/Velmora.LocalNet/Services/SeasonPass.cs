@@ -151,7 +151,7 @@ internal sealed class SeasonPass : IWebService
     /// <summary>Sends what has not been taken yet; a letter on the chain brings it.</summary>
     private static object Claim(LocalNetHost net, PassBooks books, AvatarState hero, Request asked)
     {
-        var progress = books.Note(hero.address, asked.pass_type, asked.season_index);
+        var progress = books.Of(hero.address, asked.pass_type, asked.season_index);
         var isOver = asked.pass_type is not PassType.WorldClearPass && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
         var rewards = isOver ? [] : progress.Take();
         if (rewards.Count > 0)

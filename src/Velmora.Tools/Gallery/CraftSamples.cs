@@ -15,7 +15,7 @@ internal static class CraftSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)), Views.Of<Craft>("workshop-craft-food", Food),
-        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
+        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer), Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];
 
     private static EquipmentItemRecipeSheet Recipes => SampleTables.All.Get<EquipmentItemRecipeSheet>();
@@ -43,6 +43,14 @@ internal static class CraftSamples
         States.Instance.HammerPointStates[recipe.Id] = points;
         HeaderSamples.Over(craft, AssetVisibleState.Combination);
         (craft.collectionCount.Text, craft.collectionMaxCount.Text) = ("34", "/120");
+        craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+    }
+
+    /// <summary>He has just won the second stage.</summary>
+    private static void Newcomer(Craft craft)
+    {
+        SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);
+        States.Instance.UnlockedRecipeIds.Clear();
         craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 

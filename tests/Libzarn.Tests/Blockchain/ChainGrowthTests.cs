@@ -2,6 +2,9 @@ namespace Libzarn.Tests.Blockchain;
 
 using System.Reflection;
 using System.Security.Cryptography;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Blockchain.Policies;
 using Libzarn.Blockchain.Renderers;
 using Libzarn.Blockchain.Renderers.Debug;
 using Libzarn.Common;
@@ -9,6 +12,7 @@ using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Tests.Store;
 using Libzarn.Types.Blocks;
+using Tagvex.Types;
 
 public class ChainGrowthTests
 {
@@ -226,6 +230,27 @@ public class ChainGrowthTests
     }
 
     [Fact]
+    public void Players_read_and_send_while_a_block_is_computed()
+    {
+        TestChain? chain = null;
+        List<long> seen = [];
+        chain = new(policy: new BlockPolicy(new PolicyActionsRegistry(beginBlockActions: [new Interlude(() =>
+        {
+            if (chain is not null)
+            {
+                var reader = Task.Run(() => (chain.Act(Sample.Key2), chain.Chain.Tip.Index).Index);
+                Assert.True(reader.Wait(TimeSpan.FromSeconds(30)));
+                seen.Add(reader.Result);
+            }
+        })])));
+
+        chain.Append();
+
+        Assert.Equal([1], seen);
+        Assert.Single(chain.Append().Transactions);
+    }
+
+    [Fact]
     public async Task Nonces_stay_consecutive_while_eight_threads_act_with_one_key()
     {
         var chain = new TestChain();
@@ -250,6 +275,22 @@ public class ChainGrowthTests
         await reader;
         Assert.Equal(Enumerable.Range(0, 200).Select(i => (long)i), (await acting).SelectMany(nonces => nonces).Order());
         Assert.Equal(200, chain.CountOf(Sample.Key2));
+    }
+
+    /// <summary>Changes nothing, and lets the test do something meanwhile.</summary>
+    private sealed class Interlude(System.Action play) : IAction
+    {
+        public IValue PlainValue => Null.Value;
+
+        public void LoadPlainValue(IValue plainValue)
+        {
+        }
+
+        public IWorld Execute(IActionContext context)
+        {
+            play();
+            return context.PreviousState;
+        }
     }
 
     /// <summary>Passes everything on, until its writes are used up.</summary>

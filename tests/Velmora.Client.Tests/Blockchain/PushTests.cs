@@ -1,5 +1,7 @@
 namespace Velmora.Client.Tests.Blockchain;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
@@ -45,7 +47,10 @@ public class PushTests
 
         Assert.Equal([(1, 1), (1, 2)], heard);
         Assert.Equal((Blocks[1].Hash, Blocks[2].StateRootHash), (agent.BlockTipHash, agent.BlockTipStateRootHash));
-        Assert.Equal([.. troubles, troubles[^1]], stage.Host.Errors.Select(error => troubles.First(trouble => error.Contains(trouble, StringComparison.Ordinal))));
+        agent.OnRender(Evaluation(agent.Address, 1, Blocks[3].StateRootHash));
+        stage.Host.Settle();
+        Assert.Equal(Blocks[3].StateRootHash, agent.BlockTipStateRootHash); // after the newest block's action
+        Assert.Equal([.. troubles, troubles[^1], troubles[^1]], stage.Host.Errors.Select(error => troubles.First(trouble => error.Contains(trouble, StringComparison.Ordinal))));
     }
 
     [Theory]
@@ -59,7 +64,7 @@ public class PushTests
         Assert.Equal([key, shown], stage.Notices.Calls("ShowNodeError").Single());
     }
 
-    /// <summary>A block's state is the one before its own actions; what such an action has told is newer.</summary>
+    /// <summary>A block brings the state before its own actions; what such an action has told is newer.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -69,7 +74,8 @@ public class PushTests
         var agent = stage.Agent;
         long amount = 100;
         var reading = new TaskCompletionSource();
-        stage.Node.Answer("GetBalanceByStateRootHash", call => Read(new Currency(new Codec().Decode((byte[])call[2]!)) * amount));
+        stage.Node.Answer("GetBalanceByStateRootHash", call => Read(
+            new Currency(new Codec().Decode((byte[])call[2]!)) * (new HashDigest<SHA256>((byte[])call[0]!).Equals(Blocks[4].StateRootHash) ? 70 : amount)));
         stage.States.Object.SetAgentStateAsync(new AgentState(agent.Address));
         stage.States.Object.SetGoldBalanceState(new(agent.Address, GameWorld.Gold * 1));
         stage.Handling.Answer("RefreshBoostScheduleAsync", _ => stage.Handling.Calls("RefreshBoostScheduleAsync").Count > 1);
@@ -96,19 +102,11 @@ public class PushTests
 
         reading = new();
         Render(3);
-        agent.OnRender(Evaluation(agent.Address, 3));
+        agent.OnRender(Evaluation(agent.Address, 3, Blocks[4].StateRootHash));
         stage.Host.Settle();
-        amount = 70;
         reading.SetResult();
-        stage.Host.Until(
-            () =>
-            {
-                Render(4);
-                return Shown().Count() > 1;
-            },
-            realTime: true);
+        stage.Host.Until(() => Shown().Count() > 1, realTime: true);
         Assert.Equal([100, 70], Shown());
-        Assert.Equal(Currencies.Crystal * 70, agent.GetBalance(agent.Address, Currencies.Crystal));
         Assert.Equal(-999L, stage.Handling.Calls("ForgetActionsBefore")[0][0]);
 
         async Task<byte[]> Read(FungibleAssetValue value)
@@ -134,6 +132,6 @@ public class PushTests
 
     internal static byte[] Encode(Block block) => new Codec().Encode(block.MarshalBlock());
 
-    private static byte[] Evaluation(Address signer, long blockIndex) =>
-        QMActionEvaluationFormatter.Pack(new(new DailyReward(), signer, blockIndex, default, null, default, 0, null, null));
+    internal static byte[] Evaluation(Address signer, long blockIndex, HashDigest<SHA256> after = default) =>
+        QMActionEvaluationFormatter.Pack(new(new DailyReward(), signer, blockIndex, after, null, default, 0, null, null));
 }

@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests.Blockchain;
 
 using Libzarn.Action.State;
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Mocks;
 using Tagvex.Types;
@@ -78,51 +80,38 @@ public class ReadTests
         using var stage = new StagedAgent();
         var state = AvatarIn(World)!;
         stage.States.Answer("get_CurrentAvatarState", _ => state).Answer("get_RuneCurrencies", _ => Array.Empty<Libzarn.Types.Assets.Currency>());
-        var reads = 0;
-        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ =>
-        {
-            if (++reads == 1)
-            {
-                state = AvatarIn(World)!;
-            }
-
-            return Map((Avatar, new List(Parts)));
-        }).Answer("GetStateByStateRootHash", _ => StatePayload.Compress(Null.Value));
+        TaskCompletionSource gift = new();
+        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => ReadAsync()).Answer("GetStateByStateRootHash", _ => StatePayload.Compress(Null.Value));
         new BlockRenderHandler(stage.Agent).Start();
 
-        stage.Host.Until(
-            () =>
-            {
-                stage.Agent.BlockRenderer.RenderBlock(null!, null!);
-                return reads == 2;
-            },
-            realTime: true);
+        stage.Agent.BlockRenderer.RenderBlock(null!, null!);
+        stage.Host.Until(() => stage.Node.Calls("GetAvatarStatesByStateRootHash").Count == 1, realTime: true);
+        stage.Agent.OnRender(PushTests.Evaluation(GameWorld.Player(2), 0, PushTests.Blocks[2].StateRootHash));
+        stage.Host.Until(() => !stage.Agent.BlockTipStateRootHash.Equals(default), realTime: true);
+        gift.SetResult();
         stage.Host.Until(() => stage.States.Calls("UpdateDailyRewardReceivedIndex").Count > 0, realTime: true);
+        Assert.Equal(
+            [default, PushTests.Blocks[2].StateRootHash], stage.Node.Calls("GetAvatarStatesByStateRootHash").Select(call => new HashDigest<SHA256>((byte[])call[0]!)));
         Assert.Single(stage.States.Calls("UpdateCurrentAvatarStateAsync"));
+
+        async Task<IReadOnlyDictionary<byte[], byte[]>> ReadAsync()
+        {
+            await gift.Task.ConfigureAwait(false);
+            return Map((Avatar, new List(Parts)));
+        }
     }
 
     [Fact]
-    public void Tables_come_in_parts_and_followed_states_are_asked_for_once()
+    public void Tables_come_in_parts()
     {
         using var stage = new StagedAgent();
         var agent = stage.Agent;
-        stage.Node.Answer("GetSheets", call => ((IReadOnlyList<byte[]>)call[1]!).ToDictionary(address => address, _ => "id\r\n1"u8.ToArray()))
-            .Answer("GetStateByStateRootHash", _ => StatePayload.Compress((Text)"known"));
+        stage.Node.Answer("GetSheets", call => ((IReadOnlyList<byte[]>)call[1]!).ToDictionary(address => address, _ => "id\r\n1"u8.ToArray()));
         Address[] tables = [.. Enumerable.Range(0, 25).Select(number => Addresses.GetSheetAddress($"Table{number}"))];
 
         Assert.Equal(25, stage.Wait(agent.GetSheetsAsync(tables)).Count(table => tables.Contains(table.Key) && table.Value.Equals((Text)"id\r\n1")));
         Assert.Equal([1, 24], stage.Node.Calls("GetSheets").Select(call => ((IReadOnlyList<byte[]>)call[1]!).Count).Order());
         Assert.Empty(stage.Wait(agent.GetSheetsAsync([])));
-
-        Event.OnUpdateAddresses.OnNext(default); // the player has chosen a hero
-        Assert.Single(stage.Node.Calls("SetAddressesToSubscribe"));
-        for (var i = 0; i < 2; i++)
-        {
-            Assert.Equal((Text)"known", stage.Wait(agent.GetStateAsync(Addresses.Agent, agent.Address)));
-            Assert.Equal((Text)"known", stage.Wait(agent.GetStateAsync(Addresses.Agent, Avatar)));
-        }
-
-        Assert.Equal(3, stage.Node.Calls("GetStateByStateRootHash").Count);
     }
 
     /// <summary>What comes of each record of a new character, and what when there is none.</summary>

@@ -94,10 +94,6 @@ public abstract class Fighter : ICloneable
     public IEnumerable<Buff.Buff>? AddBuff(Buff.Buff buff, bool updateImmediate = true) =>
         Buffs.Add(buff, Random, BuffLimitSheet, updateImmediate);
 
-    public void RemoveStatBuff(StatBuff removedBuff) => Buffs.Remove(removedBuff);
-
-    public void RemoveActionBuff(ActionBuff removedBuff) => Buffs.Remove(removedBuff);
-
     public void RemoveRecentStatBuff() => Buffs.RemoveRecentStatBuff();
 
     public void RemoveAllStatBuffs() => Buffs.RemoveAllStatBuffs();

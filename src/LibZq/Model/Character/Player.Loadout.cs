@@ -90,8 +90,6 @@ public partial class Player
         Skills.Add(skill);
     }
 
-    public void AddSkill(Skill.Skill skill) => Skills.Add(skill);
-
     protected void PostConstruction(CharacterLevelSheet levelSheet, EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
     {
         AttackCountMax = AttackCountHelper.GetCountMax(Level);

@@ -34,8 +34,6 @@ public abstract class SkillSet<T> : IEnumerable<T>
         _skillsCooldown[skillId] = cooldown;
     }
 
-    public int GetCooldown(int skillId) => _skillsCooldown.GetValueOrDefault(skillId);
-
     public void ReduceCooldown() => ReduceCooldown(last: 0);
 
     public IEnumerable<T> GetSelectableSkills() => _skills.Where(skill => !_skillsCooldown.ContainsKey(skill.SkillRow.Id));

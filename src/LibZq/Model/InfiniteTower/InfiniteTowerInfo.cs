@@ -84,14 +84,6 @@ public class InfiniteTowerInfo(Address address, int infiniteTowerId, int initial
         (ClearedFloor, RemainingTickets, TotalTicketsUsed, NumberOfTicketPurchases) = (0, 1, 0, 0);
     }
 
-    public bool IsAccessible(long currentBlockIndex, long startBlockIndex, long endBlockIndex) =>
-        startBlockIndex <= currentBlockIndex && currentBlockIndex <= endBlockIndex;
-
-    public string GetScheduleStatus(long currentBlockIndex, long startBlockIndex, long endBlockIndex) =>
-        currentBlockIndex < startBlockIndex ? $"Not started yet. Starts at block {startBlockIndex}"
-        : currentBlockIndex > endBlockIndex ? $"Ended. Was active from block {startBlockIndex} to {endBlockIndex}"
-        : $"Active. {endBlockIndex - currentBlockIndex} blocks remaining";
-
     public IValue Serialize() => new List(
         Address.Serialize(),
         InfiniteTowerId.Serialize(),

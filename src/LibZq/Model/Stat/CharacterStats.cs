@@ -212,8 +212,6 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
     public CharacterStats SetConditions(IEnumerable<StatModifier>? statModifiers, bool updateImmediate = true) =>
         Replace(_conditionStatModifiers, statModifiers, UpdateConditionStats, updateImmediate);
 
-    public CharacterStats ClearConditions(bool updateImmediate = true) => SetConditions(null, updateImmediate);
-
     /// <summary>What combat power is measured on; sets of equipment do not count there.</summary>
     public void ConfigureStats(
         IEnumerable<Equipment> equipments,

@@ -59,10 +59,6 @@ public class DecimalStat : IState, IEquatable<DecimalStat>
 
     public bool HasAdditionalValue => AdditionalValue > 0;
 
-    public bool HasBaseValueAsLong => HasBaseValue;
-
-    public bool HasAdditionalValueAsLong => HasAdditionalValue;
-
     public bool HasTotalValueAsLong => HasBaseValue || HasAdditionalValue;
 
     public void SetBaseValue(decimal value) => BaseValue = value;

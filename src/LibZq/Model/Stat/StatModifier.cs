@@ -44,6 +44,4 @@ public class StatModifier(StatType statType, StatModifier.OperationType operatio
 
     public override string ToString() =>
         $"{(Value >= 0 ? "+" : "")}{Value.ToString(CultureInfo.InvariantCulture)}{(Operation == OperationType.Percentage ? "%" : "")}";
-
-    public void SetForTest(int value) => Value = value;
 }

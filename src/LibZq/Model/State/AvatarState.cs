@@ -185,8 +185,6 @@ public partial class AvatarState : State, ICloneable
             rankingMapAddress,
             name);
 
-    public static Address CreateAvatarAddress() => new PrivateKey().Address;
-
     /// <summary>A copy that shares nothing.</summary>
     public object Clone() => new AvatarState((List)Serialize())
     {

@@ -44,8 +44,6 @@ public readonly struct BlockHash : IEquatable<BlockHash>, IComparable<BlockHash>
     public static BlockHash FromString(string hex) =>
         new(ByteUtil.ParseHexToImmutable(hex ?? throw new ArgumentNullException(nameof(hex))));
 
-    public static BlockHash FromHashDigest(HashDigest<SHA256> hashDigest) => new(hashDigest.ByteArray);
-
     public static BlockHash DeriveFrom(ReadOnlySpan<byte> blockBytes) => new(SHA256.HashData(blockBytes));
 
     public byte[] ToByteArray() => [.. ByteArray];

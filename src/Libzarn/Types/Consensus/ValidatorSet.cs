@@ -47,8 +47,6 @@ public sealed class ValidatorSet : IEquatable<ValidatorSet>, ITagvexable
 
     public BigInteger TwoThirdsPower => TotalPower * 2 / 3;
 
-    public int OneThirdCount => TotalCount / 3;
-
     public BigInteger OneThirdPower => TotalPower / 3;
 
     public IValue Encoded => new List(Validators.Select(validator => validator.Encoded));

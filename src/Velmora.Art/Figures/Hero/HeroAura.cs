@@ -64,10 +64,30 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
     /// <summary>A ring behind head and shoulders in the colour of its grade, set with what its element is made of.</summary>
     public static PictureRecipe Picture(ElementalType element, int grade, int power) => new(260, 300, c =>
     {
-        var (e, metal, radius) = (Essence.For(element), Tone.Grade[grade], 84 + (4 * power));
         c.Translate(130, 290);
-        c.Glow(0, -122, 98, e.Body, .75f + (.12f * power), 1.28f);
+        c.Glow(0, -122, 98, Essence.For(element).Body, .75f + (.12f * power), 1.28f);
         c.Translate(0, -138);
+        Ring(c, element, grade, power);
+    })
+    {
+        Pivot = new(.5f, 10 / 300f),
+    };
+
+    /// <summary>The same ring as a thing in the bag.</summary>
+    public static void Icon(SkiaSharp.SKCanvas c, ElementalType element, int grade)
+    {
+        c.Glow(50, 50, 50, Essence.For(element).Body, .8f);
+        c.At(50, 50, .45f, () =>
+        {
+            c.Stroke(Shape.Circle(0, 0, 84), Hue.Line, 19);
+            Ring(c, element, grade, power: 1);
+        });
+        c.Glint(50, 12, 8);
+    }
+
+    private static void Ring(SkiaSharp.SKCanvas c, ElementalType element, int grade, int power)
+    {
+        var (e, metal, radius) = (Essence.For(element), Tone.Grade[grade], 84 + (4 * power));
         var ring = Shape.Circle(0, 0, radius);
         c.Stroke(ring, e.Body.Fade(.7f), 18, 7);
         c.Stroke(ring, metal.Base, 7);
@@ -79,10 +99,7 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
             var (y, x) = MathF.SinCos(turn * MathF.PI / 180);
             EffectPictures.Crumb(c, e, x * radius, y * radius, i % 2 == 0 ? 3.6f : 2.5f, turn + 90);
         }
-    })
-    {
-        Pivot = new(.5f, 10 / 300f),
-    };
+    }
 
     public override void Emit(DrawContext context)
     {

@@ -15,14 +15,12 @@ public static class AvatarSends
         this ActionManager manager, int index, string nickName, int hair, int lens, int ear, int tail) =>
         States.Instance.AvatarStates.ContainsKey(index)
             ? throw new InvalidOperationException($"Already contains {index} in {string.Join(", ", States.Instance.AvatarStates.Keys)}")
-            : manager.Send(
-                new CreateAvatar { index = index, name = nickName, hair = hair, lens = lens, ear = ear, tail = tail },
-                new() { OnFailure = OnFailure.ToNest });
+            : manager.Send(new CreateAvatar { index = index, name = nickName, hair = hair, lens = lens, ear = ear, tail = tail });
 
     /// <summary>Full strength for nothing, once in a while.</summary>
     public static Observable<ActionEvaluation<DailyReward>> DailyReward(this ActionManager manager) => manager.Send(
         new DailyReward { avatarAddress = ActionManager.Hero },
-        new() { Marks = [LocalChange.Charging(ActionManager.Hero)], OnFailure = OnFailure.Rethrow });
+        new() { Marks = [LocalChange.Charging(ActionManager.Hero)] });
 
     /// <summary>Full strength for a stone.</summary>
     public static Observable<ActionEvaluation<ChargeActionPoint>> ChargeActionPoint(this ActionManager manager)

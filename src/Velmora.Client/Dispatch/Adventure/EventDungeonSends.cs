@@ -52,7 +52,7 @@ public static class EventDungeonSends
                         ("RemainingTickets", RxProps.EventDungeonTicketProgress.Value.currentTickets - 1), ("NumberOfTicketPurchases", bought),
                         ("BuyTicketIfNeeded", buyTicketIfNeeded), ("TicketCostIfNeeded", price),
                     ]),
-                IsBattle = true, OnFailure = OnFailure.ToLobby,
+                IsBattle = true,
             });
     }
 
@@ -80,6 +80,6 @@ public static class EventDungeonSends
                         ("EventScheduleId", eventScheduleId), ("EventDungeonId", eventDungeonId), ("EventDungeonStageId", eventDungeonStageId),
                         ("PlayCount", playCount),
                     ]),
-                OnFailure = OnFailure.ToLobby,
+                IsSweep = true,
             });
 }

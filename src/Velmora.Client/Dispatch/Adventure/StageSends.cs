@@ -40,7 +40,7 @@ public static class StageSends
             new()
             {
                 Event = ("Vantor/HackAndSlash", [("WorldId", worldId), ("StageId", stageId), ("PlayCount", playCount)]),
-                IsBattle = true, OnFailure = OnFailure.ToLobby,
+                IsBattle = true,
             });
     }
 
@@ -66,7 +66,7 @@ public static class StageSends
             new()
             {
                 Event = ("Vantor/HackAndSlashSweep", [("stageId", stageId), ("apStoneCount", apStoneCount), ("playCount", playCount)]),
-                Changes = [LocalChange.ApStones(ActionManager.Hero, apStoneCount)], OnFailure = OnFailure.ToLobby,
+                Changes = [LocalChange.ApStones(ActionManager.Hero, apStoneCount)], IsSweep = true,
             });
     }
 

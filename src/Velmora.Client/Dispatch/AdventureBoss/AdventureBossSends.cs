@@ -20,22 +20,21 @@ public static class AdventureBossSends
             {
                 AvatarAddress = ActionManager.Hero, Season = seasonId, Costumes = costume, Equipments = equipments, Foods = food, RuneInfos = runeInfo,
             },
-            new() { IsBattle = true, OnFailure = OnFailure.Nothing });
+            new() { IsBattle = true });
 
     /// <summary>All floors that were won before.</summary>
     public static Observable<ActionEvaluation<SweepAdventureBoss>> SweepAdventureBoss(
         this ActionManager manager, List<Guid> costume, List<Guid> equipments, List<RuneSlotInfo> runeInfo, int seasonId) => manager.Send(
             new SweepAdventureBoss { AvatarAddress = ActionManager.Hero, Season = seasonId, Costumes = costume, Equipments = equipments, RuneInfos = runeInfo },
-            new() { IsBattle = true, OnFailure = OnFailure.Nothing });
+            new() { IsBattle = true });
 
     public static Observable<ActionEvaluation<UnlockFloor>> UnlockFloor(this ActionManager manager, bool useQMZ, int seasonId) => manager.Send(
         new UnlockFloor { AvatarAddress = ActionManager.Hero, Season = seasonId, UseQmz = useQMZ },
-        new() { OnFailure = OnFailure.Nothing, Marks = [LocalChange.Busy(LoadingHelper.UnlockFloor, true, false)] });
+        new() { Marks = [LocalChange.Busy(LoadingHelper.UnlockFloor, true, false)] });
 
     /// <summary>For all seasons that are over.</summary>
     public static Observable<ActionEvaluation<ClaimAdventureBossReward>> ClaimAdventureBossReward(this ActionManager manager) =>
-        manager.Send(new ClaimAdventureBossReward { AvatarAddress = ActionManager.Hero }, new()
-        {
-            OnFailure = OnFailure.Nothing, Marks = [LocalChange.Busy(LoadingHelper.ClaimAdventureBossReward, true, false)],
-        });
+        manager.Send(
+            new ClaimAdventureBossReward { AvatarAddress = ActionManager.Hero },
+            new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimAdventureBossReward, true, false)] });
 }

@@ -29,7 +29,6 @@ public static class ArenaSends
         BattleTokenResponse token)
     {
         var hero = ActionManager.Hero;
-        Exception? refusal = null;
         return manager.Send(
             new Battle
             {
@@ -38,18 +37,11 @@ public static class ArenaSends
             new()
             {
                 Event = ("Vantor/BattleArena", [("championshipId", championshipId), ("enemyAvatarAddress", $"{enemyAvatarAddress}")]),
-                IsBattle = true, OnFailure = OnFailure.Rethrow, BeforePut = Announce,
-            }).Catch<ActionEvaluation<Battle>, Exception>(failure =>
-            {
-                Game.BackToMainAsync(refusal ?? failure);
-                return Observable.Throw<ActionEvaluation<Battle>>(failure);
+                IsBattle = true, BeforePut = Announce,
             });
 
-        async Task<bool> Announce(TxId txId)
-        {
-            refusal = await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is null ? new ArenaServiceException("ERROR_UNKNOWN") : null;
-            return refusal is null;
-        }
+        async Task<Exception?> Announce(TxId txId) =>
+            await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is null ? new ArenaServiceException("ERROR_UNKNOWN") : null;
     }
 
     /// <summary>In the arena of old, of which some networks still know.</summary>
@@ -57,7 +49,7 @@ public static class ArenaSends
         ArenaHelperOld.TryGetThisWeekAddress(Game.instance.Agent.BlockIndex, out var week)
             ? manager.Send(
                 new RankingBattle { avatarAddress = ActionManager.Hero, enemyAddress = enemyAddress, weeklyArenaAddress = week, costumeIds = costumeIds, equipmentIds = equipmentIds },
-                new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true, OnFailure = OnFailure.ToLobby })
+                new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true })
             : throw new InvalidOperationException("weeklyArenaAddress");
 
     /// <summary>Other opponents. Gives the number of the purchase, or -1.</summary>
@@ -79,22 +71,21 @@ public static class ArenaSends
     private static Task<int> Pay(this ActionManager manager, TransferAsset transfer, Func<string, Task<int>> report)
     {
         TaskCompletionSource<int> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce })
+        manager.Send(transfer, new() { IsQuiet = true, BeforePut = Announce })
             .Subscribe(_ => { }, result => _ = result.Exception is { } failure && answer.TrySetException(failure));
         return answer.Task;
 
-        async Task<bool> Announce(TxId txId)
+        async Task<Exception?> Announce(TxId txId)
         {
             try
             {
                 var number = await report(txId.ToString());
                 answer.TrySetResult(number);
-                return number != -1;
+                return number == -1 ? new ArenaServiceException("ERROR_UNKNOWN") : null;
             }
             catch (Exception e)
             {
-                answer.TrySetException(e);
-                return false;
+                return e;
             }
         }
     }

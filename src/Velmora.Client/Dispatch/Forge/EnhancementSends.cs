@@ -21,6 +21,6 @@ public static class EnhancementSends
             {
                 Event = ("Vantor/Item Enhancement", []),
                 Changes = materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)),
-                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), Work.Waits(slotIndex)], OnFailure = OnFailure.ToLobby,
+                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), Work.Waits(slotIndex)],
             });
 }

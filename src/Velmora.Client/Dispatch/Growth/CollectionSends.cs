@@ -15,6 +15,6 @@ public static class CollectionSends
             new()
             {
                 Event = ("Vantor/ActivateCollection", [("CollectionId", collectionId), ("MaterialsType", $"{materials[0].Type}")]),
-                Marks = [LocalChange.Busy(LoadingHelper.ActivateCollection, collectionId, 0)], OnFailure = OnFailure.ToLobby,
+                Marks = [LocalChange.Busy(LoadingHelper.ActivateCollection, collectionId, 0)],
             });
 }

@@ -14,6 +14,6 @@ public static class PetSends
         new()
         {
             Event = ("Vantor/PetEnhancement", [("TargetLevel", targetLevel), ("PetId", petId)]),
-            Marks = [LocalChange.Busy(LoadingHelper.PetEnhancement, petId, 0)], OnFailure = OnFailure.ToLobby,
+            Marks = [LocalChange.Busy(LoadingHelper.PetEnhancement, petId, 0)],
         });
 }

@@ -35,19 +35,18 @@ public static class MarketSends
             How(avatarAddress, chargeAp, reRegisterInfos.Select(info => info.Item1)) with { Event = ("Vantor/ReRegisterProduct", []) });
 
     public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
-        manager.Send(new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos }, new()
-        {
-            OnFailure = OnFailure.Rethrow, Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])],
-        });
+        manager.Send(
+            new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos },
+            new() { Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])] });
 
     /// <summary>From the older shop.</summary>
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
-        manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos }, new() { OnFailure = OnFailure.Rethrow });
+        manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos });
 
     /// <summary>Dealing takes strength; a stone gives it back first.</summary>
     private static Sending How(Address avatar, bool chargeAp, IEnumerable<IProductInfo>? offers = null) => new()
     {
-        Changes = [LocalChange.ApStones(avatar, 1).When(chargeAp)], OnFailure = OnFailure.Rethrow,
+        Changes = [LocalChange.ApStones(avatar, 1).When(chargeAp)],
         Marks = [LocalChange.Charging(avatar), .. offers?.Select(offer => LocalChange.Busy(LoadingHelper.Offers, offer.ProductId)) ?? []],
     };
 }

@@ -17,13 +17,13 @@ public static class StakingSends
 
     public static Observable<ActionEvaluation<ClaimStakeReward>> ClaimStakeReward(this ActionManager manager, Address avatarAddress) => manager.Send(
         new ClaimStakeReward(avatarAddress),
-        new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimStakeReward, true, false)], OnFailure = OnFailure.Nothing });
+        new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimStakeReward, true, false)] });
 
     /// <summary>The money that the stake has earned.</summary>
     public static Observable<ActionEvaluation<ClaimReward>> ClaimReward(this ActionManager manager) => manager.Send(
-        new ClaimReward(), new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimReward, true, false)], OnFailure = OnFailure.Nothing });
+        new ClaimReward(), new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimReward, true, false)] });
 
     /// <summary>What was taken from the stake and has waited long enough.</summary>
     public static Observable<ActionEvaluation<ClaimUnbonded>> ClaimUnbonded(this ActionManager manager) =>
-        manager.Send(new ClaimUnbonded(), new() { OnFailure = OnFailure.Nothing });
+        manager.Send(new ClaimUnbonded());
 }

@@ -27,6 +27,5 @@ public static class SummonSends
     {
         Event = (name, [("GroupId", groupId), ("SummonCount", summonCount)]),
         Marks = [LocalChange.Busy(LoadingHelper.Summon, (sheet[groupId].CostMaterial, sheet[groupId].CostMaterialCount * summonCount), null)],
-        OnFailure = OnFailure.ToLobby,
     };
 }

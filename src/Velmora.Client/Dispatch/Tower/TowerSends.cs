@@ -23,5 +23,5 @@ public static class TowerSends
                 Equipments = equipments, Costumes = costumes, Foods = consumables, RuneInfos = runeInfos,
                 BuyTicketIfNeeded = buyTicketIfNeeded, UseQmzForTicket = useQmzForTicket,
             },
-            new() { IsBattle = true, OnFailure = OnFailure.ToLobby });
+            new() { IsBattle = true });
 }

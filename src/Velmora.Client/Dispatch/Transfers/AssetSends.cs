@@ -11,9 +11,9 @@ public static class AssetSends
 {
     public static Observable<ActionEvaluation<TransferAsset>> TransferAsset(
         this ActionManager manager, Address sender, Address recipient, FungibleAssetValue amount) =>
-        manager.Send(new TransferAsset(sender, recipient, amount), new() { OnFailure = OnFailure.Nothing });
+        manager.Send(new TransferAsset(sender, recipient, amount));
 
     public static Observable<ActionEvaluation<TransferAssets>> TransferAssets(
         this ActionManager manager, Address sender, (Address Recipient, FungibleAssetValue Amount)[] recipients) =>
-        manager.Send(new TransferAssets(sender, [.. recipients]), new() { OnFailure = OnFailure.Nothing });
+        manager.Send(new TransferAssets(sender, [.. recipients]));
 }

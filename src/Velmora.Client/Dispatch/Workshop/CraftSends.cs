@@ -37,7 +37,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationConsumable", [("RecipeId", recipe.RecipeId)]),
-                Changes = MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
+                Changes = MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)],
             });
 
     public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(this ActionManager manager, CombinationSlotState state, int slotIndex) =>

@@ -26,7 +26,7 @@ public static class CustomCraftSends
                             ($"MaterialId_{i + 1:00}", material.Key), ($"MaterialCount_{i + 1:00}", material.Value),
                         }),
                     ]),
-                Changes = CraftSends.MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
+                Changes = CraftSends.MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)],
             });
 
     /// <summary>Turns materials into another at once.</summary>
@@ -40,7 +40,6 @@ public static class CustomCraftSends
             {
                 Changes = materialsToUse.Select(material =>
                     LocalChange.Items(ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[material.Key].ItemId, material.Value)),
-                OnFailure = OnFailure.Rethrow,
             });
 
     public static Observable<ActionEvaluation<CustomEquipmentCraft>> CustomEquipmentCraft(this ActionManager manager, int slotIndex, int recipeId, int iconId) =>

@@ -14,16 +14,15 @@ public static class WorldBossSends
             {
                 AvatarAddress = ActionManager.Hero, CostumeIds = costumes, EquipmentIds = equipments, FoodIds = foods, RuneInfos = runeInfos, PayQmz = payQmz,
             },
-            new() { IsBattle = true, OnFailure = OnFailure.ToLobby });
+            new() { IsBattle = true });
 
     /// <summary>For the rank that was reached.</summary>
     public static Observable<ActionEvaluation<ClaimRaidReward>> ClaimRaidReward(this ActionManager manager) =>
-        manager.Send(new ClaimRaidReward { AvatarAddress = ActionManager.Hero }, new()
-        {
-            OnFailure = OnFailure.ToLobby, Marks = [LocalChange.Busy(LoadingHelper.ReceivingGradeRewards, true, false)],
-        });
+        manager.Send(
+            new ClaimRaidReward { AvatarAddress = ActionManager.Hero },
+            new() { Marks = [LocalChange.Busy(LoadingHelper.ReceivingGradeRewards, true, false)] });
 
     /// <summary>For one's part in the last season.</summary>
     public static Observable<ActionEvaluation<ClaimWorldBossReward>> ClaimWorldBossReward(this ActionManager manager) =>
-        manager.Send(new ClaimWorldBossReward { AvatarAddress = ActionManager.Hero }, new() { OnFailure = OnFailure.ToLobby });
+        manager.Send(new ClaimWorldBossReward { AvatarAddress = ActionManager.Hero });
 }

@@ -27,8 +27,8 @@ public abstract class Combatant : Character
     /// <summary>Of those who are greater than the screen.</summary>
     private const float HighestWound = 3.2f;
 
-    /// <summary>Over the heads of those who fight.</summary>
-    private static readonly Vector3 Drift = new(-0.1f, 0.7f, 0);
+    /// <summary>Over the heads of those who fight, and not into what they say.</summary>
+    private static readonly Vector3 Drift = new(-0.1f, 0.4f, 0);
 
     private readonly Dictionary<int, VFX> _lasting = [];
     private SpeechBubble? _bubble;

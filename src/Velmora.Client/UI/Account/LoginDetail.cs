@@ -193,9 +193,9 @@ public sealed partial class LoginDetail : Widget
                 },
                 result =>
                 {
-                    if (result.Exception is { } lost)
+                    if (result.IsFailure)
                     {
-                        Fail(lost);
+                        Find<LoadingScreen>().Close();
                     }
                 });
         }

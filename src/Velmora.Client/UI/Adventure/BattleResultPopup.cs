@@ -484,11 +484,11 @@ public sealed partial class BattleResultPopup : PopupWidget
         if (IsOfEvent)
         {
             ActionManager.Instance.EventDungeonBattle(
-                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded).Subscribe();
+                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded);
         }
         else
         {
-            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, food, gear.Runes, result.WorldID, stageId).Subscribe();
+            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, food, gear.Runes, result.WorldID, stageId);
         }
     }
 }

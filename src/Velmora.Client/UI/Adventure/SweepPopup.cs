@@ -250,7 +250,7 @@ public sealed partial class SweepPopup : PopupWidget
         }
         else if (_eventStage is { } dungeon)
         {
-            ActionManager.Instance.EventDungeonBattleSweep(_scheduleId, _worldId, dungeon.Id, gear.Equipments, gear.Costumes, [], gear.Runes, plays).Subscribe();
+            ActionManager.Instance.EventDungeonBattleSweep(_scheduleId, _worldId, dungeon.Id, gear.Equipments, gear.Costumes, [], gear.Runes, plays);
             Close();
             Find<SweepResultPopup>().ShowEventDungeon(dungeon, _worldId, plays, exp);
         }
@@ -267,7 +267,7 @@ public sealed partial class SweepPopup : PopupWidget
         {
             var stage = _stage!;
             var (ap, potions) = GetPlayCount(stage, _potions, _ap, States.StakingLevel);
-            ActionManager.Instance.HackAndSlashSweep(gear.Costumes, gear.Equipments, gear.Runes, _potions, ap * stage.GetCostOfPlay(), _worldId, stage.Id, plays).Subscribe();
+            ActionManager.Instance.HackAndSlashSweep(gear.Costumes, gear.Equipments, gear.Runes, _potions, ap * stage.GetCostOfPlay(), _worldId, stage.Id, plays);
             Close();
             Find<SweepResultPopup>().Show(stage, _worldId, ap, potions, exp);
         }

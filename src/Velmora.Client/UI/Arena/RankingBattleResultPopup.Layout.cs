@@ -9,7 +9,7 @@ public sealed partial class RankingBattleResultPopup
     {
         page.Night(0.8f);
         var (won, lost) = (page.Triumph(At.Top(30), "UI_CONTEST_VICTORY"), page.Triumph(At.Top(30), "UI_CONTEST_DEFEAT", isWon: false));
-        new Box(won.SceneObject).Burst(At.Center(), "PVPVictoryVFX", isSteady: true);
+        new Box(won.SceneObject).Burst(At.Center(0, 0, 0, -160), "PVPVictoryVFX", isSteady: true);
         var gifts = page.Row(At.Top(474, 560, 68), 12);
         var medal = Gift(gifts, "contest/medal", 7, out _);
         var courage = Gift(gifts, "contest/courage", 4, out var amount);

@@ -93,6 +93,7 @@ public sealed partial class Battle : Widget
         if (!isTutorial)
         {
             Find<HeaderMenuStatic>().Show(AssetVisibleState.Stage);
+            Find<HeaderMenuStatic>().SetActiveAvatarInfo(false);
         }
 
         if (isOfStages && !isTutorial)

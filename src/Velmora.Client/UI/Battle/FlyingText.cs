@@ -45,7 +45,7 @@ public abstract class FlyingText : HudWidget
         Rect.Position = place;
         var shift = Room * FindRoom(Rect.AnchoredPosition);
         Rect.AnchoredPosition += shift;
-        Rect.LocalScale = new(2 * size, 2 * size, 1);
+        Rect.LocalScale = new(1.6f * size, 1.6f * size, 1);
         Rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
         Rect.MoveAnchored(end + shift, Way).Delay(Rest).Ease(Ease.InOutQuad);
         group.Fade(0, Way).Delay(Rest).Ease(Ease.InCirc);

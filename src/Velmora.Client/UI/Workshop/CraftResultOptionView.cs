@@ -27,8 +27,6 @@ public sealed class CraftResultOptionView : Component
 
     public void UpdateAsSkill(string skillName, string powerString, int totalChance, int topPercent) => Show(skillName, $"{powerString} / {totalChance}%", 0, topPercent);
 
-    public void UpdateToEmpty() => SceneObject.SetActive(false);
-
     private void Show(string name, string value, int count, int topPercent)
     {
         (nameText.Text, valueText.Text, optionCount.Value, ratingText.Text) = (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));

@@ -23,7 +23,7 @@ public sealed class RecipeOptionView : Component
     public sealed record OptionView(SceneObject parentObject, Label optionText, Label percentText, Bar percentageSlider, Button? tooltipButton = null);
 
     /// <summary>In the order of the recipe; what is certain needs no number.</summary>
-    public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options, bool showRatio = true)
+    public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options)
     {
         Clear();
         var tables = TableSheets.Instance;
@@ -39,7 +39,7 @@ public sealed class RecipeOptionView : Component
             line.optionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
                 : tables.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill.GetLocalizedName()
                 : string.Empty;
-            line.percentText.Text = showRatio && (isSkill || i > 0) ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
+            line.percentText.Text = isSkill || i > 0 ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
             line.percentageSlider.Value = (float)chance;
             line.tooltipButton?.SetAction(() => skillTooltip?.PointAt(line.tooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
         }
@@ -49,43 +49,6 @@ public sealed class RecipeOptionView : Component
             var rate = options.Aggregate(1m, (all, option) => all * option.Ratio / 10000);
             greatSuccessRateText.SceneObject.SetActive(true);
             greatSuccessRateText.Text = rate == 0 ? "-" : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", CultureInfo.InvariantCulture));
-        }
-    }
-
-    /// <summary>What a costume surely gives.</summary>
-    public void SetOptions(IReadOnlyList<CostumeStatSheet.Row> stats)
-    {
-        Clear();
-        for (var i = 0; i < stats.Count; i++)
-        {
-            Tell(Take(isSkill: false, i), $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].Stat)}");
-        }
-    }
-
-    /// <summary>What a rune surely gives.</summary>
-    public void SetOptions(RuneOptionSheet.Row.RuneOptionInfo option)
-    {
-        Clear();
-        var place = 0;
-        if (option.SkillId != 0 && Take(isSkill: true, place) is { } line)
-        {
-            place++;
-            TableSheets.Instance.SkillSheet.TryGetValue(option.SkillId, out var skill);
-            Tell(line, skill?.GetLocalizedName() ?? string.Empty);
-            line.tooltipButton?.SetAction(() => skillTooltip?.PointAt(line.tooltipButton.Rect, skill!, option));
-        }
-
-        foreach (var (stat, _) in option.Stats)
-        {
-            Tell(Take(isSkill: false, place++), $"{stat.StatType.GetShortName()} {stat.StatType.ValueToString(stat.TotalValue)}");
-        }
-    }
-
-    private static void Tell(OptionView? line, string text)
-    {
-        if (line is not null)
-        {
-            (line.optionText.Text, line.percentText.Text, line.percentageSlider.Value) = (text, string.Empty, 1);
         }
     }
 
