@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;
@@ -215,6 +216,36 @@ public class WorkshopTests
         hub.Show();
         Assert.Equal([35, 40, 301], hub.lockObjects.Where(entry => entry.lockObject.ActiveSelf).Select(entry => entry.requiredStageId).Order());
         Assert.All(hub.lockObjects, entry => Assert.Equal(entry.lockObject.ActiveSelf, !entry.lockedButton.Interactable));
+    }
+
+    [Fact]
+    public void A_recipe_tells_what_a_skill_does_and_how_rare_a_masterpiece_is()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var craft = Widget.Find<Craft>();
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        var options = craft.equipmentSubRecipeView.optionView;
+        game.Host.Advance(1);
+        Assert.Matches(@"^All options: \d+\.\d%$", options.greatSuccessRateText!.Text);
+        game.Host.Press(options.skillViews[0].parentObject);
+        Assert.True(options.skillTooltip!.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void An_event_shows_all_that_it_lets_people_make()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var tables = TableSheets.Instance;
+        var schedule = tables.EventScheduleSheet.Values.First(row => tables.EventMaterialItemRecipeSheet.GetRecipeRows(row.Id).Count > 0);
+        RxProps.EventScheduleRowForRecipe.Value = schedule;
+        var craft = Widget.Find<Craft>();
+        craft.ShowWithToggleIndex(2);
+        int[] rows = [.. RxProps.EventConsumableItemRecipeRows.Select(row => row.Key), .. RxProps.EventMaterialItemRecipeRows.Select(row => row.Key)];
+        Assert.Equal(rows.Order(), craft.recipeScroll.Cells.Select(cell => cell.Row!.Key).Order());
+        Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
+        Assert.NotEmpty(craft.eventMaterialSubRecipeView.descriptionText!.Text);
     }
 
     /// <summary>Escape goes back, as the button does: from the smith to the workshop, and from an errand home.</summary>

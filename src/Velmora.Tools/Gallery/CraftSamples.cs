@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Extensions;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -15,7 +16,7 @@ internal static class CraftSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)), Views.Of<Craft>("workshop-craft-food", Food),
-        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer), Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
+        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer), Views.Of<Craft>("workshop-craft-event", Event), Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];
 
     private static EquipmentItemRecipeSheet Recipes => SampleTables.All.Get<EquipmentItemRecipeSheet>();
@@ -52,6 +53,16 @@ internal static class CraftSamples
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);
         States.Instance.UnlockedRecipeIds.Clear();
         craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+    }
+
+    /// <summary>Something that only an event makes.</summary>
+    private static void Event(Craft craft)
+    {
+        var materials = SampleTables.All.Get<EventMaterialItemRecipeSheet>();
+        RxProps.EventScheduleRowForRecipe.Value = SampleTables.All.Get<EventScheduleSheet>().Values.First(row => materials.GetRecipeRows(row.Id).Count > 0);
+        craft.eventConsumableToggle.IsOn = true;
+        craft.recipeScroll.ShowAsEventConsumable();
+        Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
     }
 
     private static void Choose(int itemId) => Craft.SharedModel.SelectedRow.Value = Recipes.Values.First(row => row.ResultEquipmentId == itemId);

@@ -61,7 +61,7 @@ internal static class RecipeCellLayout
     {
         var locked = root.Add("LockedObject", At.Fill());
         var tray = locked.Add("Tray", At.Top(0, size, size));
-        var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.5f, 0.46f, 0.58f) }, At.Fill(), null, null);
+        var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.74f, 0.68f, 0.84f) }, At.Fill(), null, null);
         var outline = tray.Image(At.Fill(size * 0.115f), null);
         outline.Colour = new(0.13f, 0.08f, 0.2f, 0.9f);
         tray.Image(At.BottomLeft(2, 2, size * 0.3f, size * 0.3f), "ui/lock");

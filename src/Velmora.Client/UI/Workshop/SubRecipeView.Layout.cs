@@ -66,6 +66,7 @@ internal static class SubRecipeViewLayout
             lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
             button = has.HasFlag(Has.Choice) ? null : start.StartButton(At.Fill(), has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
             materialSelectButton = has.HasFlag(Has.Choice) ? start.TextButton(At.Fill(7, 11, 7, 7), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
+            StatPaper = gifts.SceneObject,
             mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
             normalRecipeTabGroup = plain,
             legendaryRecipeTabGroup = rare,

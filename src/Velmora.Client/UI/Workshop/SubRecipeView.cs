@@ -53,6 +53,9 @@ public sealed class SubRecipeView : Component
 
     public required IReadOnlyList<Label> mainStatTexts { get; init; }
 
+    /// <summary>The paper on which they stand.</summary>
+    public required SceneObject StatPaper { get; init; }
+
     public required RecipeTabGroup normalRecipeTabGroup { get; init; }
 
     public required RecipeTabGroup legendaryRecipeTabGroup { get; init; }
@@ -245,6 +248,7 @@ public sealed class SubRecipeView : Component
     private void Tell(ItemSheet.Row made, params IReadOnlyList<Velmora.Model.Stat.DecimalStat> stats)
     {
         titleText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
+        StatPaper.SetActive(stats.Count > 0);
         for (var i = 0; i < mainStatTexts.Count; i++)
         {
             mainStatTexts[i].SceneObject.SetActive(i < stats.Count);
