@@ -162,6 +162,7 @@ internal sealed class TestPlayer : IDisposable
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
         Until(() => found.Get<Control>() is not { Interactable: false });
+        Host.Advance(0.3); // a window that has just come takes no second press
         Host.Press(found);
     }
 
