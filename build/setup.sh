@@ -1,15 +1,42 @@
-# Sourced by ./play and ./test: what the program needs from the machine.
+# Sourced by ./play, ./test and build/pack: what the program needs from the machine.
 # On Debian and its relatives missing packages are installed, elsewhere they are named.
+source "$(dirname "${BASH_SOURCE[0]}")/dotnet.sh"
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
-packages=(fonts-noto-core fonts-noto-cjk libfontconfig1 libgl1 libgl1-mesa-dri libegl1
+packages=(libssl3 fonts-noto-core fonts-noto-cjk libfontconfig1 libgl1 libgl1-mesa-dri libegl1
           libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0 libasound2)
-sdk_hint=".NET SDK 10 is missing: install the package dotnet-sdk-10.0 (Debian 12 has none of its own) or take the SDK from the .NET download page."
 
 installed() { dpkg-query -W -f '${db:Status-Abbrev}\n' "$1" 2>/dev/null | grep -q '^ii'; }
 as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
-has_sdk() { command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'; }
+
+# Many systems have no package of it: then its makers' archive goes into the home folder, after its sum has been checked.
+fetch_sdk() {
+    local machine sum
+    case "$(uname -sm)" in
+        "Linux x86_64") machine=x64 sum=f78dbac30c9af2230d67ff5c224de3a5dbf63f8a78d1c206594dedb80e6909d2cc8a9d865d5105c72c2fd2aa266fc0c6c77dedac60408cbccf272b116bd11b07 ;;
+        "Linux aarch64") machine=arm64 sum=24fc2b105ab8484c34213ef57ac4e6a36a6593241f0ebc6cf0a40ec2f5fea2d76de85c4b87b2a53814d194e32ec1288dd5053cd6f52768d79cd0ac948cbf84ea ;;
+        *) return 1 ;;
+    esac
+    local from=${VELMORA_SDK_URL:-https://builds.dotnet.microsoft.com/dotnet/Sdk/10.0.100/dotnet-sdk-10.0.100-linux-$machine.tar.gz}
+    sum=${VELMORA_SDK_SHA512:-$sum}
+    local archive
+    archive=$(mktemp)
+    echo "Fetching the .NET SDK 10 into $HOME/.dotnet (240 MB)" >&2
+    if ! { curl -fsSL -o "$archive" "$from" || wget -qO "$archive" "$from"; } 2>/dev/null; then
+        rm -f "$archive"
+        return 1
+    fi
+    if ! echo "$sum  $archive" | sha512sum --check --status; then
+        rm -f "$archive"
+        echo "What came from $from is not the SDK that was expected; nothing of it was unpacked." >&2
+        return 1
+    fi
+    mkdir -p "$HOME/.dotnet" && tar -xzf "$archive" -C "$HOME/.dotnet" && touch "$HOME/.dotnet/velmora"
+    rm -f "$archive"
+    source "$(dirname "${BASH_SOURCE[0]}")/dotnet.sh"
+    has_sdk
+}
 
 if command -v apt-get >/dev/null; then
     missing=()
@@ -17,7 +44,13 @@ if command -v apt-get >/dev/null; then
         installed "$package" || installed "${package}t64" || missing+=("$package")
     done
     dpkg-query -W -f '${Package}\n' 'libicu*' 2>/dev/null | grep -qE '^libicu[0-9]+$' || missing+=('^libicu[0-9]+$')
-    has_sdk || missing+=(dotnet-sdk-10.0)
+    if ! has_sdk; then
+        if apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
+            missing+=(dotnet-sdk-10.0)
+        elif ! command -v curl >/dev/null && ! command -v wget >/dev/null; then
+            missing+=(curl ca-certificates)
+        fi
+    fi
 
     if [ ${#missing[@]} -gt 0 ]; then
         if [ "$(id -u)" != 0 ] && ! command -v sudo >/dev/null; then
@@ -26,17 +59,15 @@ if command -v apt-get >/dev/null; then
         fi
         echo "Installing: ${missing[*]}" >&2
         as_root apt-get update -qq >&2
-        if ! has_sdk && ! apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
-            echo "$sdk_hint" >&2
-            exit 1
-        fi
         # libasound2 is a virtual name on newer releases.
         apt-cache show libasound2t64 >/dev/null 2>&1 && missing=("${missing[@]/%libasound2/libasound2t64}")
         as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2 || exit 1
     fi
-elif ! has_sdk; then
-    echo "$sdk_hint" >&2
-    exit 1
 elif [ "$(uname)" = Linux ] && ! fc-list 2>/dev/null | grep -q 'Noto Sans CJK'; then
     echo "The Noto fonts seem to be missing (Noto Sans and Noto Sans CJK): some languages may show boxes." >&2
+fi
+
+if ! has_sdk && ! fetch_sdk; then
+    echo "The .NET SDK 10 is missing: take it from the .NET download page, or unpack its archive into $HOME/.dotnet." >&2
+    exit 1
 fi

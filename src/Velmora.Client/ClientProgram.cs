@@ -1,5 +1,6 @@
 namespace Velmora;
 
+using System.CommandLine;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Blockchain;
@@ -12,19 +13,25 @@ public static class ClientProgram
 {
     /// <summary>Gives the code with which the program ends.</summary>
     /// <param name="options">The window.</param>
+    /// <param name="given">The command line.</param>
     /// <param name="services">A network that runs already; without one, the game starts its own.</param>
-    public static int Run(WindowOptions options, Uri? services = null)
+    public static int Run(WindowOptions options, ParseResult given, Uri? services = null)
     {
-        using var network = services is null ? new LocalNetwork(Path.Combine(AppContext.BaseDirectory, "velmora-localnet.dll")) : null;
+        using var network = services is null ? new LocalNetwork(LocalNetwork.Program) : null;
         Serilog.Log.Logger = EngineLogSink.NewLogger();
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
         RequireWriting(paths.Persistent.Join("writable"));
+        PictureStore.Clear(paths.Persistent.Join("pictures")); // the cache holds them now
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
-        window.Pictures.Store = DrawnPictures(paths);
+        window.Pictures.Store = DrawnPictures();
         using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
+        using LogFile log = new(LogFile.Folder);
         using var engine = Open(window.Services(paths, web, new LocalAccount(), new OwnNotifications()));
+        engine.Services.Log.Written += log.Write;
+        window.SetIcon(new PictureCache().Get(Assets.Load<Sprite>("icon/tree")!, 2)!);
+        CommandLineParser.Given = given;
         OwnNotifications.Start();
         KeyFileMove.Run();
         Settings.Instance.RestoreWindow();
@@ -37,7 +44,7 @@ public static class ClientProgram
     /// <summary>As it looks after a second, when everything has come in. Needs no display, and leaves its pictures for the next start.</summary>
     public static void SaveFrame(string file, int width = 1280, int height = 720)
     {
-        var painter = new OffscreenPainter(new() { Store = DrawnPictures(ProgramPaths.Of("Velmora")) });
+        var painter = new OffscreenPainter(new() { Store = DrawnPictures() });
         using var engine = Open(new() { Painter = painter, ScreenSize = new(width, height) });
         _ = new SignIn();
         for (var i = 0; i < 30; i++)
@@ -51,8 +58,8 @@ public static class ClientProgram
         png.SaveTo(stream);
     }
 
-    private static PictureStore DrawnPictures(ProgramPaths paths) =>
-        new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
+    private static PictureStore DrawnPictures() =>
+        new(ProgramPaths.CacheOf("Velmora").Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
 
     /// <summary>Without a place for keys and settings there is no game.</summary>
     private static void RequireWriting(string file)

@@ -206,6 +206,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("play-to-earn-sender", "account that pays what is earned by playing")]
     public string? PlayToEarnSender { get; set => field = Note(value); }
 
+    /// <summary>The network tells how long its blocks take.</summary>
+    public double? SecondsPerBlock { get; set => field = Note(value); }
+
     /// <summary>What is set, for the log; the key is left out.</summary>
     public override string ToString()
     {

@@ -1,48 +1,66 @@
 namespace Velmora;
 
+using System.CommandLine;
 using System.Globalization;
 using System.Reflection;
+using Velmora.ApiClient;
+using Velmora.Engine;
+using Velmora.L10n;
 
-/// <summary>Reads a command line into a class whose properties say what they are called there. What nobody knows is passed over.</summary>
+/// <summary>The command line as classes see it whose properties say what they are called there. A program reads its own once, when it starts.</summary>
 public static class CommandLineParser
 {
-    /// <summary>Nothing when it cannot be read. The log then names the options, but never what was given for them.</summary>
-    /// <param name="arguments">Those of this program when they are not given.</param>
+    private static readonly Dictionary<PropertyInfo, Option<string[]>> Known =
+        OptionsOf<CommandLineOptions>().Concat(OptionsOf<QelUrl>()).ToDictionary(known => known.Property, known => Make(known.Property, known.Option));
+
+    private static readonly RunLocal<Line> Own = new(() => new());
+
+    /// <summary>For the command of a program.</summary>
+    public static IEnumerable<Option> Options => Known.Values;
+
+    /// <summary>What the program was started with.</summary>
+    public static ParseResult Given
+    {
+        get => Own.Value.Parsed;
+        set => Own.Value.Parsed = value;
+    }
+
+    /// <summary>What nobody knows is passed over.</summary>
+    public static ParseResult Parse(params string[] arguments)
+    {
+        RootCommand command = new() { TreatUnmatchedTokensAsErrors = false };
+        foreach (var option in Options)
+        {
+            command.Options.Add(option);
+        }
+
+        return command.Parse(arguments);
+    }
+
+    /// <summary>Nothing when an option cannot be read. The log then names it, but never what was given for it.</summary>
+    /// <param name="given">What the program was started with when it is not given.</param>
     /// <param name="into">What holds wherever the command line says nothing.</param>
-    public static T? GetCommandLineOptions<T>(IReadOnlyList<string>? arguments = null, T? into = null)
+    public static T? GetCommandLineOptions<T>(ParseResult? given = null, T? into = null)
         where T : class, new()
     {
-        arguments ??= Environment.GetCommandLineArgs();
-        QmDebug.Log($"[CommandLineParser] GetCommandLineOptions<{typeof(T).Name}> invoked with {string.Join(' ', WithoutSecrets(arguments))}");
-        var (result, known, faults) = (into ?? new T(), OptionsOf<T>().ToArray(), new List<string>());
-        for (var i = 0; i < arguments.Count; i++)
+        given ??= Given;
+        QmDebug.Log($"[CommandLineParser] GetCommandLineOptions<{typeof(T).Name}> invoked with {string.Join(' ', WithoutSecrets(given))}");
+        if (given.Errors is [_, ..] errors)
         {
-            var (name, value) = arguments[i].Split('=', 2) is [var left, var right] ? (left, right) : (arguments[i], null);
-            if (Array.Find(known, option => IsName(option.Option, name)) is not { Property: { } property })
-            {
-                continue;
-            }
+            QmDebug.Log($"The command line cannot be read: {string.Join(' ', errors.Select(error => error.Message))}");
+            return null;
+        }
 
-            string[] values = value is null ? [.. arguments.Skip(i + 1).TakeWhile(next => !IsOption(next))] : [value];
-            if (TryRead(property.PropertyType, values, out var read))
+        var result = into ?? new T();
+        foreach (var (property, _) in OptionsOf<T>())
+        {
+            if (given.GetResult(Known[property]) is { Implicit: false } found && TryRead(property.PropertyType, ValuesOf(found), out var read))
             {
                 property.SetValue(result, read);
             }
-            else
-            {
-                faults.Add(name);
-            }
         }
 
-        if (faults.Count == 0)
-        {
-            return result;
-        }
-
-        QmDebug.Log($"These options cannot be read: {string.Join(", ", faults)}\n{string.Join('\n', known.Select(option => $"  --{option.Option.Name}  {option.Option.Help}"))}");
-        return null;
-
-        bool IsOption(string argument) => argument.StartsWith("--", StringComparison.Ordinal) || known.Any(option => IsName(option.Option, argument));
+        return result;
     }
 
     public static IEnumerable<(PropertyInfo Property, CommandLineOptionAttribute Option)> OptionsOf<T>() =>
@@ -51,13 +69,36 @@ public static class CommandLineParser
         where option is not null
         select (property, option);
 
-    private static bool IsName(CommandLineOptionAttribute option, string argument) =>
-        argument == $"--{option.Name}" || (option.Short != default && argument == $"-{option.Short}");
+    private static Option<string[]> Make(PropertyInfo property, CommandLineOptionAttribute named)
+    {
+        Option<string[]> option = new($"--{named.Name}", named.Short == default ? [] : [$"-{named.Short}"])
+        {
+            Description = named.Help, Arity = ArgumentArity.ZeroOrMore, AllowMultipleArgumentsPerToken = true,
+        };
+        option.Validators.Add(result =>
+        {
+            var (type, values) = (property.PropertyType, ValuesOf(result));
+            if (!TryRead(type, values, out _))
+            {
+                result.AddError($"{option.Name} takes {(type == typeof(string) ? "a value" : type == typeof(double) ? "a number" : "a whole number")}.");
+            }
+            else if (property.Name == nameof(CommandLineOptions.Language) && !LanguageTypeMapper.TryFind(values[0], out _))
+            {
+                result.AddError($"{option.Name} takes one of: {LanguageTypeMapper.All}.");
+            }
+        });
+        return option;
+    }
 
-    private static IEnumerable<string> WithoutSecrets(IReadOnlyList<string> arguments) => arguments.Where((argument, i) =>
-        !IsSecret(argument) && (i == 0 || !IsSecret(arguments[i - 1]) || arguments[i - 1].Contains('=')));
+    private static string[] ValuesOf(System.CommandLine.Parsing.SymbolResult result) => [.. result.Tokens.Select(token => token.Value)];
 
-    private static bool IsSecret(string argument) => argument.Contains("private", StringComparison.OrdinalIgnoreCase);
+    private static IEnumerable<string> WithoutSecrets(ParseResult given)
+    {
+        string[] tokens = [.. given.Tokens.Select(token => token.Value)];
+        return tokens.Where((token, i) => !IsSecret(token) && (i == 0 || !IsSecret(tokens[i - 1])));
+    }
+
+    private static bool IsSecret(string token) => token.Contains("private", StringComparison.OrdinalIgnoreCase);
 
     private static bool TryRead(Type type, string[] values, out object? read)
     {
@@ -68,5 +109,10 @@ public static class CommandLineParser
             : type == typeof(double) ? double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : null
             : int.TryParse(value, CultureInfo.InvariantCulture, out var whole) ? whole : null;
         return read is not null;
+    }
+
+    private sealed class Line
+    {
+        public ParseResult Parsed { get; set; } = Parse();
     }
 }

@@ -4,26 +4,60 @@ using System.Security.Cryptography;
 using System.Text;
 using Velmora.Engine;
 
-/// <summary>Hides small secrets that are kept on this device. No other device can read them.</summary>
+/// <summary>Hides small secrets that are kept on this device. No other device can read them: what opens them lies in a file of its own and goes nowhere.</summary>
 public static class DeviceCipher
 {
+    private const int KeySize = 32, NonceSize = 12, TagSize = 16;
+
     public static string AesEncrypt(string plainText)
     {
-        using var aes = Create();
-        return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(plainText), aes.IV));
+        var plain = Encoding.UTF8.GetBytes(plainText);
+        var hidden = new byte[NonceSize + TagSize + plain.Length];
+        RandomNumberGenerator.Fill(hidden.AsSpan(0, NonceSize));
+        using AesGcm aes = new(Key(), TagSize);
+        aes.Encrypt(hidden.AsSpan(0, NonceSize), plain, hidden.AsSpan(NonceSize + TagSize), hidden.AsSpan(NonceSize, TagSize));
+        return Convert.ToBase64String(hidden);
     }
 
     public static string AesDecrypt(string encryptedText)
     {
-        using var aes = Create();
-        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(encryptedText), aes.IV));
+        var hidden = Convert.FromBase64String(encryptedText);
+        if (hidden.Length >= NonceSize + TagSize)
+        {
+            try
+            {
+                var plain = new byte[hidden.Length - NonceSize - TagSize];
+                using AesGcm aes = new(Key(), TagSize);
+                aes.Decrypt(hidden.AsSpan(0, NonceSize), hidden.AsSpan(NonceSize + TagSize), hidden.AsSpan(NonceSize, TagSize), plain);
+                return Encoding.UTF8.GetString(plain);
+            }
+            catch (AuthenticationTagMismatchException)
+            {
+                // Perhaps it is older than the file.
+            }
+        }
+
+        return ReadOld(hidden);
     }
 
-    private static Aes Create()
+    /// <summary>Older clients hid secrets behind the name of the device, which others have heard. Whoever reads one hides it anew.</summary>
+    private static string ReadOld(byte[] hidden)
     {
-        var key = SHA256.HashData(Encoding.UTF8.GetBytes(EngineHost.Current.Services.System.DeviceId));
-        var aes = Aes.Create();
-        (aes.Key, aes.IV) = (key, key[..16]);
-        return aes;
+        using var aes = Aes.Create();
+        aes.Key = SHA256.HashData(Encoding.UTF8.GetBytes(EngineHost.Current.Services.System.DeviceId));
+        return Encoding.UTF8.GetString(aes.DecryptCbc(hidden, aes.Key.AsSpan(0, 16)));
+    }
+
+    private static byte[] Key()
+    {
+        var file = EngineHost.Current.Services.Paths.Persistent.Join("device.key");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using var turn = PrivateFile.TakeTurn($"{file}.lock");
+        if (!File.Exists(file) || new FileInfo(file).Length != KeySize)
+        {
+            PrivateFile.Write(file, stream => stream.Write(RandomNumberGenerator.GetBytes(KeySize)));
+        }
+
+        return File.ReadAllBytes(file);
     }
 }

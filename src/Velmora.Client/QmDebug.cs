@@ -38,6 +38,22 @@ public sealed class EngineLogSink : ILogEventSink
     public void Emit(LogEvent logEvent)
     {
         var text = $"{logEvent.Timestamp}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)}";
-        Debug.Info(logEvent.Exception is { } exception ? $"{text}\n{exception}" : text);
+        if (logEvent.Exception is { } exception)
+        {
+            text += $"\n{exception}";
+        }
+
+        switch (logEvent.Level)
+        {
+            case >= LogEventLevel.Error:
+                Debug.Error(text);
+                break;
+            case LogEventLevel.Warning:
+                Debug.Warning(text);
+                break;
+            default:
+                Debug.Info(text);
+                break;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.CommandLine;
+using System.CommandLine.Invocation;
 using Velmora;
 using Velmora.Engine;
 
@@ -7,16 +8,21 @@ var raster = new Option<bool>("--raster") { Description = "Draw without the grap
 var services = new Option<Uri?>("--live-asset-host")
 {
     Description = "Play on the network whose services are there, instead of one of your own.", HelpName = "URL",
-    CustomParser = result => Uri.TryCreate(result.Tokens.Single().Value, UriKind.Absolute, out var url) ? url : null,
+    CustomParser = result =>
+    {
+        if (WebAddress.TryParse(result.Tokens.Single().Value, out var url))
+        {
+            return url;
+        }
+
+        result.AddError("--live-asset-host takes an address that begins with http:// or https://.");
+        return null;
+    },
 };
 var command = new RootCommand("Velmora, a role-playing game that lives on a blockchain.") { saveFrame, raster, services };
-foreach (var (_, option) in CommandLineParser.OptionsOf<CommandLineOptions>())
+foreach (var option in CommandLineParser.Options)
 {
-    // The client reads them itself.
-    command.Options.Add(new Option<string[]>($"--{option.Name}", option.Short == default ? [] : [$"-{option.Short}"])
-    {
-        Description = option.Help, Arity = ArgumentArity.ZeroOrMore, AllowMultipleArgumentsPerToken = true,
-    });
+    command.Options.Add(option);
 }
 
 command.SetAction(parsed =>
@@ -29,12 +35,18 @@ command.SetAction(parsed =>
             return 0;
         }
 
-        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) || !WindowHost.HasGraphicsCard }, parsed.GetValue(services));
+        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) || !WindowHost.HasGraphicsCard }, parsed, parsed.GetValue(services));
     }
     catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
     {
-        Console.Error.WriteLine(e.Message); // the player can do something about it
+        ConsoleLog.WriteLine(e.Message); // the player can do something about it
         return 1;
     }
 });
-return command.Parse(args).Invoke();
+var read = command.Parse(args);
+if (read.Action is ParseErrorAction refusal)
+{
+    (refusal.ShowHelp, refusal.ShowTypoCorrections) = (false, false); // one line says which option it is
+}
+
+return read.Invoke();

@@ -3,7 +3,7 @@ namespace Velmora.GameData;
 using System.Text;
 using Velmora.GameData.Schema;
 
-/// <summary>The folder <c>data</c> of the repository.</summary>
+/// <summary>The folder <c>data</c> of the repository, or what a game that was given away has of it.</summary>
 public sealed class GameDataFolder(string path)
 {
     public string Path { get; } = path;
@@ -20,9 +20,15 @@ public sealed class GameDataFolder(string path)
 
     public string Design => System.IO.Path.Combine(Path, "design");
 
-    /// <summary>Looks for the repository from the program's folder upwards.</summary>
+    /// <summary>Looks beside the program, then for the repository from the program's folder upwards.</summary>
     public static GameDataFolder Find()
     {
+        GameDataFolder shipped = new(System.IO.Path.Combine(AppContext.BaseDirectory, "data"));
+        if (Directory.Exists(shipped.Tables))
+        {
+            return shipped;
+        }
+
         for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
             if (File.Exists(System.IO.Path.Combine(folder.FullName, "Velmora.slnx")))
@@ -31,7 +37,7 @@ public sealed class GameDataFolder(string path)
             }
         }
 
-        throw new DirectoryNotFoundException("No folder above this program holds Velmora.slnx.");
+        throw new DirectoryNotFoundException("Neither the folder data/tables stands beside this program nor Velmora.slnx in a folder above it.");
     }
 
     public string TableFile(string name) => System.IO.Path.Combine(Tables, name + ".csv");

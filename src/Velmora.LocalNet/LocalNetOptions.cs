@@ -33,6 +33,9 @@ public sealed record LocalNetOptions
 
     public bool Reset { get; init; }
 
+    /// <summary>Hand out the key that all guests share. On a network of one's own, a guest would only lose his hero.</summary>
+    public bool Guests { get; init; }
+
     /// <summary>A start that finds more than this leaves the states of old blocks behind.</summary>
     public long MostStateBytes { get; init; } = 256L << 20;
 
@@ -62,9 +65,10 @@ public sealed record LocalNetOptions
         var residents = new Option<int>("--residents") { Description = "Heroes that the house plays.", DefaultValueFactory = _ => 8 };
         var parentPipe = new Option<bool>("--parent-pipe") { Description = "End when standard input closes and nobody is joined." };
         var reset = new Option<bool>("--reset") { Description = "Start a new chain; the old data is moved aside." };
+        var guests = new Option<bool>("--guests") { Description = "Let everybody look around with a key that all guests share." };
         var command = new RootCommand("The local network of Velmora: a game node and its services.")
         {
-            data, http, grpc, blocks, warmup, purse, residents, parentPipe, reset,
+            data, http, grpc, blocks, warmup, purse, residents, parentPipe, reset, guests,
         };
         command.SetAction((result, cancellation) => run(
             new()
@@ -78,6 +82,7 @@ public sealed record LocalNetOptions
                 Residents = result.GetValue(residents),
                 ParentPipe = result.GetValue(parentPipe),
                 Reset = result.GetValue(reset),
+                Guests = result.GetValue(guests),
             },
             cancellation));
         return command;

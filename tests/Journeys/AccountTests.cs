@@ -22,6 +22,63 @@ public class AccountTests
         player.Until<LobbyMenu>();
         var hero = States.Instance.CurrentAvatarState!;
         Assert.Equal(("Wren", hero.hair), (net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.name, 0));
+
+        player.Host.Recorded.System.LacksBrowser = true;
+        player.Host.Recorded.System.OpenUrl("https://example.org/news");
+        player.Press<TwoButtonSystem>(address => address.confirmButton);
+        Assert.Equal("https://example.org/news", player.Host.Recorded.System.Clipboard);
+    });
+
+    /// <summary>The portal still knows the device by the old account, which nobody can enter any more.</summary>
+    [Theory]
+    [InlineData("forgotten")]
+    [InlineData("deleted")]
+    [InlineData("damaged")]
+    public Task Without_his_key_the_player_gets_a_new_account(string key) => TestPlayer.PlayFromTitle((_, player) =>
+    {
+        player.EnterLobby();
+        var old = player.Game.Agent.Address;
+        if (key == "forgotten")
+        {
+            Game.ResetKeyStore();
+            player.Press<ConfirmPopup>(question => question.buttonYes);
+        }
+        else
+        {
+            var file = Directory.GetFiles(player.KeyStore, "UTC--*").Single();
+            File.WriteAllText(file, File.ReadAllText(file)[..99]);
+            if (key == "deleted")
+            {
+                File.Delete(file);
+            }
+        }
+
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        if (key == "deleted")
+        {
+            player.Press<IntroScreen>(intro => intro.newHeroButton);
+        }
+        else if (key == "damaged")
+        {
+            player.Press<LoginSystem>(door => door.newHeroButton);
+        }
+
+        if (key != "forgotten")
+        {
+            player.Press<TwoButtonSystem>(question => question.confirmButton);
+        }
+
+        player.Until<Synopsis>();
+        var mine = player.Game.Agent.Address;
+        Assert.NotEqual(old, mine);
+
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<Synopsis>();
+        Assert.Equal(mine, player.Game.Agent.Address);
     });
 
     /// <summary>What was sent is on its way, whoever is there to hear of it.</summary>

@@ -211,7 +211,7 @@ public class NodeTests
 
         await using (var net = await LocalNetHost.StartAsync(options with { MostStateBytes = 0 }))
         {
-            Assert.Equal((tip, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+            Assert.Equal((tip + 1, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
             await net.ProduceAsync(1);
             Assert.Equal(4, ArenaInterval(net));
             Assert.NotNull(net.Chain.GetWorldState(net.Chain[tip - 50].Hash));
@@ -234,7 +234,7 @@ public class NodeTests
         for (var height = 1; height <= 5; height++)
         {
             await using var net = await LocalNetHost.StartAsync(options);
-            Assert.InRange(net.Chain.Tip.Index, height, height + 1); // the second start patches a table
+            Assert.Equal((2 * height) - 1, net.Chain.Tip.Index);
             await net.ProduceAsync(1);
             await File.WriteAllTextAsync(folder["net/chain/states.new"], "in the way", Stop);
         }
@@ -426,9 +426,9 @@ public class NodeTests
         async Task Grow()
         {
             await using var net = await LocalNetHost.StartAsync(options);
-            Assert.InRange(net.Chain.Tip.Index, height, height + 1); // the second start patches a table
+            Assert.Equal(height, net.Chain.Tip.Index);
             await net.ProduceAsync(1);
-            height = net.Chain.Tip.Index;
+            height += 2; // each start makes one, too
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
         }
@@ -444,7 +444,7 @@ public class NodeTests
         }
 
         File.Delete(Directory.GetFiles(folder["net"], "MANIFEST-*", SearchOption.AllDirectories)[0]);
-        using var network = new LocalNetwork(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--blocks", "demand", "--warmup", "0");
+        LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--blocks", "demand", "--warmup", "0");
         await network.Damage.WaitAsync(Stop);
         Assert.Equal(["net"], folder.Names);
         Assert.False(network.Address.IsCompleted);
@@ -452,6 +452,7 @@ public class NodeTests
         network.StartAnew();
         await network.Address.WaitAsync(Stop);
         Assert.Equal(2, folder.Names.Count());
+        await LocalNetworkTests.End(network, folder);
     }
 
     [Fact]

@@ -35,9 +35,10 @@ public class RoadTests
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.guestButton);
+        player.Press<ConfirmPopup>(question => question.buttonYes);
         player.Until<Synopsis>();
         Assert.Equal(net.Keys[Role.Guest].Address, player.Game.Agent.Address);
-    });
+    }, guests: true);
 
     [Fact]
     public Task A_new_player_gets_a_patron_and_a_hero() => TestPlayer.Play((net, player) =>

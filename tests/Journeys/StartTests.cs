@@ -12,8 +12,8 @@ public class StartTests
     private const string Options = "GET /live-assets/clo-mainnet.json", Fallback = "GET /live-assets/clo.json";
 
     [Theory]
-    [InlineData("CommandLineOptions is null.", Options, Fallback)]
-    [InlineData("CommandLineOptions is null.", Options + " {\"rpcServerHosts\": null}", Fallback + " {oops")]
+    [InlineData("The tree did not answer in time.", Options, Fallback)]
+    [InlineData("The tree did not answer in time.", Options + " {\"rpcServerHosts\": null}", Fallback + " {oops")]
     [InlineData("The list of trees did not arrive.", "GET /registry", "GET /registry", "GET /registry")]
     [InlineData("The list of trees did not arrive.", "GET /registry ...", "GET /registry ...", "GET /registry ...")]
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
@@ -112,6 +112,7 @@ public class StartTests
             Assert.False(Widget.TryFind<OneButtonSystem>(out var error) && error.IsActive());
             player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
             player.Until(() => player.Until<IconAndButtonSystem>().uiBySystemType[2].titleText.Text == L10nManager.Localize("UI_SUCCESS"));
+            player.Host.Advance(1); // to read it
             player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
 

@@ -51,8 +51,10 @@ internal sealed class TestPlayer : IDisposable
     /// <param name="before">What has happened before he starts the game.</param>
     /// <param name="residents">Who lives there besides him.</param>
     /// <param name="isAtRealPace">Blocks come by themselves, as slowly as in the game.</param>
+    /// <param name="guests">Whether everybody may look around.</param>
     public static Task PlayFromTitle(
-        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0, bool isAtRealPace = false) => Play(
+        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0, bool isAtRealPace = false,
+        bool guests = false) => Play(
             (net, player) =>
             {
                 before?.Invoke(net, player);
@@ -60,7 +62,8 @@ internal sealed class TestPlayer : IDisposable
             },
             play,
             residents,
-            isAtRealPace);
+            isAtRealPace,
+            guests);
 
     /// <summary>Begins with a new account that has joined.</summary>
     public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0, bool isAtRealPace = false) =>
@@ -162,7 +165,7 @@ internal sealed class TestPlayer : IDisposable
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
         Until(() => found.Get<Control>() is not { Interactable: false });
-        Host.Advance(0.3); // a window that has just come takes no second press
+        Host.Advance(0.3); // nobody's hand is quicker
         Host.Press(found);
     }
 
@@ -186,9 +189,9 @@ internal sealed class TestPlayer : IDisposable
 
     private static void Start() => StartUp.RunAsync().Forget("The start");
 
-    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents, bool isAtRealPace)
+    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents, bool isAtRealPace, bool guests = false)
     {
-        LocalNetOptions options = new() { Data = LocalNetOptions.InMemory, Warmup = 0, Residents = residents };
+        LocalNetOptions options = new() { Data = LocalNetOptions.InMemory, Warmup = 0, Residents = residents, Guests = guests };
         await using var net = await LocalNetHost.StartAsync(isAtRealPace ? options : options with { BlockInterval = null });
         Run();
 
@@ -208,9 +211,9 @@ internal sealed class TestPlayer : IDisposable
             options.Web = new HastyWeb(new HttpWeb(new ServiceRoutes(Net.HttpBase)), () => IsHasty);
             options.Paths = ProgramPaths.Below(_folder[string.Empty]) with { Streaming = ProgramPaths.Shipped };
             options.Preferences = _preferences;
+            options.SocialSignIn = new LocalAccount();
             options.UtcNow = DateTimeOffset.UtcNow;
         });
-        Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);
         Game = Game.Open();

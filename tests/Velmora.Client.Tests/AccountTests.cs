@@ -5,6 +5,8 @@ using R3;
 using SkiaSharp;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Module;
@@ -48,7 +50,9 @@ public sealed class AccountTests : IDisposable
         Host.Step();
         Host.Press(login.submitButton.SceneObject);
         Host.Advance(1);
-        Assert.Equal(["shareQRImg"], Host.Recorded.System.Shared);
+        Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
+        Host.Press(Widget.Find<OneButtonSystem>().confirmButton.SceneObject);
+        Host.Advance(1);
         Assert.Equal(["", "", "", ""], new[] { login.passPhraseField, login.retypeField, login.loginField, login.findPassphraseField }.Select(field => field.Text));
 
         Keys.SignOut();
@@ -84,36 +88,61 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_key_comes_over_in_a_picture_and_takes_the_place_of_the_old_one()
+    public void A_key_comes_over_in_a_picture_and_takes_the_place_of_the_old_one_after_a_yes()
     {
         PrivateKey mine = new(), other = new();
-        Keys.Register(mine, string.Empty);
+        Keys.Register(mine, "lantern");
         var picture = Save(KeyExport.GetQrCodeFromKeystore()!.Value.Picture);
         Keys.Unregister(mine.Address);
         Keys.SignInAndRegister(other, string.Empty);
 
         var import = Widget.Find<IntroScreen>().keyImport;
-        List<bool> imported = [];
-        import.Imported.Subscribe(imported.Add);
+        var imported = 0;
+        import.Imported.Subscribe(_ => imported++);
         Widget.Find<IntroScreen>().Show(null);
         import.Show(byChoice: true);
         Host.Advance(1);
         foreach (var file in new[] { Save(Assets.Load<Sprite>("icon/key")!), _folder["gone.png"] })
         {
             Pick(file);
-            Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported.Count));
+            Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported));
         }
 
-        Pick(picture);
-        Host.Until(() => imported.Count > 0, realTime: true); // keys are opened on a worker
-        Assert.Equal((mine.Address, true), (Keys.SignedInAddress, Assert.Single(imported)));
-        Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
-
-        void Pick(string file)
+        var login = Widget.Find<LoginSystem>();
+        foreach (var turnsAway in new[] { true, false })
         {
-            Host.Recorded.PicturePicker.Next = file;
+            Pick(picture, hasDialog: turnsAway);
+            Host.Until(login.IsActive, realTime: true); // keys are opened on a worker
+            Host.Advance(1);
+            Host.Type(login.loginField.SceneObject, "lantern");
+            if (turnsAway)
+            {
+                Host.Press(login.closeButton.SceneObject);
+                Host.Advance(1);
+            }
+        }
+
+        Host.Press(login.submitButton.SceneObject);
+        Host.Advance(1);
+        Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported));
+        Assert.Equal([other.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
+        Host.Press(import.takeButton.SceneObject);
+        Assert.Equal((mine.Address, 1), (Keys.SignedInAddress, imported));
+        Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
+        Keys.SignOut();
+        Assert.True(Keys.TrySigninWithTheFirstRegisteredKey()); // this device remembers its password
+
+        void Pick(string file, bool hasDialog = true)
+        {
+            (Host.Recorded.PicturePicker.Next, Host.Recorded.PicturePicker.IsMissing) = (file, !hasDialog);
             Host.Press(import.galleryButton.SceneObject);
             Host.Settle();
+            if (!hasDialog)
+            {
+                import.pathField.Text = file;
+                Host.Press(import.pathButton.SceneObject);
+                Host.Settle();
+            }
         }
     }
 
@@ -155,6 +184,20 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(("Sarvik", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
 
         SceneObject Cell(string name) => intro.selectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>().Single(cell => cell.button.Label.Text == name).button.SceneObject;
+    }
+
+    /// <summary>The program ended right after the player had agreed, and the next one has read an older state.</summary>
+    [Fact]
+    public void A_patron_whom_the_player_has_accepted_before_is_his()
+    {
+        var patron = GameWorld.Player(3);
+        _game.Chain.World = _game.Chain.World.Mint(patron, Currencies.Zida * 10)
+            .Run(new RequestPledge { AgentAddress = _game.Player, RefillZida = 1 }, patron).Run(new ApprovePledge { PatronAddress = patron }, _game.Player);
+        Host.ExpectError("already contracted");
+        States.Instance.SetPledgeStates(patron, false);
+        ActionManager.Instance.ApprovePledge(patron);
+        Assert.NotNull(_game.Run());
+        Assert.True(States.Instance.PledgeApproved);
     }
 
     [Theory]

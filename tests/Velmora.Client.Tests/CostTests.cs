@@ -173,6 +173,20 @@ public sealed class CostTests
         Assert.True(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Craft));
     }
 
+    /// <summary>A place is closed on all ways to it, as in the village and in the workshop.</summary>
+    [Theory]
+    [InlineData(9, "")]
+    [InlineData(10, "Staking")]
+    [InlineData(35, "Staking Upgrade")]
+    [InlineData(49, "Staking Upgrade Grinding WorldBoss")]
+    public void Signs_to_closed_places_are_closed(int cleared, string open)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        PlaceType[] places = [PlaceType.Staking, PlaceType.Upgrade, PlaceType.Grinding, PlaceType.WorldBoss];
+        Assert.Equal(open, string.Join(' ', places.Where(place => ShortcutHelper.CheckConditionOfShortcut(place))));
+    }
+
     /// <summary>Nobody leaves a fight half-way; from its end he comes home first, so that it is over for all.</summary>
     [Theory]
     [InlineData(false)]

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using System.Reflection;
 using System.Text;
+using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Velmora.Art;
 using Velmora.Blockchain;
@@ -142,6 +143,36 @@ public class DeviceTests
         game.Blocks.OnNext(tip + 70);
         game.Host.Settle();
         Assert.Equal(["2", "50"], told);
+    }
+
+    /// <summary>A text inside of a file that is sound in itself.</summary>
+    [Fact]
+    public void Reminders_that_cannot_be_read_are_none()
+    {
+        using var game = new TestGame();
+        EngineHost.Current.Services.Preferences.Set("RESERVED_NOTIFICATIONS", """{"7":{"Block":"x}""");
+        OwnNotifications own = new();
+        own.Cancel("7");
+        Assert.NotEmpty(own.Schedule(new("Velmora", "Ready", Clock.LocalNow)));
+    }
+
+    [Fact]
+    public void The_window_is_no_larger_than_the_screen()
+    {
+        using var game = new TestGame();
+        var (system, settings) = (game.Host.Recorded.System, Widget.Find<SettingPopup>());
+        system.Screen = (1366, 740);
+        Settings.Instance.resolutionIndex = 4;
+        Settings.Instance.ApplyCurrentResolution();
+        Assert.Equal((1280, 720, true), system.Window);
+        settings.Show();
+        game.Host.Advance(1);
+        Assert.Equal(["1176 x 664", "1280 x 720"], settings.resolutionDropdown.Options);
+        game.Host.Press(settings.resolutionDropdown.SceneObject);
+        game.Host.Key(Key.Escape);
+        Assert.Equal((false, true), (settings.resolutionDropdown.IsOpen, settings.IsActive()));
+        game.Host.Key(Key.Escape);
+        Assert.False(settings.IsActive());
     }
 
     /// <summary>What the arena's service and the chain tell comes after the start.</summary>

@@ -76,6 +76,19 @@ public sealed class ProtectedPrivateKey(
                 key.Address);
     }
 
+    /// <summary>Nothing when the key does not open.</summary>
+    public PrivateKey? TryUnprotect(string passphrase)
+    {
+        try
+        {
+            return Unprotect(passphrase);
+        }
+        catch (Exception e) when (e is IncorrectPassphraseException or MismatchedAddressException)
+        {
+            return null;
+        }
+    }
+
     public void WriteJson(Stream stream, Guid? id = null)
     {
         using var writer = new Utf8JsonWriter(stream);

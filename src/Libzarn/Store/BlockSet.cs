@@ -106,8 +106,11 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
     internal void Put(Block block)
     {
         store.PutBlock(block);
-        _cache.Set(block.Hash, block);
+        Keep(block.Hash, block);
     }
+
+    /// <summary>A full block takes as much memory as hundreds of empty ones. Some always have room.</summary>
+    private void Keep(BlockHash key, Block block) => _cache.Set(key, block, Math.Clamp(block.Transactions.Count, 1, Math.Max(1, cacheSize / 8)));
 
     private Block? Load(BlockHash key)
     {
@@ -124,7 +127,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
         var block = store.GetBlock(key);
         if (block is not null)
         {
-            _cache.Set(key, block);
+            Keep(key, block);
         }
 
         return block;

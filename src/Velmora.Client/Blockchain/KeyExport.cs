@@ -6,7 +6,7 @@ using Velmora.Engine;
 using ZXing;
 using ZXing.QrCode;
 
-/// <summary>The first key of the store, still under its passphrase, for the player to carry elsewhere.</summary>
+/// <summary>The player's own key, still under its passphrase, for him to carry elsewhere.</summary>
 public static class KeyExport
 {
     private const int Size = 800;
@@ -14,7 +14,7 @@ public static class KeyExport
     /// <summary>Nothing as long as the store is empty. Whose key it is belongs beside it: it need not be the one that is signed in.</summary>
     public static (Address Address, string Json)? GetKeystoreJson()
     {
-        if (KeyManager.Instance.GetList()?.Select(pair => pair.Key).FirstOrDefault() is not { } key)
+        if (KeyManager.Instance.Own is not { } key)
         {
             return null;
         }

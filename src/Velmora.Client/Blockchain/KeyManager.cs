@@ -1,5 +1,6 @@
 namespace Velmora.Blockchain;
 
+using System.Security.Cryptography;
 using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -13,6 +14,9 @@ using Velmora.Engine;
 public sealed class KeyManager
 {
     private static readonly RunLocal<KeyManager> Shared = new(() => new());
+
+    /// <summary>Files whose keys are not those that they name. They stay where they are, and are passed over.</summary>
+    private readonly HashSet<Guid> _damaged = [];
 
     private Web3KeyStore? _keyStore;
     private Func<string, string>? _encryptPassphrase;
@@ -31,6 +35,17 @@ public sealed class KeyManager
     public PrivateKey? SignedInPrivateKey { get; private set; }
 
     public Address SignedInAddress => SignedInPrivateKey!.Address;
+
+    /// <summary>Whom the player would lose with this device: the account that he plays, or else the first that opens here. Without one that opens, the first that is locked.</summary>
+    public ProtectedPrivateKey? Own
+    {
+        get
+        {
+            var keys = HasStore(QmDebug.LogWarning) ? Keys().ToArray() : [];
+            var own = keys.FirstOrDefault(pair => pair.Key.Address == SignedInPrivateKey?.Address).Key;
+            return own ?? keys.FirstOrDefault(pair => Open(pair, GetCachedPassphrase(pair.Key.Address)) is not null).Key ?? Keys().FirstOrDefault().Key;
+        }
+    }
 
     public static void CachePassphrase(Address address, string passphrase, Func<string, string>? encryptPassphraseFunc)
     {
@@ -118,27 +133,41 @@ public sealed class KeyManager
             return false;
         }
 
-        if (Keys().Select(pair => pair.Key).FirstOrDefault() is not { } first)
+        return TrySignIn(_ => passphrase);
+    }
+
+    /// <summary>With the passphrases that this device remembers. They are written anew, as the device hides them today.</summary>
+    public bool TrySigninWithTheFirstRegisteredKey()
+    {
+        if (!Platform.IsMobilePlatform() || !HasStore(QmDebug.Log) || !TrySignIn(address => GetCachedPassphrase(address)))
         {
-            QmDebug.LogWarning("[KeyManager] KeyStore does not have any key.");
             return false;
         }
 
-        if (!TryUnprotect(first, passphrase, out var privateKey))
+        if (GetCachedPassphrase(SignedInAddress) is { Length: > 0 } known)
         {
-            return false;
+            CachePassphrase(SignedInAddress, known);
         }
 
-        SignedInPrivateKey = privateKey;
         return true;
     }
 
-    /// <summary>With the passphrase that this device remembers.</summary>
-    public bool TrySigninWithTheFirstRegisteredKey() =>
-        Platform.IsMobilePlatform()
-        && HasStore(QmDebug.Log)
-        && Keys().Select(pair => pair.Key).FirstOrDefault() is { } first
-        && TrySigninWithTheFirstRegisteredKey(GetCachedPassphrase(first.Address));
+    /// <summary>Gives a newcomer his key. Two programs that start at once find the same one.</summary>
+    /// <param name="beside">Whether another account may be here already.</param>
+    /// <returns>Whether somebody is signed in; else only the player can unlock what is here.</returns>
+    public bool SignInNewcomer(bool beside)
+    {
+        using var turn = PrivateFile.TakeTurn(Path.Combine(_keyStore!.Path, ".lock"));
+        if (!beside && Keys().Any())
+        {
+            return TrySigninWithTheFirstRegisteredKey();
+        }
+
+        PrivateKey made = new();
+        Register(made, string.Empty);
+        SignIn(made);
+        return true;
+    }
 
     public void SignOut()
     {
@@ -223,11 +252,12 @@ public sealed class KeyManager
         Array.ForEach(keys, pair => _keyStore!.Remove(pair.Id));
     }
 
-    /// <summary>Nothing but keys leaves the folder, also those that cannot be read.</summary>
+    /// <summary>Nothing but keys leaves the folder, also those that cannot be read. Their passphrases go with them.</summary>
     public void UnregisterAll()
     {
         if (HasStore(QmDebug.LogError))
         {
+            Array.ForEach([.. Keys()], pair => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(pair.Key.Address)));
             Array.ForEach([.. _keyStore!.ListIds()], _keyStore.Remove);
         }
     }
@@ -266,9 +296,9 @@ public sealed class KeyManager
         var changed = 0;
         foreach (var (id, key) in keys)
         {
-            if (TryUnprotect(key, originPassphrase, out var privateKey))
+            if (Open((id, key), originPassphrase) is { } privateKey)
             {
-                _keyStore!.Add(ProtectedPrivateKey.Protect(privateKey!, newPassphrase));
+                _keyStore!.Add(ProtectedPrivateKey.Protect(privateKey, newPassphrase));
                 _keyStore.Remove(id);
                 changed++;
             }
@@ -285,20 +315,41 @@ public sealed class KeyManager
         : Platform.IsMobilePlatform() ? new(Platform.GetPersistentDataPath(fileNameOnMobile))
         : Web3KeyStore.DefaultKeyStore;
 
-    private static bool TryUnprotect(ProtectedPrivateKey key, string passphrase, out PrivateKey? privateKey)
+    private bool TrySignIn(Func<Address, string> passphraseOf)
+    {
+        foreach (var key in Keys())
+        {
+            if (Open(key, passphraseOf(key.Key.Address)) is { } opened)
+            {
+                SignedInPrivateKey = opened;
+                return true;
+            }
+        }
+
+        QmDebug.LogWarning("[KeyManager] KeyStore does not have any key that opens.");
+        return false;
+    }
+
+    /// <summary>Nothing when the passphrase is another one, or the file damaged.</summary>
+    private PrivateKey? Open((Guid Id, ProtectedPrivateKey Key) pair, string passphrase)
     {
         try
         {
-            privateKey = key.Unprotect(passphrase);
-            QmDebug.Log($"[KeyManager] Successfully unprotect the key: {key.Address}");
-            return true;
+            var opened = pair.Key.Unprotect(passphrase);
+            QmDebug.Log($"[KeyManager] Successfully unprotect the key: {pair.Key.Address}");
+            return opened;
         }
         catch (IncorrectPassphraseException)
         {
-            QmDebug.LogWarning($"[KeyManager] The passphrase is incorrect for the key: {key.Address}");
-            privateKey = null;
-            return false;
+            QmDebug.LogWarning($"[KeyManager] The passphrase is incorrect for the key: {pair.Key.Address}");
         }
+        catch (Exception e) when (e is MismatchedAddressException or CryptographicException or ArgumentException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The key file {pair.Id} is damaged ({e.GetType().Name}).");
+            _damaged.Add(pair.Id);
+        }
+
+        return null;
     }
 
     private static bool Given(object? argument, string name)
@@ -328,7 +379,7 @@ public sealed class KeyManager
     /// <summary>A file that cannot be read does not hide the others.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys()
     {
-        foreach (var id in _keyStore!.ListIds())
+        foreach (var id in _keyStore!.ListIds().Except(_damaged).ToArray())
         {
             ProtectedPrivateKey? key = null;
             try

@@ -20,10 +20,23 @@ internal sealed class OwnNotifications : INotifications
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    /// <summary>Those of earlier runs, too.</summary>
+    /// <summary>Those of earlier runs, too. What cannot be read reminds of nothing.</summary>
     private static Dictionary<string, Reserved> Waiting
     {
-        get => JsonSerializer.Deserialize<Dictionary<string, Reserved>>(Preferences.GetText(Key, "{}"))!;
+        get
+        {
+            try
+            {
+                return JsonSerializer.Deserialize<Dictionary<string, Reserved>>(Preferences.GetText(Key, "{}")) ?? [];
+            }
+            catch (JsonException e)
+            {
+                QmDebug.LogWarning($"The reminders of earlier runs cannot be read: {e.Message}");
+                Preferences.Delete(Key);
+                return [];
+            }
+        }
+
         set => Preferences.Set(Key, JsonSerializer.Serialize(value));
     }
 

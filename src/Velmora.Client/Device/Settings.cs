@@ -24,6 +24,16 @@ public sealed class Settings
 
     public static IReadOnlyList<Resolution> Resolutions { get; } = [new(1176, 664), new(1280, 720), new(1366, 768), new(1600, 900), new(1920, 1080)];
 
+    /// <summary>Those whose way back lies on the screen.</summary>
+    public static IReadOnlyList<Resolution> Fitting
+    {
+        get
+        {
+            var (width, height) = EngineHost.Current.Services.System.Room;
+            return [.. Resolutions.Where((size, i) => i == 0 || (size.Width <= width && size.Height <= height))];
+        }
+    }
+
     public float volumeMaster { get; set; }
 
     public bool isVolumeMasterMuted { get; set; }
@@ -93,7 +103,7 @@ public sealed class Settings
     {
         if (Preferences.Has("SETTINGS_RESOLUTION_INDEX"))
         {
-            var (width, height) = Resolutions[Math.Clamp(resolutionIndex, 0, Resolutions.Count - 1)];
+            var (width, height) = Fitting[Math.Clamp(resolutionIndex, 0, Fitting.Count - 1)];
             EngineHost.Current.Services.System.ArrangeWindow(width, height, isWindowed);
         }
     }

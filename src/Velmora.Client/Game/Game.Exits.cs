@@ -59,6 +59,7 @@ public sealed partial class Game
             return;
         }
 
+        Prologue.instance.Cut();
         Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection"); // the player may have bought one meanwhile
         Event.OnNestEnter.OnNext(default);
         foreach (var widget in Widget.FindWidgets().Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip)).Reverse())
@@ -74,10 +75,14 @@ public sealed partial class Game
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
 
     /// <summary>Loads the whole world anew, with the next start. The old one is only moved aside.</summary>
-    public static void ResetStore() => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(CommandLineParser.GetCommandLineOptions<CommandLineOptions>()!.StoragePath!));
+    public static void ResetStore() => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(instance.CommandLineOptions.StoragePath!));
 
-    /// <summary>Forgets all keys of this device.</summary>
-    public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", KeyManager.Instance.UnregisterAll);
+    /// <summary>Forgets all keys of this device. Whoever comes next gets an account of his own.</summary>
+    public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>
+    {
+        KeyManager.Instance.UnregisterAll();
+        LocalAccount.BeginAnew();
+    });
 
     protected override void OnQuit()
     {

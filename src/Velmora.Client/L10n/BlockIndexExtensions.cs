@@ -11,14 +11,21 @@ public static class BlockIndexExtensions
 
     private static readonly RunLocal<Pace> Own = new(() => new());
 
-    /// <summary>That of a network of the player's own, if he plays on one. It stands still while the game is closed.</summary>
-    public static double? OwnBlockInterval
+    /// <summary>As the network tells it, if it does.</summary>
+    public static double? SecondsPerBlock
     {
         get => EngineHost.IsRunning ? Own.Value.SecondsPerBlock : null;
         set => Own.Value.SecondsPerBlock = value;
     }
 
-    public static double BlockInterval => OwnBlockInterval ?? IntendedInterval;
+    /// <summary>A network of the player's own ends with the game, and its blocks with it.</summary>
+    public static bool StandsStill
+    {
+        get => Own.Value.StandsStill;
+        set => Own.Value.StandsStill = value;
+    }
+
+    public static double BlockInterval => SecondsPerBlock ?? IntendedInterval;
 
     public static string BlockIndexToDateTimeString(
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
@@ -48,5 +55,7 @@ public static class BlockIndexExtensions
     private sealed class Pace
     {
         public double? SecondsPerBlock { get; set; }
+
+        public bool StandsStill { get; set; }
     }
 }

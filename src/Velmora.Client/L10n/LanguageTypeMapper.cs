@@ -5,16 +5,26 @@ public static class LanguageTypeMapper
 {
     private static readonly string[] Codes = ["en", "ko", "pt-BR", "ja", "zh-Hans", "th", "es", "id", "ru", "zh-Hant", "tl", "vi"];
 
+    /// <summary>For those who choose one by hand.</summary>
+    public static string All => string.Join(", ", Codes.Select((code, i) => $"{code} ({(LanguageType)i})"));
+
     public static string CodeOf(LanguageType language) => Codes[(int)language];
 
     public static LanguageType ISO639(string iso396)
     {
-        var index = Array.IndexOf(Codes, iso396.Replace('_', '-'));
-        if (index < 0)
+        if (!TryFind(iso396, out var language))
         {
             QmDebug.LogWarning($"Does not support LanguageType for {iso396}");
         }
 
-        return (LanguageType)Math.Max(0, index);
+        return language;
+    }
+
+    /// <summary>By its code or its name.</summary>
+    public static bool TryFind(string text, out LanguageType language)
+    {
+        var index = Array.FindIndex(Codes, code => code.Equals(text.Replace('_', '-'), StringComparison.OrdinalIgnoreCase));
+        language = (LanguageType)Math.Max(0, index);
+        return index >= 0 || (text.All(char.IsLetter) && Enum.TryParse(text, ignoreCase: true, out language));
     }
 }

@@ -24,7 +24,6 @@ public sealed class ZarnContext(CommandLineOptions options)
         QueryZarnAccountInfoFailed,
         ZarnAccountInfosNotInitialized,
         ZarnNotSelected,
-        UnsupportedCase01,
     }
 
     public CommandLineOptions CommandLineOptions => options;
@@ -76,12 +75,19 @@ public sealed class ZarnContext(CommandLineOptions options)
 
         if (ZarnRegistry.IsInitialized)
         {
-            ZarnRegistry.SetZarnInfos(await Task.WhenAll(ZarnRegistry.ZarnInfos.Select(CheckAsync)));
+            await CheckNetworksAsync();
         }
         else
         {
             SetNetworkConnectionError(ErrorType.InitializeZarnRegistryFailed);
         }
+    }
+
+    /// <summary>Whoever did not answer the last time may do so now.</summary>
+    public async Task CheckNetworksAsync()
+    {
+        ZarnRegistry!.SetZarnInfos(await Task.WhenAll(ZarnRegistry.ZarnInfos.Select(CheckAsync)));
+        SelectedZarnInfo = ZarnRegistry.ZarnInfos.FirstOrDefault(info => info.ID == SelectedZarnInfo?.ID);
     }
 
     /// <summary>Looks for the player on every network. Those that do not answer are left out.</summary>
@@ -123,7 +129,6 @@ public sealed class ZarnContext(CommandLineOptions options)
         ErrorType.QueryZarnAccountInfoFailed => "EDESC_QUERY_ZARN_ACCOUNT_INFO_FAILED_FORMAT",
         ErrorType.ZarnAccountInfosNotInitialized => "EDESC_ZARN_ACCOUNT_INFOS_NOT_INITIALIZED",
         ErrorType.ZarnNotSelected => "EDESC_ZARN_NOT_SELECTED",
-        ErrorType.UnsupportedCase01 => "EDESC_UNSUPPORTED_CASE_01",
         _ => throw new ArgumentOutOfRangeException(nameof(errorType)),
     };
 }

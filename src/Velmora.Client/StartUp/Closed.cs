@@ -43,11 +43,18 @@ internal static class Closed
     private static void Tell(string title, string content, string? url)
     {
         var message = Widget.Find<IconAndButtonSystem>();
-        var hasKey = KeyManager.Instance.GetListIds()?.Any() == true;
+        var hasKey = KeyManager.Instance.GetList()?.Any() == true;
         message.ShowWithTwoButton(
             title, content, Leads(url) ? "UI_OK" : "UI_QUIT", hasKey ? "UI_KEY_BACKUP" : string.Empty, type: IconAndButtonSystem.SystemType.Information);
         message.ConfirmCallback = Leads(url) ? () => Return(() => System.OpenUrl(url)) : Game.ApplicationQuit;
-        message.CancelCallback = () => Return(LoginSystem.ShareKey);
+        message.CancelCallback = () => SaveKeyAsync().Forget("The picture of the key");
+
+        async Task SaveKeyAsync()
+        {
+            LoginSystem.ShareKey();
+            await Frames.Until(() => !Widget.Find<LoginSystem>().IsActive() && !Widget.Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
+            Tell(title, content, url);
+        }
 
         void Return(System.Action from)
         {

@@ -98,7 +98,6 @@ internal static class Joining
     {
         var line = Widget.Find<VersionSystem>();
         line.SetVersion(int.TryParse(options.AppProtocolVersion?.Split('/')[0], out var known) ? known : 0);
-        line.Show();
         if (await ApiClients.Instance.RpcGraphQlClient.QueryNodeAppProtocolVersionAsync() is { } told)
         {
             line.SetVersion(told);

@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Velmora.Engine;
 
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
 public sealed partial class LocalNetwork : IDisposable
@@ -13,7 +14,7 @@ public sealed partial class LocalNetwork : IDisposable
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    private readonly string[] _arguments;
+    private readonly string[] _command;
     private readonly TaskCompletionSource<Uri> _address = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource _damage = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly CancellationTokenSource _silence = new();
@@ -24,12 +25,17 @@ public sealed partial class LocalNetwork : IDisposable
     private bool _hasGreeted;
     private bool _isOver;
 
+    /// <summary>It lies beside this program. Where this one brings its own runtime, the other does, too.</summary>
+    public static string Program { get; } = Path.Combine(AppContext.BaseDirectory, "velmora-localnet") + (
+        Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? ".dll" : OperatingSystem.IsWindows() ? ".exe" : string.Empty);
+
     /// <summary>Starts the program and does not wait for it.</summary>
     public LocalNetwork(string program, params IEnumerable<string> options)
     {
-        _arguments = [program, "--parent-pipe", .. options];
+        string[] start = program.EndsWith(".dll", StringComparison.Ordinal) ? ["dotnet", program] : [program];
+        _command = [.. start, "--parent-pipe", .. options];
         _silence.Token.Register(() => Fail($"The network on this machine has said nothing for {Patience.TotalSeconds} seconds."));
-        Start(_arguments);
+        Start(_command);
     }
 
     /// <summary>Done when the world on this machine cannot be read at the start. The address then waits for <see cref="StartAnew"/>.</summary>
@@ -50,7 +56,7 @@ public sealed partial class LocalNetwork : IDisposable
     internal int ProcessId => _process!.Id;
 
     /// <summary>Begins a new world. The old one is kept beside it.</summary>
-    public void StartAnew() => Start([.. _arguments, "--reset"]);
+    public void StartAnew() => Start([.. _command, "--reset"]);
 
     /// <summary>It ends when it sees this program's end, however that comes.</summary>
     public void Dispose()
@@ -64,13 +70,13 @@ public sealed partial class LocalNetwork : IDisposable
     [GeneratedRegex(@"^(\d+) of (\d+) first blocks$")]
     private static partial Regex FirstBlocks();
 
-    private void Start(IEnumerable<string> arguments)
+    private void Start(string[] command)
     {
         try
         {
-            _process = Process.Start(new ProcessStartInfo("dotnet", arguments)
+            _process = Process.Start(new ProcessStartInfo(command[0], command[1..])
             {
-                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
                 Environment = { ["DOTNET_EnableDiagnostics"] = "0" }, // whose pipes would outlive a program that is killed
             })!;
             _hasGreeted = false;
@@ -107,7 +113,7 @@ public sealed partial class LocalNetwork : IDisposable
             else if (_hasGreeted && !_isOver)
             {
                 _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
-                Start([.. _arguments, .. _ports]); // at the same place, so that the game finds it again
+                Start([.. _command, .. _ports]); // at the same place, so that the game finds it again
             }
             else
             {
@@ -161,7 +167,7 @@ public sealed partial class LocalNetwork : IDisposable
         else
         {
             _lastWords = line;
-            Console.Error.WriteLine(line);
+            ConsoleLog.WriteLine(line);
         }
     }
 

@@ -9,9 +9,12 @@ using Velmora.UI;
 public static class LoginScene
 {
     /// <summary>With the hero of a slot to the lobby.</summary>
-    public static async Task EnterGame(int slotIndex, bool forceNewSelection = true)
+    /// <param name="slotIndex">Where the hero stands.</param>
+    /// <param name="forceNewSelection">Whether he is read anew.</param>
+    /// <param name="beside">What must be done by then, too.</param>
+    public static async Task EnterGame(int slotIndex, bool forceNewSelection = true, Task? beside = null)
     {
-        await Load(() => RxProps.SelectAvatarAsync(slotIndex, Game.instance.Agent.BlockTipStateRootHash, forceNewSelection));
+        await Load(() => Task.WhenAll(RxProps.SelectAvatarAsync(slotIndex, Game.instance.Agent.BlockTipStateRootHash, forceNewSelection), beside ?? Task.CompletedTask));
         Lobby.Enter();
         Event.OnUpdateAddresses.OnNext(default);
     }

@@ -18,6 +18,7 @@ internal sealed class SignIn
     private readonly IntroScreen _intro = Widget.Find<IntroScreen>();
     private bool _hasStarted;
     private bool _isRecognised;
+    private bool _beginsAnew;
     private (SigninContext.SocialType Type, string Email, string IdToken)? _social;
 
     /// <summary>Shows the title. What the player does there counts, also while the network is still starting.</summary>
@@ -25,8 +26,10 @@ internal sealed class SignIn
     {
         _intro.OnClickStart.Subscribe(_ => _hasStarted = true);
         _intro.OnSocialSignedIn.Subscribe(social => _social = social);
+        _intro.OnNewHero.Subscribe(_ => _beginsAnew = true);
         _intro.SetData(null);
         _intro.ShowTabToStart();
+        Widget.Find<VersionSystem>().Show();
     }
 
     /// <summary>The player has done his part.</summary>
@@ -71,23 +74,23 @@ internal sealed class SignIn
         else if (await FindPortalAccountAsync() is var (email, known))
         {
             Game.instance.CurrentSocialEmail = email;
-            await ChooseAccountAsync(context, email, known);
+            await ChooseAccountAsync(context, known);
         }
 
         return Keys.SignedInPrivateKey ?? throw new InvalidOperationException("Nobody has signed in.");
     }
 
-    private static async Task ComeBackAsync(ZarnContext context)
+    private async Task ComeBackAsync(ZarnContext context)
     {
         if (!Keys.IsSignedIn)
         {
             Widget.Find<GrayLoadingScreen>().Close();
             Widget.Find<LoginSystem>().Show(string.Empty); // the key is here, and only the player can unlock it
-            await Until(() => Keys.IsSignedIn);
+            await UntilSignedIn(context);
             ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true)));
         }
 
-        if (!context.HasPledgedAccount && !SigninContext.HasSignedWithKeyImport)
+        if (!context.HasPledgedAccount && !SigninContext.HasSignedWithKeyImport && !Game.instance.IsGuestLogin && !Game.instance.PortalConnect.HasAccessToken)
         {
             // An earlier start was broken off before there was a patron. The portal finds him, for those whom it knows.
             await Dimmed(Authenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
@@ -115,27 +118,38 @@ internal sealed class SignIn
     }
 
     /// <summary>A newcomer gets a key. Whoever has played elsewhere chooses where to go on, and brings his.</summary>
-    private async Task ChooseAccountAsync(ZarnContext context, string email, Address? known)
+    private async Task ChooseAccountAsync(ZarnContext context, Address? known)
     {
         if (known is { } address)
         {
             ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, address, false)));
-            if (!context.HasPledgedAccount)
+            if (context.ZarnAccountInfos is [])
             {
-                context.SetError(ZarnContext.ErrorType.UnsupportedCase01, Game.instance.PortalConnect.PortalUrl, email, $"{address}");
+                context.SetNetworkConnectionError(ZarnContext.ErrorType.QueryZarnAccountInfoFailed, context.SelectedZarnInfo!.Title());
                 ThrowIfFailed(context);
             }
 
-            context.SelectedZarnAccountInfo = null; // one from an earlier look would end the wait before he has chosen
             Widget.Find<GrayLoadingScreen>().Close();
             _intro.ShowZarnAccountInfosPopup(context, needToImportKey: true);
-            await Until(() => context.SelectedZarnAccountInfo is not null);
-            _intro.ShowForQrCodeGuide();
-            await Until(() => Keys.IsSignedIn);
         }
         else
         {
             Widget.Find<LoginSystem>().Show(connectedAddress: null);
+        }
+
+        await UntilSignedIn(context);
+    }
+
+    /// <summary>However the player gets there: with his own key, as a guest, or with a new account because he cannot enter the old one.</summary>
+    private async Task UntilSignedIn(ZarnContext context)
+    {
+        await Until(() => Keys.IsSignedIn || _beginsAnew);
+        if (!Keys.IsSignedIn)
+        {
+            LocalAccount.BeginAnew();
+            var portal = Game.instance.PortalConnect = new(context.CommandLineOptions.ZidaPledgePortalUrl);
+            await Dimmed(Authenticating, portal.GetTokensSilentlyAsync());
+            Keys.SignInNewcomer(beside: true);
         }
     }
 

@@ -2,6 +2,7 @@ namespace Velmora.StartUp;
 
 using R3;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
@@ -27,6 +28,7 @@ internal static class StartUp
             }
 
             MainCanvas.instance.InitializeFirst();
+            EngineHost.Current.Services.System.PageRefused += page => ShowAddressAsync(page).Forget("The address of a page");
             SignIn signIn = new();
             var pictures = DrawAheadAsync();
             pictures.Forget("The pictures of the next windows");
@@ -52,6 +54,15 @@ internal static class StartUp
         }
     }
 
+    /// <summary>Where no browser opens, the player can take the address elsewhere.</summary>
+    private static async Task ShowAddressAsync(string page)
+    {
+        await MainThread.Switch();
+        Widget.Find<TwoButtonSystem>().Show(
+            L10nManager.Localize("UI_NO_BROWSER", Markup.Escape(page)), L10nManager.Localize("UI_COPY"), L10nManager.Localize("UI_OK"),
+            () => EngineHost.Current.Services.System.Clipboard = page);
+    }
+
     private static async Task<CommandLineOptions> ReadOptionsAsync(LocalNetwork? network)
     {
         if (network is not null)
@@ -67,9 +78,10 @@ internal static class StartUp
             assets.SetEventRewardPopupData(selected.ZarnInfo.ID);
         });
         await assets.InitializeApplicationCLO();
-        var options = assets.CommandLineOptions ?? throw new InvalidOperationException("CommandLineOptions is null.");
+        var options = assets.CommandLineOptions ?? throw new InvalidOperationException(L10nManager.Localize("ERROR_NETWORK"));
         QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
         Game.instance.CommandLineOptions = options;
+        BlockIndexExtensions.SecondsPerBlock = options.SecondsPerBlock;
         DeveloperWindows.Open(options);
         Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
@@ -96,7 +108,7 @@ internal static class StartUp
         }
 
         await network.Address;
-        BlockIndexExtensions.OwnBlockInterval = network.SecondsPerBlock;
+        BlockIndexExtensions.StandsStill = true;
     }
 
     private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)
@@ -134,9 +146,11 @@ internal static class StartUp
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
     private static async Task EnterNext(Task pictures)
     {
-        if (StoredSlot.Index is not null)
+        if (States.Instance.AvatarStates.Count == 0 && SigninContext.HasSignedWithKeyImport)
         {
-            await Task.WhenAny(pictures, Frames.Delay(10)); // after an update the whole village is painted anew
+            var message = Widget.Find<OneButtonSystem>();
+            message.Show(L10nManager.Localize("UI_KEY_WITHOUT_HERO"), L10nManager.Localize("UI_OK"), null);
+            await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
         }
 
         Widget.Find<IntroScreen>().Close();
@@ -151,7 +165,7 @@ internal static class StartUp
 
         try
         {
-            await LoginScene.EnterGame(slot);
+            await LoginScene.EnterGame(slot, beside: Task.WhenAny(pictures, Frames.Delay(10))); // after an update the whole village is painted anew
         }
         catch (Exception e)
         {

@@ -22,6 +22,9 @@ public sealed class TestHostOptions
     /// <summary>Another one than the recorded web, which knows only what a test has told it.</summary>
     public IWeb? Web { get; set; }
 
+    /// <summary>Another one than the recorded one, which knows only what a test has told it.</summary>
+    public ISocialSignIn? SocialSignIn { get; set; }
+
     public DateTimeOffset UtcNow { get; set; } = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
 }
 
@@ -70,7 +73,7 @@ public sealed class TestHost : IDisposable
             Notifications = Recorded.Notifications,
             CameraFeed = Recorded.CameraFeed,
             PicturePicker = Recorded.PicturePicker,
-            SocialSignIn = Recorded.SocialSignIn,
+            SocialSignIn = options.SocialSignIn ?? Recorded.SocialSignIn,
             Video = Recorded.Video,
             Seed = options.Seed,
             UtcNow = options.UtcNow,

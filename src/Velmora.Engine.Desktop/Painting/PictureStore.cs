@@ -30,6 +30,15 @@ public sealed class PictureStore
         });
     }
 
+    /// <summary>Gives back the room of a folder that is no longer used.</summary>
+    public static void Clear(string folder) => Guard.Run("a former folder of pictures", () =>
+    {
+        if (Directory.Exists(folder))
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    });
+
     /// <summary>Only whole ones: where the machine went out while it wrote, half a file may be left.</summary>
     public SKImage? Find(string key)
     {

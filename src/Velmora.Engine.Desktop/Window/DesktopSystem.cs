@@ -19,19 +19,24 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
 
     public int ExitCode { get; private set; }
 
-    /// <summary>A desktop has no place to share with: the picture is saved and its folder shown.</summary>
-    public override void SharePicture(Sprite picture, string name)
+    public override (int Width, int Height) Room
     {
-        var file = paths.Persistent.Join($"shared/{name}.png");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        get
+        {
+            SDL_Rect room;
+            return SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window.Handle), &room) ? (room.w, room.h) : (int.MaxValue, int.MaxValue);
+        }
+    }
+
+    /// <summary>A desktop has no place to share with: the picture is saved where people look for pictures, and its folder shown.</summary>
+    public override string SharePicture(Sprite picture, string name)
+    {
+        var file = PicturesOf(paths).Join($"{name}.png");
         var image = window.Pictures.Get(picture, 1) ?? throw new ArgumentException($"There is no picture {picture.Name}.", nameof(picture));
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        using (var stream = File.Create(file))
-        {
-            png.SaveTo(stream);
-        }
-
+        PrivateFile.Write(file, png.SaveTo);
         SDL_OpenURL(new Uri(Path.GetDirectoryName(file)!).AbsoluteUri);
+        return file;
     }
 
     public override void ArrangeWindow(int width, int height, bool windowed)
@@ -63,11 +68,20 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
 
     protected override void Open(Uri uri)
     {
-        if (!SDL_OpenURL(uri.AbsoluteUri))
+        if (OperatingSystem.IsLinux())
         {
-            Debug.Warning($"The browser did not open: {SDL_GetError()}");
+            Browser.OpenAsync(uri, Refuse).Forget("A page of the web");
+        }
+        else if (!SDL_OpenURL(uri.AbsoluteUri))
+        {
+            Refuse(uri);
         }
     }
+
+    /// <summary>Not every machine has all of them.</summary>
+    private static DataFolder PicturesOf(IPaths paths) =>
+        new[] { Environment.SpecialFolder.MyPictures, Environment.SpecialFolder.MyDocuments, Environment.SpecialFolder.UserProfile }
+            .Select(Environment.GetFolderPath).FirstOrDefault(Directory.Exists) is { } seen ? new(seen) : paths.Persistent;
 
     protected override void End(int code)
     {
@@ -92,7 +106,14 @@ public sealed unsafe class DesktopPicturePicker(WindowHost window) : IPicturePic
         var handle = GCHandle.FromIntPtr(state);
         var chosen = (TaskCompletionSource<string?>)handle.Target!;
         handle.Free();
-        chosen.SetResult(files is null || files[0] is null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+        if (files is null)
+        {
+            chosen.SetException(new NotSupportedException($"There is no dialog for files: {SDL_GetError()}"));
+        }
+        else
+        {
+            chosen.SetResult(files[0] is null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+        }
     }
 
     /// <summary>Must outlive the dialog, so it lives as long as the program.</summary>

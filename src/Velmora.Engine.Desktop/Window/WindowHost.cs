@@ -58,6 +58,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         // The library forgets its hints whenever it ends.
         SetDriver(SDL_HINT_VIDEO_DRIVER, options.VideoDriver);
         SetDriver(SDL_HINT_AUDIO_DRIVER, options.AudioDriver);
+        SDL_SetAppMetadata(options.Title, (Utf8String)null!, options.Title.ToLowerInvariant()); // what task bars call it
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "start");
         const SDL_WindowFlags common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (!options.Raster)
@@ -102,6 +103,16 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public PictureCache Pictures { get; } = new();
 
+    /// <summary>What the system shows for the window in its lists.</summary>
+    public void SetIcon(SKImage image)
+    {
+        using SKBitmap pixels = new(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        var surface = SDL_CreateSurfaceFrom(image.Width, image.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
+    }
+
     internal SDL_Window* Handle => _window;
 
     /// <summary>Without one the system computes on the processor what a card would do, which takes more time and room than to paint there at once.</summary>
@@ -127,6 +138,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Preferences = new FilePreferences(paths.Persistent.Join("preferences.json")),
         System = new DesktopSystem(this, paths),
         PicturePicker = new DesktopPicturePicker(this),
+        CameraFeed = new RecordingCameraFeed { IsThere = false },
         Audio = _audio ??= new(),
         Web = web ?? new HttpWeb(),
         SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),

@@ -10,6 +10,9 @@ public enum Permission
 /// <summary>Live pictures from the machine's camera.</summary>
 public interface ICameraFeed
 {
+    /// <summary>Whether there can be one at all.</summary>
+    bool IsThere { get; }
+
     bool IsPlaying { get; }
 
     /// <summary>Whether its pictures stand on their head.</summary>
@@ -31,6 +34,8 @@ public sealed record CameraPicture(int Width, int Height, byte[] Rgba);
 /// <summary>Shows the pictures that it was given.</summary>
 public sealed class RecordingCameraFeed : ICameraFeed
 {
+    public bool IsThere { get; init; } = true;
+
     public Permission Permission { get; set; } = Permission.Granted;
 
     public CameraPicture? Next { get; set; }

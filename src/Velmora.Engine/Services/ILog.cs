@@ -58,7 +58,19 @@ public sealed class ConsoleLog : LogBase
     {
         if (level >= Least)
         {
-            Console.Error.WriteLine($"{level}: {text}");
+            WriteLine($"{level}: {text}");
+        }
+    }
+
+    public static void WriteLine(string line)
+    {
+        try
+        {
+            Console.Error.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The disk below it is full, or nobody reads any more. The game goes on.
         }
     }
 }

@@ -40,7 +40,22 @@ public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent, D
         return new(Shipped, new(Path.Combine(local, program)), new(local));
     }
 
+    /// <summary>Where the system expects what a program can make again.</summary>
+    public static DataFolder CacheOf(string program) => new(Path.Combine(PlatformFolder("XDG_CACHE_HOME", ".cache", "Caches"), program, "cache"));
+
+    /// <summary>Where the system expects what a program tells of its runs.</summary>
+    public static DataFolder LogsOf(string program) => new(Path.Combine(PlatformFolder("XDG_STATE_HOME", ".local/state", "Logs"), program, "logs"));
+
     /// <summary>All three below one folder.</summary>
     public static ProgramPaths Below(string folder) =>
         new(new(Path.Combine(folder, "streaming")), new(Path.Combine(folder, "persistent")), new(Path.Combine(folder, "local")));
+
+    private static string PlatformFolder(string variable, string onLinux, string onMac)
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        return OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+            : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", onMac)
+            : Environment.GetEnvironmentVariable(variable) is { } named && Path.IsPathFullyQualified(named) ? named
+            : Path.Combine(home, onLinux);
+    }
 }

@@ -4,6 +4,7 @@ namespace Velmora.Engine;
 public interface IPicturePicker
 {
     /// <summary>The file, or nothing when he chose none.</summary>
+    /// <exception cref="NotSupportedException">This machine has nobody who could ask him.</exception>
     Task<string?> Pick();
 }
 
@@ -11,5 +12,8 @@ public sealed class RecordingPicturePicker : IPicturePicker
 {
     public string? Next { get; set; }
 
-    public Task<string?> Pick() => Task.FromResult(Next);
+    /// <summary>Nobody could ask the player there.</summary>
+    public bool IsMissing { get; set; }
+
+    public Task<string?> Pick() => IsMissing ? Task.FromException<string?>(new NotSupportedException()) : Task.FromResult(Next);
 }

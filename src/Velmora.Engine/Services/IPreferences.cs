@@ -125,7 +125,7 @@ public sealed class FilePreferences : MemoryPreferences
     protected override void Write(IReadOnlyDictionary<string, string?> changes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
-        using var turn = TakeTurn();
+        using var turn = PrivateFile.TakeTurn(_file + ".lock");
         var values = Read();
         foreach (var (key, value) in changes)
         {
@@ -136,7 +136,7 @@ public sealed class FilePreferences : MemoryPreferences
             }
         }
 
-        Replace(values);
+        PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values));
         Fill(values);
     }
 
@@ -157,39 +157,5 @@ public sealed class FilePreferences : MemoryPreferences
             Debug.Warning("The preferences could not be read. They begin anew; the old file was kept beside them.");
             return [];
         }
-    }
-
-    /// <summary>Another program holds it for milliseconds only.</summary>
-    private FileStream TakeTurn()
-    {
-        for (var patience = 50; ; patience--)
-        {
-            try
-            {
-                return new(_file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (patience > 0)
-            {
-                Thread.Sleep(10);
-            }
-        }
-    }
-
-    private void Replace(Dictionary<string, string> values)
-    {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-        {
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        }
-
-        var draft = $"{_file}.{Environment.ProcessId}.new";
-        using (var stream = new FileStream(draft, options))
-        {
-            JsonSerializer.Serialize(stream, values);
-            stream.Flush(flushToDisk: true);
-        }
-
-        File.Move(draft, _file, overwrite: true);
     }
 }

@@ -13,7 +13,7 @@ public interface ISystem
     /// <summary>As the machine names it: "en-GB", "pt-BR".</summary>
     string Language { get; }
 
-    /// <summary>Drawn by chance once and then kept.</summary>
+    /// <summary>Drawn by chance once and then kept. Others may hear it, so it must open nothing.</summary>
     string DeviceId { get; }
 
     string Version { get; }
@@ -24,7 +24,17 @@ public interface ISystem
     /// <summary>Only absolute http and https addresses; everything else is refused and logged.</summary>
     void OpenUrl(string url);
 
-    void SharePicture(Sprite picture, string name);
+    /// <summary>Tells where the player finds it.</summary>
+    string SharePicture(Sprite picture, string name);
+
+    /// <summary>The next question for it draws another one.</summary>
+    void ForgetDeviceId();
+
+    /// <summary>The largest window that the screen holds.</summary>
+    (int Width, int Height) Room { get; }
+
+    /// <summary>A page for which nobody is there to show it.</summary>
+    event Action<string>? PageRefused;
 
     /// <summary>The size counts only in a window; otherwise the whole screen is taken.</summary>
     void ArrangeWindow(int width, int height, bool windowed);
@@ -37,7 +47,13 @@ public interface ISystem
 
 public abstract class SystemBase : ISystem
 {
+    private const string DeviceKey = "DEVICE_ID";
+
     public event Func<bool>? QuitRequested;
+
+    public event Action<string>? PageRefused;
+
+    public abstract (int Width, int Height) Room { get; }
 
     public abstract string Clipboard { get; set; }
 
@@ -47,15 +63,14 @@ public abstract class SystemBase : ISystem
     {
         get
         {
-            const string key = "DEVICE_ID";
             var preferences = EngineHost.Current.Services.Preferences;
-            if (preferences.GetText(key) is { Length: > 0 } known)
+            if (preferences.GetText(DeviceKey) is { Length: > 0 } known)
             {
                 return known;
             }
 
             var made = Guid.NewGuid().ToString("N");
-            preferences.Set(key, made);
+            preferences.Set(DeviceKey, made);
             return made;
         }
     }
@@ -76,7 +91,9 @@ public abstract class SystemBase : ISystem
         }
     }
 
-    public abstract void SharePicture(Sprite picture, string name);
+    public abstract string SharePicture(Sprite picture, string name);
+
+    public void ForgetDeviceId() => EngineHost.Current.Services.Preferences.Delete(DeviceKey);
 
     public abstract void ArrangeWindow(int width, int height, bool windowed);
 
@@ -92,6 +109,8 @@ public abstract class SystemBase : ISystem
 
     protected abstract void Open(Uri uri);
 
+    protected void Refuse(Uri page) => PageRefused?.Invoke(page.AbsoluteUri);
+
     protected abstract void End(int code);
 }
 
@@ -101,6 +120,13 @@ public sealed class RecordingSystem : SystemBase
     public override string Clipboard { get; set; } = string.Empty;
 
     public override string Language => "en";
+
+    public override (int Width, int Height) Room => Screen;
+
+    public (int Width, int Height) Screen { get; set; } = (1920, 1080);
+
+    /// <summary>Nobody shows pages there.</summary>
+    public bool LacksBrowser { get; set; }
 
     public List<string> Opened { get; } = [];
 
@@ -112,13 +138,27 @@ public sealed class RecordingSystem : SystemBase
 
     public (int Width, int Height, bool Windowed)? Window { get; private set; }
 
-    public override void SharePicture(Sprite picture, string name) => Shared.Add(name);
+    public override string SharePicture(Sprite picture, string name)
+    {
+        Shared.Add(name);
+        return name;
+    }
 
     public override void ArrangeWindow(int width, int height, bool windowed) => Window = (width, height, windowed);
 
     public override void Notify(string title, string text) => Notified.Add(text);
 
-    protected override void Open(Uri uri) => Opened.Add(uri.AbsoluteUri);
+    protected override void Open(Uri uri)
+    {
+        if (LacksBrowser)
+        {
+            Refuse(uri);
+        }
+        else
+        {
+            Opened.Add(uri.AbsoluteUri);
+        }
+    }
 
     protected override void End(int code) => QuitCode = code;
 }

@@ -14,7 +14,16 @@ internal static class Fonts
     private static readonly ConcurrentDictionary<SKTypeface, (SKShaper Shaper, SKFont Probe)> Tools = new();
 
     public static SKTypeface Get(string family, bool bold, bool italic) =>
-        Typefaces.GetOrAdd((family, bold, italic), _ => SKTypeface.FromFamilyName(family, StyleOf(bold, italic)) ?? SKTypeface.Default);
+        Typefaces.GetOrAdd((family, bold, italic), _ =>
+        {
+            // Where the family is missing, the system may offer a font without a single letter. Then the nearest family that it has is taken.
+            var kind = family.Contains("Serif", StringComparison.Ordinal) ? "Serif" : "Sans";
+            return SKFontManager.Default.FontFamilies
+                .OrderBy(name => name.Contains("Mono", StringComparison.Ordinal) ? 2 : name.Contains(kind, StringComparison.Ordinal) ? 0 : 1)
+                .Prepend(family)
+                .Select(name => SKTypeface.FromFamilyName(name, StyleOf(bold, italic)))
+                .FirstOrDefault(face => face is { GlyphCount: > 0 } && ToolsOf(face).Probe.ContainsGlyph('A')) ?? SKTypeface.Default;
+        });
 
     public static SKShaper ShaperOf(SKTypeface typeface) => ToolsOf(typeface).Shaper;
 

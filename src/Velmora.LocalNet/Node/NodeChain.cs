@@ -143,16 +143,17 @@ public sealed class NodeChain : IAsyncDisposable
     });
 
     /// <summary>
-    /// Sees to it that the chain has at least so many blocks after its first, and that whoever comes reads what the newest moves have
-    /// done: it stands in the state of the block after them.
+    /// Sees to it that the chain has at least so many blocks after its first. One is always made: whoever comes then reads what the
+    /// newest moves have done, which stands in the state of the block after them; and a chain that cannot grow is told now.
     /// </summary>
     internal void WarmUp(int count)
     {
-        while (Chain.Tip.Index < count || Chain.Tip.Transactions.Count > 0)
+        do
         {
             if (Produce() is null)
             {
-                throw new IOException($"No block can follow #{Chain.Tip.Index}. Is the disk full?");
+                throw new IOException(
+                    $"No block can follow #{Chain.Tip.Index}. If the disk has room, its data is damaged: --reset begins a new chain and keeps the old data beside it.");
             }
 
             if (Chain.Tip.Index % 200 == 0)
@@ -160,6 +161,7 @@ public sealed class NodeChain : IAsyncDisposable
                 Console.Error.WriteLine($"{Chain.Tip.Index} of {count} first blocks");
             }
         }
+        while (Chain.Tip.Index < count);
     }
 
     /// <summary>The new block; without one the log says why, and the next call starts afresh: a full disk may have room again.</summary>

@@ -23,7 +23,7 @@ internal sealed class Gifts : IWebService
     }
 
     /// <summary>Called while the service notes that it has given, both are kept or neither.</summary>
-    public static void Give(LocalNetHost net, Address agent, string what, IAction action) => net.Memory.Use((Book book) =>
+    public static void Give(LocalNetHost net, Address agent, string what, IAction action) => net.Memory.Use((GiftBook book) =>
     {
         book.All.Add(new(agent, what) { TxId = Send(net, action), Action = Codec.Encode(action.PlainValue) });
         return true;
@@ -31,7 +31,7 @@ internal sealed class Gifts : IWebService
 
     private static TxId Send(LocalNetHost net, IAction action) => net.Node.Send(Role.Operator, action)[0];
 
-    private static void Deliver(LocalNetHost net) => net.Memory.Use((Book book) =>
+    private static void Deliver(LocalNetHost net) => net.Memory.Use((GiftBook book) =>
     {
         foreach (var gift in book.All.Where(gift => gift.Action is not null))
         {
@@ -49,7 +49,7 @@ internal sealed class Gifts : IWebService
         return true;
     });
 
-    internal sealed class Book
+    internal sealed class GiftBook
     {
         public List<Gift> All { get; init; } = [];
     }

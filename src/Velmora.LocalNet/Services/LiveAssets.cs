@@ -26,13 +26,13 @@ internal sealed class LiveAssets : IWebService
                 portalHost = $"{net.HttpBase}partner",
                 zidaPledgePortalUrl = $"{net.HttpBase}portal",
                 stateRestoreUrl = $"{net.HttpBase}restore",
-                enableGuestLogin = true,
+                enableGuestLogin = net.Options.Guests,
                 secondsPerBlock = net.Options.BlockInterval?.TotalSeconds,
             });
         }
 
         assets.MapGet("clo-versions.json", () => new { @default = "mainnet" });
-        assets.MapGet("guest-key", () => Convert.ToHexStringLower(net.Keys[Role.Guest].ByteArray.AsSpan()));
+        assets.MapGet("guest-key", () => net.Options.Guests ? Results.Text(Convert.ToHexStringLower(net.Keys[Role.Guest].ByteArray.AsSpan())) : Results.NotFound());
         var folder = GameDataFolder.Find().Live;
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {

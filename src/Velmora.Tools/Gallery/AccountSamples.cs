@@ -19,6 +19,13 @@ internal static class AccountSamples
         Views.Of<IntroScreen>("shell-networks", intro => intro.networkPopup.SetActive(true)),
         Views.Of<IntroScreen>("shell-accounts", intro => intro.accountPopup.SetActive(true)),
         Views.Of<IntroScreen>("shell-key", intro => intro.keyImport.Show(byChoice: true)),
+        Views.Of<IntroScreen>("shell-exchange", Exchange),
+        Views.Of<IntroScreen>("shell-path", intro =>
+        {
+            Exchange(intro);
+            intro.keyImport.exchange.SetActive(false);
+            intro.keyImport.path.SetActive(true);
+        }),
         Views.Of<IntroScreen>("shell-guide", Guide),
         Views.Of<IntroScreen>("shell-reader", Read),
         .. Enumerable.Range(0, 4).Select(scene => Views.Of<Synopsis>($"shell-story-{scene + 1}", story => Tell(story, scene))),
@@ -32,7 +39,7 @@ internal static class AccountSamples
     private static void Fill(IntroScreen intro)
     {
         Hide(intro.touchScreenButtonGO, intro.networkPopup, intro.accountPopup, intro.keyImport.SceneObject, intro.guestButton.SceneObject);
-        intro.networkNewBadge.Count = 0;
+        intro.networkNewBadge.SceneObject.SetActive(false);
         (intro.networkText.Text, intro.accountText.Text) = ("Tolmar", "Two heroes are waiting for you.");
         intro.selectZarnScroll.UpdateData(
         [
@@ -49,7 +56,7 @@ internal static class AccountSamples
     private static void Read(IntroScreen intro)
     {
         intro.keyImport.SceneObject.SetActive(true);
-        Hide(intro.keyImport.question, intro.keyImport.guide);
+        Hide(intro.keyImport.question, intro.keyImport.guide, intro.keyImport.exchange, intro.keyImport.path);
         var camera = intro.keyImport.codeReaderView.cameraImage;
         (camera.Texture, camera.UvRect) = (Assets.Load<Sprite>("place/wardrobe"), new(0.24f, 0.1f, 0.45f, 0.8f));
         new Box(camera.SceneObject).Image(At.Center(190, 190), "icon/code").Rect.LocalEulerAngles = new(0, 0, 6);
@@ -69,8 +76,19 @@ internal static class AccountSamples
     private static void Guide(IntroScreen intro)
     {
         intro.keyImport.SceneObject.SetActive(true);
-        Hide(intro.keyImport.question, intro.keyImport.codeReaderView.SceneObject, intro.keyImport.guideImages[1].SceneObject);
+        Hide(intro.keyImport.question, intro.keyImport.exchange, intro.keyImport.path, intro.keyImport.codeReaderView.SceneObject, intro.keyImport.guideImages[1].SceneObject);
         intro.keyImport.guideText.Text = L10nManager.Localize("INTRO_QR_CODE_GUIDE_1");
+    }
+
+    private static void Exchange(IntroScreen intro)
+    {
+        var import = intro.keyImport;
+        import.SceneObject.SetActive(true);
+        Hide(import.question, import.guide, import.path, import.codeReaderView.SceneObject);
+        import.exchange.SetActive(true);
+        Libzarn.Crypto.Address old = new("0x8f3a51c07be2d94416f05aa97e3b8d2c6610c42e");
+        (import.oldFace.Sprite, import.newFace.Sprite) = (Identicon.Of(old), Identicon.Of(default));
+        import.exchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
     }
 
     private static void Touch(IntroScreen intro)

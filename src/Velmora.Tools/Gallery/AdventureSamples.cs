@@ -159,7 +159,7 @@ internal static class AdventureSamples
         result.character.SceneObject.Play("Win");
         (result.attackCountText.Text, result.attackCountBar.Value, result.okButton.Interactable) = ("14 / 14", 1, true);
         Hide([.. result.questionMarks]);
-        result.items.Show(new Reward("icon/crystal", 5, 1276), Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88));
+        result.items.Show([new("icon/crystal", 5, 1276), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select((id, i) => Goods.Some(id, 88 - (i * 7)))]);
         result.levelText.Text = "Level 131  +7";
         result.levelText.Transform.Parent!.SceneObject.SetActive(true);
     }

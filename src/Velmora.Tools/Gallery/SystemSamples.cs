@@ -17,6 +17,9 @@ internal static class SystemSamples
     [
         Views.Of<LoginSystem>("shell-login", behind: Tree),
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
+        Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
+        Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
+        Views.Of<OneButtonSystem>("shell-saved", message => message.contentText.Text = L10nManager.Localize("UI_KEY_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png").WithLineBreaks(), Lobby),
         Views.Of<LoadingScreen>("shell-loading"),
         Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
         Views.Of<GrayLoadingScreen>("shell-starting"),

@@ -419,6 +419,26 @@ public class RocksDBStoreTests : StoreTests
         Assert.Equal(13, Directory.GetDirectories(Path.Combine(Folder, "days", "tx")).Length);
     }
 
+    [Fact]
+    public void Full_blocks_leave_less_room_for_others()
+    {
+        using RocksDBStore store = new(Path.Combine(Folder, "full"));
+
+        Assert.Equal(12, Kept(0));
+        Assert.Equal(8, Kept(5));
+
+        int Kept(int transactions)
+        {
+            BlockSet blocks = new(store, 16);
+            Block[] some = [.. Enumerable.Range(0, 12).Select(i => BlockChain.ProposeGenesisBlock(
+                Sample.Key1,
+                transactions: [.. Enumerable.Range(0, transactions).Select(nonce => Transaction.Create(nonce, Sample.Key1, null, []))],
+                timestamp: Sample.Time.AddSeconds(i)))];
+            Array.ForEach(some, block => blocks[block.Hash] = block);
+            return some.AsEnumerable().Reverse().TakeWhile(block => ReferenceEquals(block, blocks[block.Hash])).Count();
+        }
+    }
+
     /// <summary>Whoever signs a transaction may date it as he likes.</summary>
     [Fact]
     public void Transactions_of_a_block_are_kept_by_the_blocks_time()

@@ -26,4 +26,10 @@ public static class SigninContext
     public static void SetLatestSignedInSocialType(SocialType type) => Known.Set(Social, (int)type);
 
     public static void SetHasSignedWithKeyImport(bool value) => Known.Set(Import, value ? 1 : 0);
+
+    public static void Forget()
+    {
+        Known.Delete(Social);
+        Known.Delete(Import);
+    }
 }

@@ -15,7 +15,7 @@ internal static class PledgeRenders
     [
         Render.Any<RequestPledge>(
             evaluation => evaluation.Exception is null && evaluation.Action.AgentAddress == States.Instance.AgentState?.address, ReadPledge),
-        Render.Own<ApprovePledge>(ReadPledge),
+        Render.Own<ApprovePledge>(ReadPledge, failed: ReadPledge), // an earlier run may have approved it already
     ];
 
     private static async Task ReadPledge<T>(ActionEvaluation<T> evaluation)

@@ -44,7 +44,8 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
     public void Enter(ArenaFight fight)
     {
         ObjectPool.instance.ReleaseAll();
-        _replay.Play([CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)], ActionRenderHandler.Instance.Battle.OverAsync);
+        _replay.Play(
+            [CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
     /// <summary>What the arena has made of the duel. Nothing when it does not know or does not count it.</summary>

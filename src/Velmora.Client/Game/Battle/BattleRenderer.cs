@@ -66,6 +66,7 @@ public sealed class BattleRenderer
             }
 
             Stage.instance.SetGround(log.stageId);
+            DrawHardBlow();
             yield return null;
             yield return Wait.Until(() => DrawAhead.IsDone, 5, "the ground to be drawn");
             isReady = true;
@@ -89,6 +90,14 @@ public sealed class BattleRenderer
         }
 
         _loaded.Clear();
+    }
+
+    /// <summary>Has the sign of a critical blow drawn, so that the first one does not come without it.</summary>
+    private static void DrawHardBlow()
+    {
+        var made = Widget.Create<CriticalText>();
+        Canvas.Prepare(made.SceneObject);
+        made.Close();
     }
 
     private static void ConcludeUnseen() => ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");

@@ -368,7 +368,8 @@ public abstract class Combatant : Character
             return;
         }
 
-        CurrentHp = Math.Max(CurrentHp - blow.Effect, blow.Target is { IsDead: false } ? 1 : 0); // a cure may come at the same time
+        var least = blow.Target is { IsDead: false } ? 1 : 0; // a cure that keeps him alive may be shown later
+        CurrentHp = Math.Max(CurrentHp - blow.Effect, least);
         Hit();
         Paint(Tint.Hit, 0.3);
         var text = blow.Effect.ToString(CultureInfo.InvariantCulture);
@@ -452,7 +453,9 @@ public abstract class Combatant : Character
     {
         var made = Widget.Create<SpeechBubble>();
         made.speechBreakTime = SpeechBreakTime;
-        made.Transform.SiblingIndex = made.Transform.Parent!.Children.Count(other => other.SceneObject.Get<HudContainer>() is not null); // below the numbers that fly already
+
+        // Over all bars, and below the numbers that fly already.
+        made.Transform.SiblingIndex = made.Transform.Parent!.Children.Count(other => other.SceneObject.Get<HudContainer>() is not null);
         made.Init();
         return made;
     }
@@ -514,9 +517,10 @@ public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadO
         yield return Wait.Run(Func(Blows));
         foreach (var buffs in Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack).Select(blow => blow.Target!.Buffs))
         {
+            // Not through the fighter: a copy from the log would count its life without the arena's factor.
             foreach (var buff in buffs.StatBuffs.Where(buff => buff.RowData.Value > 0).ToList())
             {
-                buffs.Remove(buff.BuffInfo.GroupId); // a picture does not count its stats anew
+                buffs.Remove(buff.BuffInfo.GroupId);
             }
         }
     }

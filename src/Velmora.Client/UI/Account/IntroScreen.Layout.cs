@@ -12,7 +12,7 @@ public sealed partial class IntroScreen
         page.Fireflies();
         page.Image(At.Center(700, 134, 0, 107), "logo");
         var touch = page.Add("TouchScreen", At.Fill(), new Image { Colour = Colour.Clear });
-        touch.Text(At.Bottom(26, 400, 40), Look.Title.At(24), "UI_TOUCH_TO_START");
+        touch.Board(At.Bottom(22, 400, 50)).Text(At.Fill(16, 0, 16, 1), Look.Title.At(24), "UI_TOUCH_TO_START");
 
         var ways = page.Add("Ways", At.Fill());
         var others = ways.Row(At.BottomLeft(16, 12, 250, 84), 6, Align.MiddleLeft);
@@ -23,7 +23,7 @@ public sealed partial class IntroScreen
         var (settings, quit) = (page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear"), page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door"));
         var (networks, shade, network) = Networks(page);
         var accounts = page.Add("Accounts", At.Fill(), new Image { Colour = Night });
-        var panel = accounts.Panel(At.Center(740, 332));
+        var panel = accounts.Panel(At.Center(740, 332, 0, 34));
         panel.Banner(width: 300).Says("BTN_SELECT_ZARN");
         return new IntroScreen
         {
@@ -38,7 +38,7 @@ public sealed partial class IntroScreen
             quitButton = quit,
             networkButton = sign.With(new Button()),
             networkText = sign.Label(At.Fill(46, 0, 36, 1), Look.Caption.To(Align.MiddleLeft)),
-            networkNewBadge = sign.Badge(At.TopRight(-2, -9)),
+            networkNewBadge = sign.Image(At.TopRight(-4, -12, 28, 28), "icon/horn"),
             braskChainInfoItem = Brask(ways),
             accountText = ways.Label(At.BottomRight(18, 66, 236, 20), Look.Caption.At(14)),
             networkPopup = networks,
@@ -46,6 +46,7 @@ public sealed partial class IntroScreen
             selectZarnScroll = network,
             accountPopup = accounts.SceneObject,
             accountCloseButton = panel.Close(),
+            newHeroButton = accounts.TextButton(At.Center(220, 58, 0, -176), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
             accountInfoScroll = panel.List(At.Fill(26, 46, 26, 26), new ZarnAccountInfoScroll
             {
                 Cell = ZarnAccountInfoCell.Create, CellsPerLine = 3, CellSize = new(219, 252), LineSpacing = 14, Spacing = 14,

@@ -17,9 +17,6 @@ using static Velmora.ApiClient.Portal.SigninContext;
 /// </summary>
 public sealed partial class IntroScreen : ScreenWidget
 {
-    /// <summary>Until it is known, the button sleeps in its place.</summary>
-    private bool _mayBeGuest = true;
-
     private ZarnContext? _zarnContext;
 
     /// <summary>What the player has turned away from although nothing goes on without it.</summary>
@@ -50,7 +47,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public required Label networkText { get; init; }
 
-    public required Badge networkNewBadge { get; init; }
+    public required Image networkNewBadge { get; init; }
 
     public required Label accountText { get; init; }
 
@@ -66,6 +63,9 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public required Button accountCloseButton { get; init; }
 
+    /// <summary>For whoever cannot enter any of them.</summary>
+    public required PushButton newHeroButton { get; init; }
+
     public required ZarnAccountInfoScroll accountInfoScroll { get; init; }
 
     public required KeyImport keyImport { get; init; }
@@ -75,6 +75,9 @@ public sealed partial class IntroScreen : ScreenWidget
     public Subject<IntroScreen> OnClickStart { get; } = new();
 
     public Subject<(SocialType Type, string Email, string IdToken)> OnSocialSignedIn { get; } = new();
+
+    /// <summary>The player gives up what he cannot enter.</summary>
+    public Subject<Unit> OnNewHero { get; } = new();
 
     private static KeyManager Keys => KeyManager.Instance;
 
@@ -109,14 +112,25 @@ public sealed partial class IntroScreen : ScreenWidget
     {
         LayOut(keyImport.SceneObject);
         keyImport.Show(byChoice: false);
-        _unfinished = ShowForQrCodeGuide;
+        _unfinished ??= ShowForQrCodeGuide;
     }
+
+    /// <summary>Nothing is deleted, but the way back needs a key that is not here.</summary>
+    public void AskForNewHero() => Find<TwoButtonSystem>().Show(
+        L10nManager.Localize("UI_NEW_HERO_CONTENT"), L10nManager.Localize("BTN_CREATE_A_NEW_CHARACTER"), L10nManager.Localize("UI_CANCEL"), () =>
+        {
+            Find<LoginSystem>().Close(ignoreCloseAnimation: true);
+            LayOut(startButtonContainer);
+            startButtonContainer.SetActive(false);
+            OnNewHero.OnNext(default);
+        });
 
     /// <summary>The player says where he goes on.</summary>
     public void ShowZarnAccountInfosPopup(ZarnContext zarnContext, bool needToImportKey)
     {
         _zarnContext = zarnContext;
         accountInfoScroll.SetData(zarnContext.ZarnRegistry, zarnContext.ZarnAccountInfos, needToImportKey);
+        newHeroButton.SceneObject.SetActive(needToImportKey);
         LayOut(accountPopup);
         _unfinished = () => LayOut(accountPopup);
     }
@@ -125,67 +139,67 @@ public sealed partial class IntroScreen : ScreenWidget
     public async Task GetGuestPrivateKey()
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
-        var isKey = answer.IsSuccess && LoginSystem.ParseKey(answer.Text) is not null;
-        if (!isKey || HasKey || !Game.instance.CommandLineOptions.EnableGuestLogin)
+        if (!answer.IsSuccess || LoginSystem.ParseKey(answer.Text) is not { } key || !Game.instance.CommandLineOptions.EnableGuestLogin)
         {
-            _mayBeGuest = false;
-            ShowKeys();
-            QmDebug.Log($"[IntroScreen] Nobody can look around as a guest: {(isKey ? "there is a key, or it is not allowed" : "no key for guests")}.");
+            QmDebug.Log("[IntroScreen] Nobody can look around as a guest: there is no key for guests, or it is not allowed.");
             return;
         }
 
-        guestButton.Interactable = true;
+        guestButton.SceneObject.SetActive(true);
         guestButton.SetAction(() =>
         {
             Analyzer.Track("Vantor/Intro/Guest/Click");
-            startButtonContainer.SetActive(false);
-            Game.instance.IsGuestLogin = true;
-            Keys.SignIn(answer.Text.Trim());
+            var question = Find<ConfirmPopup>();
+            question.CloseCallback = agreed =>
+            {
+                if (agreed == ConfirmResult.Yes)
+                {
+                    Game.instance.IsGuestLogin = true;
+                    Keys.SignIn(key);
+                    GoOn();
+                }
+            };
+            question.Show("BTN_GUEST", "UI_GUEST_SHARED", "BTN_GUEST");
         });
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        guestButton.Interactable = false;
+        guestButton.SceneObject.SetActive(false);
         touchScreenButton.SetAction(() =>
         {
             LayOut(startButtonContainer);
             OnClickTabToStart.OnNext(this);
         });
         startButton.SetAction(Begin);
+        SubmitWidget = () => Array.Find([touchScreenButton, startButton], way => way.SceneObject.ActiveInTree && !networkPopup.ActiveSelf)?.Press();
         settingsButton.SetAction(() => Find<SettingPopup>().Show());
         quitButton.SetAction(Game.ApplicationQuit);
         networkButton.SetAction(() => networkPopup.SetActive(true));
         networkPopupBackground.SetAction(() => networkPopup.SetActive(false));
         accountCloseButton.SetAction(() => LayOut(startButtonContainer));
+        newHeroButton.SetAction(AskForNewHero);
         backupButton.Button.SetAction(LoginSystem.ShareKey);
         keyImportButton.Button.SetAction(() => keyImport.Show(byChoice: true));
         keyImport.Closed.Subscribe(_ => LayOut(startButtonContainer)).AddTo(this);
-        keyImport.Imported.Subscribe(isOpen =>
+        keyImport.Imported.Subscribe(_ => GoOn()).AddTo(this);
+
+        selectZarnScroll.OnClickSelectedZarnSubject.Subscribe(_ => networkPopup.SetActive(false)).AddTo(this);
+        selectZarnScroll.OnChangeSelectedZarnSubject.Subscribe(ChooseNetwork).AddTo(this);
+        selectZarnScroll.OnClickClosedZarnSubject.Subscribe(id => AskNetworkAgainAsync(id, ChooseNetwork, () => Find<OneButtonSystem>().Show(
+            L10nManager.Localize("ERROR_UNABLE_CONNECT_ZARN"), L10nManager.Localize("UI_OK"), null)).Forget("A network that was closed")).AddTo(this);
+        accountInfoScroll.OnSelectedZarnSubject.Subscribe(id =>
         {
-            keyImport.SceneObject.SetActive(false);
-            if (isOpen)
+            ZarnSelector.SelectZarnAccountInfo(ZarnSelector.SelectZarnById(_zarnContext!, id), id);
+            if (_zarnContext!.SelectedZarnAccountInfo is { AgentAddress: null })
             {
-                GoOn();
+                AskForNewHero();
             }
             else
             {
-                Find<LoginSystem>().Show(string.Empty);
+                ShowForQrCodeGuide();
             }
-        }).AddTo(this);
-
-        selectZarnScroll.OnClickSelectedZarnSubject.Subscribe(_ => networkPopup.SetActive(false)).AddTo(this);
-        selectZarnScroll.OnChangeSelectedZarnSubject.Subscribe(id =>
-        {
-            networkPopup.SetActive(false);
-            ZarnSelector.SelectZarnById(_zarnContext!, id);
-        }).AddTo(this);
-        accountInfoScroll.OnSelectedZarnSubject.Subscribe(id =>
-        {
-            accountPopup.SetActive(false);
-            _unfinished = null;
-            ZarnSelector.SelectZarnAccountInfo(ZarnSelector.SelectZarnById(_zarnContext!, id), id);
         }).AddTo(this);
         ZarnSelector.SelectedZarnInfoSubject.Subscribe(_ => ShowNetwork()).AddTo(this);
         LiveAssetManager.instance.OnChangedBraskSchedule.Prepend(LiveAssetManager.instance.BraskSchedule)
@@ -211,18 +225,53 @@ public sealed partial class IntroScreen : ScreenWidget
         ShowKeys();
     }
 
-    private void ShowKeys()
+    private void ShowKeys() => backupButton.SceneObject.SetActive(Keys.IsInitialized && Keys.GetList()!.Any());
+
+    private void ChooseNetwork(ZarnId id)
     {
-        backupButton.SceneObject.SetActive(HasKey);
-        guestButton.SceneObject.SetActive(_mayBeGuest && !HasKey);
+        networkPopup.SetActive(false);
+        ZarnSelector.SelectZarnById(_zarnContext!, id);
+    }
+
+    /// <summary>One answer that did not come closes no network for good.</summary>
+    private async Task AskNetworkAgainAsync(ZarnId id, Action<ZarnId> open, System.Action refuse)
+    {
+        var (context, waiting) = (_zarnContext!, Find<DimmedLoadingScreen>());
+        waiting.Show(DimmedLoadingScreen.ContentType.WaitingForZarnAccountInfoSyncing);
+        try
+        {
+            await context.CheckNetworksAsync();
+            if (Keys.IsSignedIn)
+            {
+                await ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true);
+            }
+        }
+        finally
+        {
+            waiting.Close();
+        }
+
+        SetData(context);
+        if (context.ZarnRegistry!.TryGetZarnInfoById(id, out var info) && info.ErrorType is null)
+        {
+            open(id);
+        }
+        else
+        {
+            refuse();
+        }
     }
 
     private void Begin()
     {
         Analyzer.Track("Vantor/Intro/StartButton/Click");
-        if (_zarnContext is { HasError: true } or { SelectedZarnInfo.ErrorType: not null })
+        if (_zarnContext is { HasError: true })
         {
             ShowZarnErrorPopup();
+        }
+        else if (_zarnContext?.SelectedZarnInfo is { ErrorType: not null, ID: var closed })
+        {
+            AskNetworkAgainAsync(closed, _ => Begin(), ShowZarnErrorPopup).Forget("The chosen network");
         }
         else if (_unfinished is { } goOn)
         {
@@ -273,11 +322,16 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private void ReturnFromLogin()
     {
-        if (IsActive() && Keys.IsSignedIn)
+        if (!IsActive() || keyImport.SceneObject.ActiveSelf)
+        {
+            return;
+        }
+
+        if (Keys.IsSignedIn)
         {
             GoOn();
         }
-        else if (IsActive() && !keyImport.SceneObject.ActiveSelf)
+        else
         {
             _unfinished = () => Find<LoginSystem>().Show(string.Empty);
             LayOut(startButtonContainer);
@@ -295,7 +349,8 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private void ShowAccount() => accountText.Text = _zarnContext?.SelectedZarnAccountInfo switch
     {
-        null or { AgentAddress: null } => HasLatestSignedInSocialType ? L10nManager.Localize("SDESC_THERE_IS_NO_ACCOUNT") : string.Empty,
+        null => string.Empty, // nobody has looked yet
+        { AgentAddress: null } => HasLatestSignedInSocialType ? L10nManager.Localize("SDESC_THERE_IS_NO_ACCOUNT") : string.Empty,
         { IsAgentPledged: not true } or { AvatarGraphTypes.Count: 0 } => L10nManager.Localize("SDESC_THERE_IS_NO_CHARACTER"),
         { AvatarGraphTypes.Count: 1 } => L10nManager.Localize("SDESC_THERE_IS_ONE_CHARACTER"),
         { AvatarGraphTypes.Count: var count } => L10nManager.Localize("SDESC_THERE_ARE_0_CHARACTERS_FORMAT", count),

@@ -7,18 +7,39 @@ public static class KeyImportExtensions
     public static KeyImport KeyImport(this Box page, Colour night)
     {
         var root = page.Add("KeyImport", At.Fill(), new Image { Colour = night });
-        var question = root.Panel(At.Center(420, 236));
+        var question = root.Panel(At.Center(460, 290));
         question.Banner(width: 270).Says("BTN_IMPORT_KEY");
-        question.Text(At.Across(44, 64, 34, 34), Look.Body, "UI_IMPORT_KEY_CONTENT");
+        var questionText = question.Label(At.Across(44, 56, 34, 34), Look.Body);
+        question.Text(At.Across(104, 66, 34, 34), Look.Quiet.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }, "UI_KEY_AND_WORLDS");
         var guide = root.Panel(At.Center(460, 372));
         guide.Banner(width: 270).Says("BTN_IMPORT_KEY");
         var paper = guide.Parchment(At.Across(42, 214, 28, 28));
+        var ways = question.Row(At.Bottom(30, 400, 58), 28);
+        var path = root.Panel(At.Center(520, 236));
+        path.Banner(width: 270).Says("BTN_IMPORT_KEY");
+        path.Text(At.Across(40, 40, 34, 34), Look.Body, "UI_IMPORT_KEY_PATH");
+        var exchange = root.Panel(At.Center(480, 380));
+        exchange.Banner(width: 270).Says("BTN_IMPORT_KEY");
+        var sheet = exchange.Parchment(At.Across(44, 220, 28, 28));
+        sheet.Image(At.Top(38, 40, 30), "icon/next");
         return root.With(new KeyImport
         {
+            exchange = exchange.SceneObject,
+            exchangeCloseButton = exchange.Close(),
+            oldFace = sheet.Portrait(At.Top(14, 80, 80, -86)),
+            newFace = sheet.Portrait(At.Top(14, 80, 80, 86)),
+            exchangeText = sheet.Label(At.Along(10, 108, 20, 20), Look.Paper),
+            saveButton = exchange.TextButton(At.BottomLeft(30, 30, 200, 58), "UI_KEY_BACKUP"),
+            takeButton = exchange.TextButton(At.BottomRight(30, 30, 200, 58), "UI_KEY_EXCHANGE_YES", Dye.Ember),
             question = question.SceneObject,
+            questionText = questionText,
+            path = path.SceneObject,
+            pathCloseButton = path.Close(),
+            pathField = path.Field(At.Across(88, 46, 34, 34)),
+            pathButton = path.TextButton(At.Bottom(28, 190, 58), "UI_OK"),
             closeButton = question.Close(),
-            cameraButton = question.TextButton(At.BottomLeft(34, 30, 168, 58), "BTN_CAMERA"),
-            galleryButton = question.TextButton(At.BottomRight(34, 30, 168, 58), "BTN_GALLERY", Dye.Heather),
+            cameraButton = ways.TextButton(At.Size(178, 58), "BTN_CAMERA"),
+            galleryButton = ways.TextButton(At.Size(178, 58), "BTN_GALLERY", Dye.Heather),
             guide = guide.SceneObject,
             guideCloseButton = guide.Close(),
             guideImages = [paper.Image(At.Top(16, 104, 104), "icon/key"), paper.Image(At.Top(16, 104, 104), "icon/code")],

@@ -36,10 +36,36 @@ public sealed class KeyImport : Component
 
     public required CodeReaderView codeReaderView { get; init; }
 
+    /// <summary>For machines without a dialog for files.</summary>
+    public required SceneObject path { get; init; }
+
+    public required Button pathCloseButton { get; init; }
+
+    public required TextField pathField { get; init; }
+
+    public required Button pathButton { get; init; }
+
+    public required Label questionText { get; init; }
+
+    /// <summary>Who goes, and who comes.</summary>
+    public required SceneObject exchange { get; init; }
+
+    public required Image oldFace { get; init; }
+
+    public required Image newFace { get; init; }
+
+    public required Label exchangeText { get; init; }
+
+    public required Button exchangeCloseButton { get; init; }
+
+    public required Button saveButton { get; init; }
+
+    public required Button takeButton { get; init; }
+
     public Subject<Unit> Closed { get; } = new();
 
-    /// <summary>Whether the key is open; else its password must be asked for.</summary>
-    public Subject<bool> Imported { get; } = new();
+    /// <summary>The player is signed in with it.</summary>
+    public Subject<Unit> Imported { get; } = new();
 
     public void Show(bool byChoice)
     {
@@ -53,6 +79,13 @@ public sealed class KeyImport : Component
         closeButton.SetAction(() => Closed.OnNext(default));
         guideCloseButton.SetAction(() => Turn(question));
         codeReaderView.backButton.SetAction(() => Turn(question));
+        var hasCamera = EngineHost.Current.Services.CameraFeed.IsThere;
+        cameraButton.SceneObject.SetActive(hasCamera);
+        questionText.Text = L10nManager.Localize(hasCamera ? "UI_IMPORT_KEY_CONTENT" : "UI_IMPORT_KEY_PICTURE");
+        pathCloseButton.SetAction(() => Turn(question));
+        pathButton.SetAction(() => ScanAsync(pathField.Text.Trim().Trim('"', '\'')).Forget("The picture of a key"));
+        exchangeCloseButton.SetAction(() => Turn(question));
+        saveButton.SetAction(LoginSystem.ShareKey);
         cameraButton.SetAction(() => ShowPage(0));
         guideNextButton.SetAction(() => ShowPage(_page + 1));
         galleryButton.SetAction(() => ScanPictureAsync().Forget("The picture of a key"));
@@ -60,7 +93,7 @@ public sealed class KeyImport : Component
 
     private void Turn(SceneObject seen)
     {
-        foreach (var part in new[] { question, guide, codeReaderView.SceneObject })
+        foreach (var part in new[] { question, guide, codeReaderView.SceneObject, exchange, path })
         {
             part.SetActive(part == seen);
         }
@@ -87,73 +120,101 @@ public sealed class KeyImport : Component
 
     private async Task ScanPictureAsync()
     {
-        if (await EngineHost.Current.Services.PicturePicker.Pick() is { } file)
+        try
         {
-            await ImportAsync(await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE");
+            if (await EngineHost.Current.Services.PicturePicker.Pick() is { } file)
+            {
+                await ScanAsync(file);
+            }
+        }
+        catch (NotSupportedException e)
+        {
+            QmDebug.Log($"[KeyImport] {e.Message}");
+            Turn(path);
         }
     }
 
+    private async Task ScanAsync(string file) =>
+        await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE");
+
     /// <param name="json">What was read; nothing when there was no code.</param>
-    /// <param name="otherwise">What the player is told when that is no key. Nothing has changed then.</param>
+    /// <param name="otherwise">What the player is told when that is no key.</param>
     private async Task<bool> ImportAsync(string? json, string otherwise)
     {
+        ProtectedPrivateKey key;
         PrivateKey? opened;
         try
         {
-            var key = ProtectedPrivateKey.FromJson(json ?? string.Empty);
-            Replace(key);
-            opened = await Workers.Run(() => TryOpen(key)); // its own settings say how long that takes
+            key = ProtectedPrivateKey.FromJson(json ?? string.Empty);
+            opened = await Workers.Run(() => key.TryUnprotect(string.Empty)); // its own settings say how long that takes
         }
         catch (Exception e)
         {
-            QmDebug.LogWarning($"[KeyImport] No key was taken in: {e.GetType().Name}");
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize(e is IOException ? "UI_LOGIN_CREATEACCOUNT_CONTENT" : otherwise), NotificationCell.NotificationType.Alert);
+            Refuse(e, otherwise);
             return false;
         }
 
         Analyzer.Track("Vantor/Intro/QRCodeImported");
-        SigninContext.SetHasSignedWithKeyImport(_byChoice);
+        Turn(question);
         if (opened is not null)
         {
-            KeyManager.Instance.SignIn(opened);
+            Ask(key, opened, string.Empty);
+        }
+        else
+        {
+            Widget.Find<LoginSystem>().Unlock(key, (unlocked, password) => Ask(key, unlocked, password));
         }
 
-        Imported.OnNext(opened is not null);
         return true;
     }
 
-    /// <summary>The program plays with the first key of its store, so the others move aside. They come back if the new one cannot be stored.</summary>
-    private static void Replace(ProtectedPrivateKey key)
+    private static void Refuse(Exception e, string key)
     {
-        var keys = KeyManager.Instance;
-        ProtectedPrivateKey[] old = [.. keys.GetList()?.Select(pair => pair.Key) ?? []];
-        foreach (var address in old.Select(known => known.Address).Distinct())
-        {
-            keys.BackupKey(address);
-        }
-
-        keys.SignOut();
-        try
-        {
-            keys.Register(key);
-        }
-        catch
-        {
-            Array.ForEach(old, known => keys.Register(known));
-            throw;
-        }
+        QmDebug.LogWarning($"[KeyImport] No key was taken in: {e.GetType().Name}");
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
     }
 
-    private static PrivateKey? TryOpen(ProtectedPrivateKey key)
+    /// <summary>The program plays with one key. Whose place it takes, the player sees before.</summary>
+    private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
+        var known = KeyManager.Instance.Own;
+        if (known is null || known.Address == key.Address)
+        {
+            Take(key, opened, password);
+            return;
+        }
+
+        (oldFace.Sprite, newFace.Sprite) = (Identicon.Of(known.Address), Identicon.Of(key.Address));
+        exchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{known.Address}"[..8]);
+        takeButton.SetAction(() => Take(key, opened, password));
+        Turn(exchange);
+    }
+
+    /// <summary>The new key is stored before the others move aside.</summary>
+    private void Take(ProtectedPrivateKey key, PrivateKey opened, string password)
+    {
+        var keys = KeyManager.Instance;
         try
         {
-            return key.Unprotect(string.Empty);
+            keys.Register(key, replaceWhenAlreadyRegistered: true);
+            foreach (var other in keys.GetList()!.Select(pair => pair.Key.Address).Where(address => address != key.Address).Distinct().ToArray())
+            {
+                keys.BackupKey(other);
+            }
         }
-        catch (IncorrectPassphraseException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return null;
+            Refuse(e, "UI_LOGIN_CREATEACCOUNT_CONTENT");
+            return;
         }
+
+        SigninContext.SetHasSignedWithKeyImport(_byChoice);
+        keys.SignIn(opened);
+        if (password.Length > 0)
+        {
+            keys.CachePassphrase(key.Address, password);
+        }
+
+        Imported.OnNext(default);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class LoginSystem
         var column = box.Column(At.Fill(45, 34, 45, 92), 4, Align.MiddleCenter);
         var account = column.Add("Account", At.Size(Width, 106));
         var face = account.Portrait(At.Top(0, 80, 80));
-        var content = column.Label(At.Size(Width, 48), Look.Body.At(16));
+        var content = column.Label(At.Size(Width, 72), Look.Body.At(16));
         var (pass, passField, _) = Entry(column, "UI_PASSWORD");
         var (again, againField, same) = Entry(column, "UI_PASSWORD_AGAIN", "UI_PASSWORD_CORRECT", good: true);
         var (login, loginField, wrong) = Entry(column, "UI_PASSWORD", "UI_LOGIN_WARNING");
@@ -41,6 +41,7 @@ public sealed partial class LoginSystem
             findPassphraseButton = Quiet(column, "BTN_FORGOTTEN"),
             backToLoginButton = Quiet(column, "BTN_BACK"),
             setPasswordLaterButton = row.TextButton(At.Size(120, 56), "BTN_LATER", Dye.Heather),
+            newHeroButton = row.TextButton(At.Size(132, 56), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
             submitButton = row.MainButton(At.Size(236, 66), size: 24),
             closeButton = box.Close(),
         };

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Libzarn.Common;
 using Libzarn.Crypto;
+using Libzarn.KeyStore;
 using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -16,6 +17,12 @@ public sealed partial class LoginSystem : SystemWidget
 
     private States _prevState;
 
+    /// <summary>What the player unlocks although it does not belong to this device yet, and who waits for it.</summary>
+    private (ProtectedPrivateKey Key, Action<PrivateKey, string> Opened)? _brought;
+
+    /// <summary>What gets a password.</summary>
+    private PrivateKey? _bare;
+
     public enum States
     {
         Show,
@@ -27,6 +34,9 @@ public sealed partial class LoginSystem : SystemWidget
         SetPassword,
         Login_Mobile,
         ConnectedAddress_Mobile,
+
+        /// <summary>There are keys, and none of them can be read.</summary>
+        Damaged,
     }
 
     public required Label titleText { get; init; }
@@ -71,6 +81,9 @@ public sealed partial class LoginSystem : SystemWidget
 
     public required Button setPasswordLaterButton { get; init; }
 
+    /// <summary>For whoever cannot enter what he has.</summary>
+    public required Button newHeroButton { get; init; }
+
     public required Button closeButton { get; init; }
 
     public ReactiveValue<States> State { get; } = new(States.Show);
@@ -85,17 +98,20 @@ public sealed partial class LoginSystem : SystemWidget
         _ => true,
     };
 
-    /// <summary>The player carries his key elsewhere, as a picture. One without a password would open the account to everybody who sees it.</summary>
+    /// <summary>
+    /// The player carries his key elsewhere, as a picture. One without a password would open the account to everybody who sees it. Each account has a picture
+    /// of its own, or the second would take the place of the first.
+    /// </summary>
     public static void ShareKey()
     {
-        if (KeyManager.Instance is { SignedInPrivateKey: { } key } keys && keys.Has(key.Address) && keys.GetCachedPassphrase(key.Address).Length == 0)
+        if (KeyManager.Instance.Own is { } own && own.TryUnprotect(string.Empty) is { } bare)
         {
-            Find<LoginSystem>().ShowResetPassword();
+            Find<LoginSystem>().ShowResetPassword(bare);
         }
         else if (KeyExport.GetQrCodeFromKeystore() is var (address, picture))
         {
-            EngineHost.Current.Services.System.SharePicture(picture, "shareQRImg");
-            OneLineSystem.Push(MailType.System, $"{L10nManager.Localize("UI_SHARE_QR_TITLE")}: {address}", NotificationCell.NotificationType.Information);
+            var place = EngineHost.Current.Services.System.SharePicture(picture, $"Velmora key {$"{address}"[..8]}");
+            Find<OneButtonSystem>().Show(L10nManager.Localize("UI_KEY_SAVED", Markup.Escape(place)), L10nManager.Localize("UI_OK"), null);
         }
     }
 
@@ -107,10 +123,22 @@ public sealed partial class LoginSystem : SystemWidget
         {
             CreatePrivateKey(privateKeyString);
         }
-        else if (KeyManager.Instance.GetList()?.Select(pair => pair.Key).FirstOrDefault() is { } key)
+        else if (KeyManager.Instance.Own is { } key)
         {
             Open(States.Login_Mobile, key.Address);
         }
+        else
+        {
+            Open(States.Damaged);
+        }
+    }
+
+    /// <summary>Asks for the password of a key that the player has brought along. Whoever turns away has changed nothing.</summary>
+    public void Unlock(ProtectedPrivateKey key, Action<PrivateKey, string> opened)
+    {
+        _brought = (key, opened);
+        Open(States.Login_Mobile, key.Address);
+        findPassphraseButton.SceneObject.SetActive(false);
     }
 
     /// <summary>An account that lives elsewhere asks for its key. Without one the player gets a new account at once.</summary>
@@ -121,15 +149,16 @@ public sealed partial class LoginSystem : SystemWidget
         {
             Open(States.ConnectedAddress_Mobile, address);
         }
-        else
+        else if (!KeyManager.Instance.SignInNewcomer(beside: false))
         {
-            Keep(new(), string.Empty);
+            Show(string.Empty); // another program was quicker, and has locked the key since
         }
     }
 
-    public void ShowResetPassword()
+    public void ShowResetPassword(PrivateKey key)
     {
         Analyzer.Track("Vantor/SetPassword/Show");
+        _bare = key;
         Open(States.SetPassword);
     }
 
@@ -141,6 +170,7 @@ public sealed partial class LoginSystem : SystemWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         Array.ForEach(Fields, field => field.Text = string.Empty);
+        (_brought, _bare) = (null, null);
         base.Close(ignoreCloseAnimation);
     }
 
@@ -157,6 +187,7 @@ public sealed partial class LoginSystem : SystemWidget
             Analyzer.Track("Vantor/SetPassword/Cancel");
             Close(ignoreCloseAnimation: true);
         });
+        newHeroButton.SetAction(() => Find<IntroScreen>().AskForNewHero());
         State.Subscribe(LayOut).AddTo(this);
         passPhraseField.EditEnded.Subscribe(_ => CheckPassphrase("Input")).AddTo(this);
         retypeField.EditEnded.Subscribe(_ => CheckPassphrase("Retype")).AddTo(this);
@@ -174,7 +205,7 @@ public sealed partial class LoginSystem : SystemWidget
     }
 
     /// <summary>A key that could not be stored is not used: it would be lost with the end of the program.</summary>
-    private static void Keep(PrivateKey key, string passphrase, bool replace = false)
+    private static void Keep(PrivateKey key, string passphrase, bool replace = false, bool signIn = true)
     {
         var keys = KeyManager.Instance;
         keys.Register(key, passphrase, replace);
@@ -183,7 +214,11 @@ public sealed partial class LoginSystem : SystemWidget
             throw new IOException(L10nManager.Localize("UI_LOGIN_CREATEACCOUNT_CONTENT"));
         }
 
-        keys.SignIn(key);
+        if (signIn)
+        {
+            keys.SignIn(key);
+        }
+
         if (passphrase.Length > 0)
         {
             keys.CachePassphrase(key.Address, passphrase);
@@ -212,6 +247,7 @@ public sealed partial class LoginSystem : SystemWidget
 
         SetState(state);
         Show();
+        NextField()?.Focus();
     }
 
     private void SetState(States state)
@@ -232,6 +268,7 @@ public sealed partial class LoginSystem : SystemWidget
             States.ResetPassphrase => [passPhraseGroup, retypeGroup],
             States.Failed => [contentText.SceneObject],
             States.ConnectedAddress_Mobile => [accountGroup, contentText.SceneObject],
+            States.Damaged => [contentText.SceneObject],
             _ => throw new ArgumentOutOfRangeException(nameof(state)),
         };
         SceneObject[] parts =
@@ -241,6 +278,7 @@ public sealed partial class LoginSystem : SystemWidget
         ];
         Array.ForEach(parts, part => part.SetActive(Array.IndexOf(seen, part) >= 0));
         setPasswordLaterButton.SceneObject.SetActive(state == States.SetPassword);
+        newHeroButton.SceneObject.SetActive(state is States.FindPassphrase or States.Damaged);
         var failed = _prevState.ToString().ToUpperInvariant();
         (titleText.Text, contentText.Text, submitButton.Text) = state switch
         {
@@ -251,6 +289,7 @@ public sealed partial class LoginSystem : SystemWidget
             States.ResetPassphrase => Say("UI_SET_PASSWORD_TITLE", null, "UI_GAME_CREATE_PASSWORD"),
             States.SetPassword => Say("UI_SET_PASSWORD_TITLE", "UI_SET_PASSWORD_CONTENT", "UI_GAME_CREATE_PASSWORD"),
             States.ConnectedAddress_Mobile => Say("UI_WELCOME_BACK", "UI_CONNECTED_ADDRESS_CONTENT", "UI_IMPORT"),
+            States.Damaged => Say("UI_KEY_DAMAGED_TITLE", "UI_KEY_DAMAGED_CONTENT", "BTN_IMPORT_KEY"),
             _ => Say("UI_WELCOME_BACK", null, "BTN_ENTER"),
         };
         if (IsActive())
@@ -304,7 +343,7 @@ public sealed partial class LoginSystem : SystemWidget
                 SetState(_prevState);
                 break;
             case States.SetPassword:
-                if (Finish(KeyManager.Instance.SignedInPrivateKey!, replace: true))
+                if (Finish(_bare!, replace: true))
                 {
                     OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_SET_PASSWORD_COMPLETE"), NotificationCell.NotificationType.Notification);
                     Analyzer.Track("Vantor/SetPassword/Complete");
@@ -312,7 +351,7 @@ public sealed partial class LoginSystem : SystemWidget
                 }
 
                 break;
-            case States.ConnectedAddress_Mobile:
+            case States.ConnectedAddress_Mobile or States.Damaged:
                 Find<IntroScreen>().ShowForQrCodeGuide();
                 Close();
                 break;
@@ -324,7 +363,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         try
         {
-            Keep(key, passPhraseField.Text, replace);
+            Keep(key, passPhraseField.Text, replace, signIn: State.Value != States.SetPassword); // a password alone starts nothing
             Close();
             return true;
         }
@@ -338,17 +377,26 @@ public sealed partial class LoginSystem : SystemWidget
 
     private void CheckLogin()
     {
-        if (KeyManager.Instance.TrySigninWithTheFirstRegisteredKey(loginField.Text))
+        if (_brought is var (key, opened))
+        {
+            if (key.TryUnprotect(loginField.Text) is { } brought)
+            {
+                var password = loginField.Text;
+                Close();
+                opened(brought, password);
+                return;
+            }
+        }
+        else if (KeyManager.Instance.TrySigninWithTheFirstRegisteredKey(loginField.Text))
         {
             KeyManager.Instance.CachePassphrase(KeyManager.Instance.SignedInAddress, loginField.Text);
             Close();
+            return;
         }
-        else
-        {
-            loginWarning.SetActive(true);
-            loginField.Focus();
-            loginField.SelectAll();
-        }
+
+        loginWarning.SetActive(true);
+        loginField.Focus();
+        loginField.SelectAll();
     }
 
     private void CheckPassphrase(string what)

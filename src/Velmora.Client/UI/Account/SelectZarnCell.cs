@@ -12,7 +12,8 @@ public sealed partial class SelectZarnCell : ListCell<SelectZarnCell.ViewModel, 
     /// <summary>Green while the world answers.</summary>
     public required Image lamp { get; init; }
 
-    public required Badge newMark { get; init; }
+    /// <summary>Something goes on there that will end.</summary>
+    public required Image newMark { get; init; }
 
     public override void UpdateContent(ViewModel item)
     {

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Multizarnary;
 
@@ -13,6 +12,9 @@ public sealed class SelectZarnScroll : RectScroll<SelectZarnCell.ViewModel, Sele
     public Subject<SelectZarnScroll> OnClickSelectedZarnSubject { get; } = new();
 
     public Subject<ZarnId> OnChangeSelectedZarnSubject { get; } = new();
+
+    /// <summary>One that did not answer.</summary>
+    public Subject<ZarnId> OnClickClosedZarnSubject { get; } = new();
 
     public void SetData(ZarnRegistry? zarnRegistry, ZarnId? selectedZarnId) => UpdateData(
         from info in zarnRegistry?.ZarnInfos ?? []
@@ -29,7 +31,7 @@ public sealed class SelectZarnScroll : RectScroll<SelectZarnCell.ViewModel, Sele
     {
         if (chosen.HasError)
         {
-            Widget.Find<OneButtonSystem>().Show(L10nManager.Localize("ERROR_UNABLE_CONNECT_ZARN"), L10nManager.Localize("UI_OK"), () => { });
+            OnClickClosedZarnSubject.OnNext(chosen.ZarnId);
         }
         else if (chosen.IsSelected)
         {

@@ -12,14 +12,16 @@ public sealed partial class ZarnAccountInfoCell
         none.Image(At.Top(0, 72, 72), "icon/acorn").Colour = new(1, 1, 1, 0.75f);
         none.Text(At.Across(78, 44), Look.Paper.At(15), "SDESC_NO_ACCOUNT");
         var some = card.Add("Some", At.Fill(14, 50, 14, 16));
-        var lines = some.Column(At.Fill(4, 4, 4, 64), 2, Align.TopLeft);
+        var face = some.Portrait(At.Top(-4, 54, 54));
+        var lines = some.Column(At.Fill(4, 54, 4, 56), 0, Align.TopLeft);
         return new ZarnAccountInfoCell
         {
             titleText = title,
             noAccountGroup = none.SceneObject,
             createButton = none.TextButton(At.Bottom(0, 180, 52), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
             accountGroup = some.SceneObject,
-            accountTexts = [.. Enumerable.Range(0, 3).Select(_ => lines.Label(At.Size(180, 30), Look.PaperValue.At(16)))],
+            face = face,
+            accountTexts = [.. Enumerable.Range(0, 3).Select(_ => lines.Label(At.Size(180, 24), Look.PaperValue.At(15)))],
             importKeyButton = some.Button(At.Bottom(0, 180, 52), size: 18),
         };
     });

@@ -19,6 +19,9 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
 
     public required SceneObject accountGroup { get; init; }
 
+    /// <summary>The same wherever the account is seen.</summary>
+    public required Image face { get; init; }
+
     public required IReadOnlyList<Label> accountTexts { get; init; }
 
     public required PushButton importKeyButton { get; init; }
@@ -29,6 +32,7 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
         titleText.Text = item.ZarnName;
         noAccountGroup.SetActive(!isKnown);
         accountGroup.SetActive(isKnown);
+        face.Sprite = item.ZarnAccountInfo.AgentAddress is { } address ? Identicon.Of(address) : null;
         for (var i = 0; i < accountTexts.Count; i++)
         {
             accountTexts[i].Text = i < heroes.Count ? string.Format(CultureInfo.InvariantCulture, AccountTextFormat, heroes[i].Level, Markup.Escape(heroes[i].Name), heroes[i].Address.Substring(2, 4))

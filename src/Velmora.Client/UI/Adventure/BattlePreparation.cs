@@ -178,7 +178,7 @@ public sealed partial class BattlePreparation : Widget
     {
         if (_stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row))
         {
-            enemies.Strength.Text = row.RequiredCP.ToString("N0", CultureInfo.InvariantCulture);
+            enemies.Show(row.RequiredCP.ToString("N0", CultureInfo.InvariantCulture));
             return row.RequiredCP;
         }
 

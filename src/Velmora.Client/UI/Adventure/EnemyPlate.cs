@@ -23,9 +23,12 @@ public sealed class EnemyPlate : Component
 
     public required Label Outlook { get; init; }
 
+    /// <summary>Others wait here; what would come of it is still to be tried.</summary>
+    public void Show(string strength) => (Strength.Text, Outlook.Text) = (strength, string.Empty);
+
     /// <summary>Those who have no power of their own are known by their level.</summary>
     public void ShowLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
-        Strength.Text = L10nManager.Localize("UI_LEVEL_FORMAT", waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level));
+        Show(L10nManager.Localize("UI_LEVEL_FORMAT", waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level)));
 
     /// <summary>Tries the fight out some times, with other luck than the real one will have.</summary>
     /// <param name="type">For which the hero is dressed.</param>

@@ -14,7 +14,7 @@ public sealed partial class SweepResultPopup
         var stage = page.Label(At.Top(16, 620, 46), Look.Place.At(32));
         var road = page.FloatingBar(At.Top(72, 360, 20), Dye.Amber);
         var count = page.Label(At.Top(66, 120, 30, 252), Look.Title.At(20).To(Align.MiddleLeft));
-        var board = page.Board(At.Top(108, 720, 108));
+        var board = page.Board(At.Top(106, 720, 124));
         var (exp, courage) = (board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth"), board.Gained(At.TopLeft(26, 56, 134, 34), "contest/courage"));
         var marks = board.Row(At.Fill(172, 0, 16, 4), 10, Align.MiddleCenter);
         var traces = Enumerable.Range(0, most).Select(_ =>
@@ -23,7 +23,7 @@ public sealed partial class SweepResultPopup
             new Box(tray.SceneObject).Label(At.Fill(0, 0, 0, 4), Look.Title.At(30), "?").Colour = new(0.75f, 0.65f, 0.95f, 0.6f);
             return tray.SceneObject;
         });
-        var items = board.Rewards(At.Fill(172, 0, 16, 4), 76, 10);
+        var items = board.Grid(At.Fill(172, 0, 16, 4), 52, 52, 5, Align.MiddleCenter);
         var level = page.Add("Level", At.Bottom(95, 230, 38), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         var ok = page.MainButton(At.Bottom(18, 200, 70), size: 26);
         ok.Says("UI_OK");
@@ -35,7 +35,7 @@ public sealed partial class SweepResultPopup
             attackCountBar = road,
             attackCountText = count,
             expText = exp,
-            items = items,
+            items = items.With(new RewardRow { Cell = () => items.Cell(At.Size(52, 52)) }),
             levelText = level.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(20)),
             questionMarks = [.. traces],
             okButton = ok,

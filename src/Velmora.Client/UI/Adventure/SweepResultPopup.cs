@@ -156,7 +156,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         character.Play("Win");
         Array.ForEach([.. questionMarks], mark => mark.SetActive(false));
         var (found, assets) = (_found ?? [], _found is null ? [] : _assets);
-        var cells = items.Take(assets.Count + found.Count, questionMarks.Count);
+        var cells = items.Take(assets.Count + found.Count);
         for (var i = 0; i < assets.Count; i++)
         {
             cells[i].ShowCurrency(assets[i].Ticker, assets[i].Amount);

@@ -17,7 +17,7 @@ public static class DrawAhead
     {
         foreach (var find in windows)
         {
-            await Frames.Delay(1);
+            await Frames.Delay(0.1);
             await Frames.Until(() => IsDone, 10);
             Canvas.Prepare(find().SceneObject);
         }

@@ -43,7 +43,9 @@ public static partial class ShortcutHelper
             PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
             PlaceType.WorldBoss => world?.IsStageCleared(GameConfig.RequiredStage.WorldBoss) == true,
             PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
-            PlaceType.Collection => world?.IsStageCleared(GameConfig.RequiredStage.TutorialEnd) == true,
+            PlaceType.Collection or PlaceType.Staking or PlaceType.PatrolReward => world?.IsStageCleared(GameConfig.RequiredStage.TutorialEnd) == true,
+            PlaceType.Upgrade => world?.IsStageCleared(GameConfig.RequiredStage.Enhancement) == true,
+            PlaceType.Grinding => world?.IsStageCleared(GameConfig.RequiredStage.Grind) == true,
             _ => true,
         };
     }

@@ -253,7 +253,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
 
         var key = Input.WentDown(Key.Escape) ? Key.Escape : Key.Backspace;
-        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp)
+        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp
+            && !SceneObject.GetAllInChildren<DropDown>().Any(list => list.IsOpen))
         {
             Input.Use(key);
             CloseWidget();

@@ -31,7 +31,7 @@ public sealed partial class Battle
             helpButton = buttons.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
             stageProgressBar = waves,
             floorProgressBar = floors,
-            comboText = page.Combo(At.TopLeft(150, 112, 220, 60)), // beside the turns, and above what the hero says
+            comboText = page.Combo(At.TopLeft(-16, 204, 240, 60)), // beside what the hero says, below his task
             lineEffect = line.SceneObject,
         };
     });

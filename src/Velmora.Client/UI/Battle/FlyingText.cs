@@ -10,7 +10,10 @@ public abstract class FlyingText : HudWidget
 
     /// <summary>How far it may come from where it belongs, in heights and widths of its own.</summary>
     private static readonly Vector2[] Places =
-        [new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(0.6f, 1), new(-0.6f, 1), new(0, 2), new(1, 2), new(-1, 2), new(1.6f, 1), new(-1.6f, 1), new(0, 3), new(1, 3), new(-1, 3), new(2, 0), new(-2, 0)];
+    [
+        new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(0.6f, 1), new(-0.6f, 1), new(0, 2), new(1, 2),
+        new(-1, 2), new(1.6f, 1), new(-1.6f, 1), new(0, 3), new(1, 3), new(-1, 3), new(2, 0), new(-2, 0),
+    ];
 
     public required CanvasGroup group { get; init; }
 
@@ -54,7 +57,8 @@ public abstract class FlyingText : HudWidget
 
     private Vector2 FindRoom(Vector2 home)
     {
-        var taken = Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudWidget>()).OfType<HudWidget>().Where(other => other != this && other.IsActive()).Select(BoxOf).ToArray();
+        var others = Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudWidget>()).OfType<HudWidget>();
+        var taken = others.Where(other => other != this && other.IsActive()).Select(BoxOf).Where(box => box.Size.X > 0).ToArray();
         return Places.FirstOrDefault(place => !taken.Any(box => IsIn(box, home + (Room * place))));
     }
 
@@ -63,7 +67,7 @@ public abstract class FlyingText : HudWidget
 
     private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
     {
-        FlyingText text => (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.group.Alpha > 0.4f ? text.Room * new Vector2(1, 1.8f) : default), // it rises
+        FlyingText { group.Alpha: > 0.4f } text => (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.Room * new Vector2(1, 1.8f)), // it rises
         HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, -14), new(110, 20)),
         SpeechBubble bubble => (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.contentSize.Size.Y / 2)), bubble.contentSize.Size),
         _ => default,

@@ -28,7 +28,8 @@ public sealed partial class HudContainer : HudWidget
 
         if (Life is not null)
         {
-            foreach (var other in Transform.Parent!.Children.Skip(Transform.SiblingIndex + 1).Select(other => other.SceneObject.Get<HudContainer>()).OfType<HudContainer>())
+            var older = Transform.Parent!.Children.Skip(Transform.SiblingIndex + 1).Select(other => other.SceneObject.Get<HudContainer>());
+            foreach (var other in older.OfType<HudContainer>())
             {
                 KeepClear(other);
             }

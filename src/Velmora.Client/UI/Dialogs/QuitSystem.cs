@@ -3,7 +3,9 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
+using Velmora.State;
 
 /// <summary>Before one leaves.</summary>
 public sealed partial class QuitSystem : SystemWidget
@@ -20,8 +22,9 @@ public sealed partial class QuitSystem : SystemWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        standsStillText.SceneObject.SetActive(BlockIndexExtensions.OwnBlockInterval is not null);
-        characterSelectEventSubject.Interactable = Game.instance.IsInitialized; // nobody has heroes before he has signed in
+        standsStillText.SceneObject.SetActive(BlockIndexExtensions.StandsStill);
+        characterSelectEventSubject.SceneObject.SetActive(
+            Game.instance.IsInitialized && States.Instance.AvatarStates.Count > 0 && !BattleRenderer.Instance.IsOnBattle.Value);
         AudioController.PlayPopup();
     }
 

@@ -13,9 +13,6 @@ public sealed partial class VersionSystem : SystemWidget
 
     public required Label informationText { get; init; }
 
-    /// <summary>The village has its signs there.</summary>
-    public override bool CloseOnEnterLobby => true;
-
     public void SetVersion(int version)
     {
         _version = version;
@@ -41,6 +38,7 @@ public sealed partial class VersionSystem : SystemWidget
     {
         base.OnCreated();
         CloseWidget = null;
+        Redraw();
     }
 
     private void Redraw()

@@ -27,7 +27,8 @@ public static class Fights
             marks[i] = new(medal.SceneObject.Get<Image>()!, medal.Image(At.Fill(size * 0.2f), null));
         }
 
-        return board.With(new WaveTrack { Road = road, Marks = marks, Sparks = new Box(road.Front.SceneObject).Burst(At.Center(), "StageProgressBarVFX") });
+        var sparks = new Box(road.Front.SceneObject).Burst(At.Center(), "StageProgressBarVFX");
+        return board.With(new WaveTrack { Road = road, Marks = marks, Sparks = sparks });
     }
 
     /// <summary>One word on a cloth that hangs from the board above it.</summary>

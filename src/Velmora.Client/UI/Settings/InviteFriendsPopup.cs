@@ -72,6 +72,10 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         {
             _referral = await Game.instance.PortalConnect.GetReferralInformation();
             Fill();
+            if (_referral is null)
+            {
+                referralRewardText.Text = L10nManager.Localize("ERROR_NETWORK");
+            }
         }
     }
 
@@ -79,7 +83,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     {
         referralRewardText.Text = _referral is { } referral
             ? L10nManager.Localize("UI_INVITE_FRIENDS_BANNER_DESC", referral.inviterReward, referral.inviteeReward, referral.inviteeLevelReward, referral.requiredLevel)
-            : L10nManager.Localize("ERROR_NETWORK");
+            : string.Empty;
         referralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
         copyReferralCodeButton.Interactable = shareReferralCodeButton.Interactable = _referral is not null;
         enterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
@@ -95,7 +99,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
         else
         {
-            errorPopup.text.Text = Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})");
+            errorPopup.text.Text = refusal.resultCode == 0 ? L10nManager.Localize("ERROR_NETWORK") : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})");
             errorPopup.root.SetActive(true);
         }
 

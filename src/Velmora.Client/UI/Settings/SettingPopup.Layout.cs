@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class SettingPopup
 {
-    private const float Line = 60, PushWidth = 222;
+    private const float Line = 52, Gap = 8, PushWidth = 241;
 
     [Template("UI/Prefabs/UI_SettingPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SettingPopup", 782, 460, box =>
@@ -12,16 +12,16 @@ public sealed partial class SettingPopup
         box.Banner(width: 220).Says("UI_SETTINGS");
         var pages = Pages(box, "UI_SETTINGS_SOUND", "UI_SETTINGS_REMINDERS", "UI_SETTINGS_ACCOUNT", "UI_SETTINGS_HELP");
 
-        var sound = pages[0].Column(At.Fill(), 4);
-        var (volume, volumeText) = Row(sound, null);
-        var (mute, muteText) = Row(sound, "UI_MUTE_AUDIO");
-        var (size, _) = Row(sound, "UI_RESOLUTION");
-        var (window, _) = Row(sound, "UI_WINDOWED");
+        var sound = pages[0].Column(At.Fill(), Gap);
+        var (volume, volumeText) = Row(sound, "icon/horn", null);
+        var (mute, muteText) = Row(sound, "icon/ear", "UI_MUTE_AUDIO");
+        var (size, _) = Row(sound, "icon/lens", "UI_RESOLUTION");
+        var (window, _) = Row(sound, "icon/eye", "UI_WINDOWED");
 
-        var (push, _) = Row(pages[1].Column(At.Across(0, Line), 0), "UI_PUSH");
-        var others = pages[1].Grid(At.Fill(0, Line + 14, 0, 0), PushWidth, Line - 6);
-        others.SceneObject.Get<GridGroup>()!.Spacing = new(490 - (2 * PushWidth), 8);
-        ToggleControl Push(string key) => Row(others, key, PushWidth).Row.Toggle(At.Right(0));
+        var (push, _) = Row(pages[1].Column(At.Across(0, Line), 0), "icon/mail", "UI_PUSH", aside: 72);
+        var others = pages[1].Grid(At.Fill(0, Line + Gap, 0, 0), PushWidth, Line);
+        others.SceneObject.Get<GridGroup>()!.Spacing = new(490 - (2 * PushWidth), Gap);
+        ToggleControl Push(string icon, string key) => Row(others, icon, key, 72, PushWidth).Row.Toggle(At.Right(10));
 
         var address = pages[2].Add("Address", At.Across(0, 84));
         var secret = pages[2].Add("PrivateKey", At.Across(94, 84));
@@ -30,27 +30,27 @@ public sealed partial class SettingPopup
         secretField.Masked = true;
 
         var help = pages[3].Column(At.Fill(0, 6, 0, 0), 14);
-        var code = Help(help, "UI_REDEEM_CODE", Dye.Amber);
-        var store = Help(help, "UI_CONFIRM_RESET_STORE_TITLE", Dye.Heather);
-        var keys = Help(help, "UI_CONFIRM_RESET_KEYSTORE_TITLE", Dye.Ember);
-        var delete = Help(help, "UI_SETTINGS_DELETE_ACCOUNT_TITLE", Dye.Ember);
+        var code = Help(help, "icon/gift", "UI_REDEEM_CODE", Dye.Amber);
+        var store = Help(help, "icon/globe", "UI_CONFIRM_RESET_STORE_TITLE", Dye.Heather);
+        var keys = Help(help, "icon/key", "UI_CONFIRM_RESET_KEYSTORE_TITLE", Dye.Ember);
+        var delete = Help(help, "icon/door", "UI_SETTINGS_DELETE_ACCOUNT_TITLE", Dye.Ember);
         Saved(pages[1]);
         return new SettingPopup
         {
             volumeMasterText = volumeText,
-            volumeMasterSlider = volume.Slider(At.Right(0, 230, 32)),
-            volumeMasterToggle = mute.Toggle(At.Right(0)),
+            volumeMasterSlider = volume.Slider(At.Right(14, 230, 32)),
+            volumeMasterToggle = mute.Toggle(At.Right(10)),
             muteTexts = [muteText],
-            resolutionDropdown = size.DropDown(At.Right(0, 230, 44)),
-            windowedToggle = window.Toggle(At.Right(0)),
-            pushToggle = push.Toggle(At.Right(0)),
-            nighttimePushToggle = Push("UI_PUSH_NIGHT"),
-            rewardPushToggle = Push("UI_PUSH_REWARD"),
-            workshopPushToggle = Push("UI_PUSH_WORKSHOP"),
-            arenaPushToggle = Push("UI_PUSH_ARENA"),
-            worldbossPushToggle = Push("UI_PUSH_WORLD_BOSS"),
-            patrolRewardPushToggle = Push("UI_PUSH_PATROL"),
-            adventurebossPushToggle = Push("UI_PUSH_ADVENTURE_BOSS"),
+            resolutionDropdown = size.DropDown(At.Right(6, 230, 42)),
+            windowedToggle = window.Toggle(At.Right(10)),
+            pushToggle = push.Toggle(At.Right(10)),
+            nighttimePushToggle = Push("icon/lantern", "UI_PUSH_NIGHT"),
+            rewardPushToggle = Push("icon/gift", "UI_PUSH_REWARD"),
+            workshopPushToggle = Push("icon/workshop", "UI_PUSH_WORKSHOP"),
+            arenaPushToggle = Push("icon/arena", "UI_PUSH_ARENA"),
+            worldbossPushToggle = Push("icon/boss", "UI_PUSH_WORLD_BOSS"),
+            patrolRewardPushToggle = Push("icon/paw", "UI_PUSH_PATROL"),
+            adventurebossPushToggle = Push("icon/aim", "UI_PUSH_ADVENTURE_BOSS"),
             pushDisabledImage = pages[1].Add("Disabled", At.Fill(-8, Line + 8, -8, -8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") }).SceneObject.Get<Image>()!,
             addressContainer = address.SceneObject,
             addressTitleText = addressTitle,
@@ -60,7 +60,7 @@ public sealed partial class SettingPopup
             privateKeyTitleText = secretTitle,
             privateKeyContentInputField = secretField,
             privateKeyCopyButton = secret.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
-            warningText = pages[2].Text(At.Across(190, 44), Look.Quiet.At(14.5f) with { Wraps = true }, "UI_ACCOUNT_WARNING"),
+            warningText = pages[2].Text(At.Across(186, 62), Look.Quiet.At(14.5f) with { Wraps = true }, "UI_ACCOUNT_WARNING"),
             redeemCodeButton = code,
             redeemCodeText = code.Label!,
             resetStoreButton = store,
@@ -88,19 +88,30 @@ public sealed partial class SettingPopup
         })];
     }
 
-    private static (Box Row, Label Name) Row(Box column, string? key, float width = 490)
+    private static (Box Row, Label Name) Row(Box column, string icon, string? key, float aside = 250, float width = 490)
     {
-        var row = column.Add("Row", At.Size(width, Line));
-        var name = row.Label(At.Fill(0, 0, width > 300 ? 240 : 66, 0), Look.Body.At(17).To(Align.MiddleLeft));
+        var row = column.Add("Row", At.Size(width, Line), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
+        row.Image(At.Left(12, 30, 30), icon);
+        var name = row.Label(At.Fill(52, 0, aside, 0), Look.Body.At(width > 300 ? 17 : 15.5f).To(Align.MiddleLeft));
         return (row, key is null ? name : name.Says(key));
     }
 
-    private static (Label Title, TextField Field) Entry(Box place, string key, float buttons) =>
-        (place.Text(At.Across(0, 24), Look.Quiet.At(14.5f), key), place.Field(At.Along(0, 50, 0, buttons)));
+    /// <summary>It is read and copied, and nobody writes there.</summary>
+    private static (Label Title, TextField Field) Entry(Box place, string key, float buttons)
+    {
+        var field = place.Field(At.Along(0, 50, 0, buttons));
+        field.Interactable = false;
+        return (place.Text(At.Across(0, 24), Look.Quiet.At(14.5f), key), field);
+    }
 
     private static Label Saved(Box page) => page.Text(At.Bottom(-42, 300, 22), Look.Quiet.To(Align.MiddleCenter), "UI_SAVED_ON_CLOSE");
 
-    private static PushButton Help(Box column, string key, Dye dye) => column.TextButton(At.Size(360, 56), key, dye);
+    private static PushButton Help(Box column, string icon, string key, Dye dye)
+    {
+        var button = column.TextButton(At.Size(400, 56), key, dye);
+        new Box(button.Face.SceneObject).Image(At.Left(14, 30, 30), icon);
+        return button;
+    }
 
     private static RedeemCode Redeem(Box box)
     {

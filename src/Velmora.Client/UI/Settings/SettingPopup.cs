@@ -19,6 +19,7 @@ public sealed partial class SettingPopup : PopupWidget
     private static readonly TimeSpan Said = TimeSpan.FromSeconds(2);
 
     private PrivateKey? _privateKey;
+    private PrivateKey? _shownKey;
 
     public required SceneObject addressContainer { get; init; }
 
@@ -110,9 +111,10 @@ public sealed partial class SettingPopup : PopupWidget
         var key = _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
         addressContentInputField.Text = $"{key?.Address}";
         privateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
-        addressCopyButton.Interactable = privateKeyCopyButton.Interactable = addressShareButton.Interactable = key is not null;
+        (_shownKey, addressCopyButton.Interactable, privateKeyCopyButton.Interactable) = (key, key is not null, key is not null);
+        addressShareButton.Interactable = KeyManager.Instance is { IsInitialized: true, Own: not null };
         redeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
-        resetStoreButton.SceneObject.SetActive(CommandLineParser.GetCommandLineOptions<CommandLineOptions>() is { StoragePath.Length: > 0 });
+        resetStoreButton.SceneObject.SetActive(Game.instance.CommandLineOptions.StoragePath is { Length: > 0 });
         ShowSettings();
         base.Show(ignoreShowAnimation);
     }
@@ -152,7 +154,6 @@ public sealed partial class SettingPopup : PopupWidget
         closeButton.SetAction(() => Close());
         Follow(volumeMasterSlider.Changed, volume => Settings.volumeMaster = volume, UpdateSoundSettings);
         Follow(volumeMasterToggle.Changed, muted => Settings.isVolumeMasterMuted = muted, UpdateSoundSettings);
-        resolutionDropdown.Options = [.. Settings.Resolutions.Select(size => $"{size.Width} x {size.Height}")];
         Follow(resolutionDropdown.Changed, index => Settings.resolutionIndex = index, Settings.ApplyCurrentResolution);
         Follow(windowedToggle.Changed, windowed => Settings.isWindowed = windowed, Settings.ApplyCurrentResolution);
         Follow(pushToggle.Changed, on => Settings.isPushEnabled = on, ShowPushes);
@@ -162,8 +163,8 @@ public sealed partial class SettingPopup : PopupWidget
             Follow(toggle.Changed, on => _ = on ? Settings.Pushes.Add(type) : Settings.Pushes.Remove(type), ShowPushes);
         }
 
-        Copies(addressCopyButton, addressContentInputField);
-        Copies(privateKeyCopyButton, privateKeyContentInputField);
+        Copies(addressCopyButton, () => $"{_shownKey!.Address}");
+        Copies(privateKeyCopyButton, () => _shownKey!.ToHexWithZeroPaddings());
         addressShareButton.SetAction(LoginSystem.ShareKey);
         redeemCodeButton.SetAction(() => redeemCode.Show());
         redeemCode.OnRequested.Subscribe(_ => Close(true)).AddTo(this);
@@ -185,6 +186,8 @@ public sealed partial class SettingPopup : PopupWidget
     {
         volumeMasterSlider.SetSilently(Settings.volumeMaster);
         volumeMasterToggle.SetSilently(Settings.isVolumeMasterMuted);
+        resolutionDropdown.SetSilently(0); // fewer lines must not count as a choice
+        resolutionDropdown.Options = [.. Settings.Fitting.Select(size => $"{size.Width} x {size.Height}")];
         resolutionDropdown.SetSilently(Settings.resolutionIndex);
         windowedToggle.SetSilently(Settings.isWindowed);
         pushToggle.SetSilently(Settings.isPushEnabled);
@@ -200,9 +203,9 @@ public sealed partial class SettingPopup : PopupWidget
 
     private void ShowPushes() => pushDisabledImage.SceneObject.SetActive(!Settings.isPushEnabled);
 
-    private void Copies(Button button, TextField field)
+    private void Copies(Button button, Func<string> text)
     {
-        button.Clicked.Subscribe(_ => EngineHost.Current.Services.System.Clipboard = field.Text).AddTo(this);
+        button.Clicked.Subscribe(_ => EngineHost.Current.Services.System.Clipboard = text()).AddTo(this);
         button.Clicked.ThrottleFirst(Said)
             .Subscribe(_ => OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification))
             .AddTo(this);

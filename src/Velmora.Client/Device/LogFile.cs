@@ -1,0 +1,56 @@
+namespace Velmora.Device;
+
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Velmora.Engine;
+
+/// <summary>What went wrong in a run, for players who start the game from an icon and see no console. The last three runs are kept.</summary>
+public sealed class LogFile : IDisposable
+{
+    private const int Kept = 3;
+
+    private readonly TextWriter _writer;
+
+    public LogFile(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var old in new DirectoryInfo(folder).GetFiles("*.log").OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Kept - 1))
+        {
+            old.Delete();
+        }
+
+        // The number tells apart two programs of one second.
+        var name = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd-HHmmss}-{Environment.ProcessId}.log");
+        _writer = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, name)) { AutoFlush = true });
+        _writer.WriteLine($"Velmora {typeof(LogFile).Assembly.GetName().Version}, {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}");
+        AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
+    }
+
+    public static string Folder => ProgramPaths.LogsOf("Velmora").Path;
+
+    /// <summary>A full disk costs the line and nothing else.</summary>
+    public void Write(LogLine line)
+    {
+        if (line.Level < LogLevel.Warning)
+        {
+            return;
+        }
+
+        try
+        {
+            _writer.WriteLine($"{line.Level}: {line.Message}{(line.Stack is null ? null : Environment.NewLine + line.Stack)}");
+        }
+        catch (Exception e) when (e is IOException or ObjectDisposedException)
+        {
+            // There is no other place to tell it.
+        }
+    }
+
+    public void Dispose()
+    {
+        AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
+        _writer.Dispose();
+    }
+
+    private void OnUnhandled(object sender, UnhandledExceptionEventArgs what) => Write(new(LogLevel.Error, $"The game ended. {what.ExceptionObject}", null));
+}

@@ -1,0 +1,40 @@
+namespace Velmora.Engine;
+
+/// <summary>Files that nobody but their owner may read. They take their names when they are whole.</summary>
+public static class PrivateFile
+{
+    public static void Write(string file, Action<Stream> write)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        var draft = $"{file}.{Environment.ProcessId}.new";
+        using (var stream = new FileStream(draft, options))
+        {
+            write(stream);
+            stream.Flush(flushToDisk: true);
+        }
+
+        File.Move(draft, file, overwrite: true);
+    }
+
+    /// <summary>Holds a file that stands for the turn to write. Another program has it for milliseconds only.</summary>
+    public static IDisposable TakeTurn(string file)
+    {
+        for (var patience = 50; ; patience--)
+        {
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (patience > 0)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
+}

@@ -1,0 +1,170 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Multizarnary;
+using Velmora.StartUp;
+using Velmora.Tests;
+using Velmora.UI;
+
+/// <summary>Whatever lies in the key store, and whatever is pressed: the player's own key is there afterwards, nobody else plays unasked, and something leads on.</summary>
+public sealed class KeyTableTests : IDisposable
+{
+    private const string Damaged = "UTC--2020-01-01T00-00-00Z--00000000-0000-0000-0000-000000000001";
+
+    private static readonly Dictionary<string, Func<Control>> Buttons = new()
+    {
+        ["Start"] = () => Title.startButton,
+        ["Save my key"] = () => Title.backupButton.Button,
+        ["Bring your key"] = () => Title.keyImportButton.Button,
+        ["Bring it as a picture"] = () => Title.keyImport.galleryButton,
+        ["Guest"] = () => Title.guestButton,
+        ["Network"] = () => Title.networkButton,
+        ["An account's tree"] = () => Title.accountInfoScroll.SceneObject.GetAllInChildren<ZarnAccountInfoCell>()[0].importKeyButton,
+        ["Away from the accounts"] = () => Title.accountCloseButton,
+        ["New hero"] = () => Title.newHeroButton,
+        ["Copy my address"] = () => Settings.addressCopyButton,
+        ["Copy my key"] = () => Settings.privateKeyCopyButton,
+        ["Save my key, in the settings"] = () => Settings.addressShareButton,
+        ["Forget all keys"] = () => Settings.resetKeyStoreButton,
+        ["Delete my account"] = () => Settings.deleteAccountButton,
+    };
+
+    private readonly TemporaryFolder _folder = new();
+    private readonly TestGame _game = new();
+    private readonly PrivateKey _own = new(), _guest = new(), _other = new();
+
+    public static TheoryData<string, string> Table => new(
+        from state in new[] { "none", "sound", "locked", "remembered", "damaged beside sound", "damaged", "guest", "another's", "forgotten" }
+        from button in Buttons.Keys
+        select (state, button));
+
+    private static KeyManager Keys => KeyManager.Instance;
+
+    private static IntroScreen Title => Widget.Find<IntroScreen>();
+
+    private static SettingPopup Settings => Widget.Find<SettingPopup>();
+
+    private TestHost Host => _game.Host;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Table))]
+    public void No_press_costs_a_key(string state, string button)
+    {
+        Keys.Initialize(_folder["keys"], DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+        var password = state is "locked" or "remembered" ? "lantern" : string.Empty;
+        var hasOwn = state is not ("none" or "damaged" or "forgotten");
+        if (hasOwn)
+        {
+            Keys.Register(_own, password);
+        }
+
+        if (state == "remembered")
+        {
+            Keys.CachePassphrase(_own.Address, password);
+        }
+
+        if (state.StartsWith("damaged", StringComparison.Ordinal))
+        {
+            File.WriteAllText(_folder[$"keys/{Damaged}"], "{");
+        }
+
+        var start = Begin(isKnown: state is "forgotten" or "damaged", context: out var context);
+        if (state == "guest")
+        {
+            Game.instance.IsGuestLogin = true;
+            Keys.SignIn(_guest);
+        }
+        else if (state == "another's")
+        {
+            Keys.SignIn(_other);
+        }
+
+        var before = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
+        var isPressed = Press(button, context);
+        var isAsked = Widget.Find<ConfirmPopup>().IsActive() || Title.accountPopup.ActiveSelf || Title.keyImport.SceneObject.ActiveInTree || Widget.Find<LoginSystem>().IsActive();
+        var after = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
+        Assert.Equal(hasOwn, Keys.GetList()!.Any(pair => pair.Key.Address == _own.Address && pair.Key.TryUnprotect(password) is not null));
+        Assert.Equal(state.StartsWith("damaged", StringComparison.Ordinal), File.Exists(_folder[$"keys/{Damaged}"]));
+        Assert.True(after == before || (state == "none" && button == "Start"), $"{before} became {after}.");
+        Assert.True(Host.Recorded.System.Shared.Count == 0 || password.Length > 0, "A key without a password was saved.");
+        Assert.True(isAsked || start.IsCompleted || Host.Pressable.Count > 0, "Nothing leads on.");
+        if (isPressed && button.StartsWith("Save", StringComparison.Ordinal))
+        {
+            Assert.True(isAsked || Host.Recorded.System.Shared.Count == 1, "The button does nothing.");
+        }
+        else if (button == "Start")
+        {
+            Assert.Equal(state is "locked" or "damaged" or "forgotten", isAsked);
+            Assert.Equal(!isAsked, start.IsCompletedSuccessfully);
+        }
+    }
+
+    /// <summary>As far as to a key; who joins with it is another matter.</summary>
+    private Task<PrivateKey> Begin(bool isKnown, out ZarnContext context)
+    {
+        const string network = """[{"id":"0x000000000001","name":"tolmar","rpcEndpoints":{"headless.gql":["http://node"],"headless.grpc":["http://node:1"]}}]""";
+        var address = isKnown ? $"\"{_own.Address}\"" : "null";
+        Host.Recorded.Web.Answer("http://node", """{"data":{"nodeStatus":{"tip":{"id":"7"}},"stateQuery":{"agent":{"address":"WHO","avatarStates":[]},"pledge":{"approved":true}}}}""".Replace("WHO", $"{_own.Address}", StringComparison.Ordinal));
+        Host.Recorded.Web.Answer("http://trees", network);
+        Host.Recorded.Web.Answer("http://portal", $$"""{"accessToken":"access","refreshToken":"refresh","address":{{address}}}""");
+        Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
+        ZarnContext made = new(new() { ZarnRegistryUrl = "http://trees", ZidaPledgePortalUrl = "http://portal" });
+        _game.Game.PortalConnect = new("http://portal");
+        SignIn signIn = new();
+        var start = RunAsync();
+        Host.Settle();
+        Host.Press(Title.touchScreenButton.SceneObject);
+        Host.Advance(1);
+        context = made;
+        return start;
+
+        async Task<PrivateKey> RunAsync()
+        {
+            await made.InitializeZarnContextAsync();
+            await signIn.RecogniseAsync(made);
+            return await signIn.RunAsync(made);
+        }
+    }
+
+    /// <summary>Opens what the button belongs to first. One that is not there cannot be pressed.</summary>
+    private bool Press(string name, ZarnContext context)
+    {
+        var control = Buttons[name];
+        if (name == "Bring it as a picture")
+        {
+            Title.keyImport.Show(byChoice: true);
+        }
+        else if (name is "An account's tree" or "Away from the accounts" or "New hero")
+        {
+            context.SetZarnAccountInfoAsync(_own.Address).Forget("The accounts");
+            Host.Settle();
+            Title.ShowZarnAccountInfosPopup(context, needToImportKey: true);
+            Host.Step();
+        }
+        else if (Array.IndexOf([.. Buttons.Keys], name) > Array.IndexOf([.. Buttons.Keys], "New hero"))
+        {
+            Settings.Show();
+            Settings.SceneObject.GetAllInChildren<SideTab>()[name is "Forget all keys" or "Delete my account" ? 3 : 2].IsOn = true;
+        }
+
+        Host.Advance(1);
+        var isThere = control().Interactable && control().SceneObject.ActiveInTree;
+        if (isThere)
+        {
+            ((Button)control()).Press();
+        }
+
+        Host.Settle();
+        Host.Advance(2);
+        return isThere;
+    }
+}
