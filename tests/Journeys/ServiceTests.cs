@@ -195,7 +195,7 @@ public class ServiceTests
     {
         var (key, market) = (new PrivateKey(), new MarketServiceClient($"{net.HttpBase}market"));
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
-        Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE)).TotalCount);
+        Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE))!.TotalCount);
 
         net.Node.Send(
             key,
@@ -222,18 +222,18 @@ public class ServiceTests
         Assert.Equal([2, 1], [.. Weapons(MarketOrderType.cp_desc, offset: 1)]);
         Assert.Equal([], Weapons(MarketOrderType.cp, icons: [1, 2]));
         Assert.Equal(3, Weapons(MarketOrderType.cp, icons: [1, 10110000]).Length);
-        var own = player.Wait(market.GetProducts(seller)).ItemProducts;
+        var own = player.Wait(market.GetProducts(seller))!.ItemProducts;
         Assert.Equal(things.Select(item => item.Id), own.Select(offer => offer.ItemId).Order());
-        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId)).ItemProducts), (one, other) => one.TradableId == other.TradableId);
-        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price)).FungibleAssetValueProducts);
+        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId))!.ItemProducts), (one, other) => one.TradableId == other.TradableId);
+        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price))!.FungibleAssetValueProducts);
         Assert.Contains(net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
 
         player.Host.ExpectError("[MarketServiceClient] 500");
         net.Switches.Add(new Switch($"GET /market/Market/products/{seller}", "status", Value: 500));
-        Assert.Empty(player.Wait(market.GetProducts(seller)).ItemProducts);
+        Assert.Null(player.Wait(market.GetProducts(seller)));
 
         int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
-            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons)).ItemProducts.Select(offer => offer.Level)];
+            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons))!.ItemProducts.Select(offer => offer.Level)];
     });
 
     [Fact]
