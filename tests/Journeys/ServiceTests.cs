@@ -246,13 +246,13 @@ public class ServiceTests
         Assert.Null(player.Outcome(ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
         player.Until(() => passes.ExpPointAmount(PassType.CouragePass, ActionType.hack_and_slash) == 10);
         player.Until(() => Status(PassType.CouragePass).Exp == 10);
-        Assert.Equal((0, 220), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
+        Assert.Equal((0, 440), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
         Assert.Equal((1, 0), (Status(PassType.WorldClearPass).Exp, Status(PassType.WorldClearPass).Level));
         Assert.Empty(passes.HasClaimPassType);
 
         // Two levels at once; what was taken is not there a second time.
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 480)));
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 960)));
         Assert.Equal(2, Status(PassType.CouragePass).Level);
         Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
         var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;
@@ -263,7 +263,7 @@ public class ServiceTests
         Assert.Empty(player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!.RewardList);
 
         // The last season can still be taken for a while.
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 300)));
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 600)));
         var now = DateTimeOffset.UtcNow;
         player.Wait(passes.Client.PostTmpChangepasstimeAsync(new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
         player.Wait(passes.FetchUserAllStatus());
