@@ -9,7 +9,7 @@ public partial class LineTests
     private const int Limit = 140;
 
     /// <summary>Folders of src that still have longer ones.</summary>
-    private static readonly string[] Unfinished = ["LibZqCommonTool", "Velmora.Client", "Velmora.Desktop", "Velmora.GameData", "Velmora.Tools"];
+    private static readonly string[] Unfinished = ["LibZqCommonTool", "Velmora.Client", "Velmora.Desktop", "Velmora.Tools"];
 
     [Fact]
     public void No_line_is_longer_than_a_screen_is_wide()
