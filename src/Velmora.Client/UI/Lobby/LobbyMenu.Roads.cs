@@ -216,6 +216,7 @@ public sealed partial class LobbyMenu
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
         petButton.SetAction(character.TouchPet);
+        smithButton.SetAction(CombinationClick);
         merchantButton.SetAction(MarketClick);
     }
 
