@@ -112,6 +112,7 @@ public class StartTests
             Assert.False(Widget.TryFind<OneButtonSystem>(out var error) && error.IsActive());
             player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
             player.Until(() => player.Until<IconAndButtonSystem>().uiBySystemType[2].titleText.Text == L10nManager.Localize("UI_SUCCESS"));
+            player.Host.Advance(1); // to read it
             player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
 

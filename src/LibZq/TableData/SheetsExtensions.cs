@@ -43,43 +43,37 @@ public static partial class SheetsExtensions
         sheets.TryGetAddress(type, out var address) ? address : throw new FailedLoadSheetException(type);
 
     /// <summary>All items in one sheet.</summary>
-    public static ItemSheet GetItemSheet(this ITables tables)
-    {
-        var (food, costumes) = (tables.Get<ConsumableItemSheet>(), tables.Get<CostumeItemSheet>());
-        var (equipment, materials) = (tables.Get<EquipmentItemSheet>(), tables.Get<MaterialItemSheet>());
-        return Joined<ItemSheet>.Of([food, costumes, equipment, materials], items =>
+    public static ItemSheet GetItemSheet(this ITables tables) => Joined<ItemSheet>.Of(
+        [tables.Get<ConsumableItemSheet>(), tables.Get<CostumeItemSheet>(), tables.Get<EquipmentItemSheet>(), tables.Get<MaterialItemSheet>()],
+        items =>
         {
-            items.Set(food, executePostSet: false);
-            items.Set(costumes, executePostSet: false);
-            items.Set(equipment, executePostSet: false);
-            items.Set(materials);
+            items.Set(tables.Get<ConsumableItemSheet>(), executePostSet: false);
+            items.Set(tables.Get<CostumeItemSheet>(), executePostSet: false);
+            items.Set(tables.Get<EquipmentItemSheet>(), executePostSet: false);
+            items.Set(tables.Get<MaterialItemSheet>());
         });
-    }
 
     /// <summary>All quests in one sheet.</summary>
-    public static QuestSheet GetQuestSheet(this ITables tables)
-    {
-        ISheet[] parts =
+    public static QuestSheet GetQuestSheet(this ITables tables) => Joined<QuestSheet>.Of(
         [
             tables.Get<WorldQuestSheet>(), tables.Get<CollectQuestSheet>(), tables.Get<CombinationQuestSheet>(), tables.Get<TradeQuestSheet>(),
             tables.Get<MonsterQuestSheet>(), tables.Get<ItemEnhancementQuestSheet>(), tables.Get<GeneralQuestSheet>(), tables.Get<ItemGradeQuestSheet>(),
             tables.Get<ItemTypeCollectQuestSheet>(), tables.Get<GoldQuestSheet>(), tables.Get<CombinationEquipmentQuestSheet>(),
-        ];
-        return Joined<QuestSheet>.Of(parts, quests =>
+        ],
+        quests =>
         {
-            quests.Set((WorldQuestSheet)parts[0], executePostSet: false);
-            quests.Set((CollectQuestSheet)parts[1], executePostSet: false);
-            quests.Set((CombinationQuestSheet)parts[2], executePostSet: false);
-            quests.Set((TradeQuestSheet)parts[3], executePostSet: false);
-            quests.Set((MonsterQuestSheet)parts[4], executePostSet: false);
-            quests.Set((ItemEnhancementQuestSheet)parts[5], executePostSet: false);
-            quests.Set((GeneralQuestSheet)parts[6], executePostSet: false);
-            quests.Set((ItemGradeQuestSheet)parts[7], executePostSet: false);
-            quests.Set((ItemTypeCollectQuestSheet)parts[8], executePostSet: false);
-            quests.Set((GoldQuestSheet)parts[9], executePostSet: false);
-            quests.Set((CombinationEquipmentQuestSheet)parts[10]);
+            quests.Set(tables.Get<WorldQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<CollectQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<CombinationQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<TradeQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<MonsterQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<ItemEnhancementQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<GeneralQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<ItemGradeQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<ItemTypeCollectQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<GoldQuestSheet>(), executePostSet: false);
+            quests.Set(tables.Get<CombinationEquipmentQuestSheet>());
         });
-    }
 
     public static AvatarSheets GetAvatarSheets(this Sheets sheets) => new(
         sheets.GetSheet<WorldSheet>(),

@@ -146,18 +146,19 @@ internal static class StartUp
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
     private static async Task EnterNext(Task pictures)
     {
+        if (States.Instance.AvatarStates.Count == 0 && SigninContext.HasSignedWithKeyImport)
+        {
+            var message = Widget.Find<OneButtonSystem>();
+            message.Show(L10nManager.Localize("UI_KEY_WITHOUT_HERO"), L10nManager.Localize("UI_OK"), null);
+            await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
+        }
+
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;
         Analyzer.Track("Vantor/Intro/Start/ShowNext");
         if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
         {
-            if (States.Instance.AvatarStates.Count == 0 && SigninContext.HasSignedWithKeyImport)
-            {
-                Widget.Find<OneButtonSystem>().Show(L10nManager.Localize("UI_KEY_WITHOUT_HERO"), L10nManager.Localize("UI_OK"), () => Widget.Find<Synopsis>().Show());
-                return;
-            }
-
             Widget.Find<Synopsis>().Show();
             return;
         }

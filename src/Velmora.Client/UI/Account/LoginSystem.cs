@@ -247,6 +247,7 @@ public sealed partial class LoginSystem : SystemWidget
 
         SetState(state);
         Show();
+        NextField()?.Focus();
     }
 
     private void SetState(States state)
