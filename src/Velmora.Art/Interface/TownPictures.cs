@@ -10,7 +10,7 @@ internal static class TownPictures
     private static readonly (string Name, Action<SKCanvas> Draw)[] Signs = [("basket", Basket), ("quill", Quill), ("flake", Flake), ("shell", Shell)];
 
     /// <summary>From any place on a screen to beyond its furthest edge.</summary>
-    private const float Far = 1300;
+    private const float Far = 2600;
 
     public static void Add()
     {

@@ -82,6 +82,7 @@ public sealed partial class SettingPopup
         return [.. keys.Select((key, i) =>
         {
             tabs[i].Label.Says(key);
+            tabs[i].SceneObject.SetActive(key != "UI_SETTINGS_REMINDERS" || EngineHost.Current.Services.Notifications.IsHeard);
             var page = box.Add("Page", At.Fill(248, 58, 44, 56));
             tabs[i].OnObject = page.SceneObject;
             return page;
