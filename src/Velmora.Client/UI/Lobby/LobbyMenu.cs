@@ -161,15 +161,6 @@ public sealed partial class LobbyMenu : Widget
         questExclamationMark.Call(map.HasNotification || IsFirst(FirstOpenQuestKey));
     }
 
-    public void ShowWorld()
-    {
-        Show();
-        foreach (var menu in (MainMenu[])[btnQuest, btnCombination, btnRanking, btnStaking])
-        {
-            menu.SceneObject.SetActive(false);
-        }
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
