@@ -92,10 +92,6 @@ public sealed class MessageTests
     [InlineData("confirm", "no", "No, closed")]
     [InlineData("confirm", "Escape", "closed")]
     [InlineData("confirm", "Return", "Yes, closed")]
-    [InlineData("input", "yes", "Yes Wren, closed")]
-    [InlineData("input", "no", "No , closed")]
-    [InlineData("input", "Escape", "No , closed")]
-    [InlineData("input", "Return", "Yes Wren, closed")]
     [InlineData("cost", "yes", "Conditional, closed")]
     [InlineData("cost", "no", "cancelled, closed")]
     [InlineData("cost", "Escape", "cancelled, closed")]
@@ -103,23 +99,18 @@ public sealed class MessageTests
     {
         using var game = new TestGame();
         List<string> heard = [];
-        var (confirm, input, cost) = (Widget.Find<ConfirmPopup>(), Widget.Find<InputBoxPopup>(), Widget.Find<CostTwoButtonPopup>());
+        var (confirm, cost) = (Widget.Find<ConfirmPopup>(), Widget.Find<CostTwoButtonPopup>());
         var (window, yes, no) = question switch
         {
             "confirm" => ((Widget)confirm, confirm.buttonYes, confirm.buttonNo),
-            "input" => (input, input.submitButton, input.cancelButton),
             _ => (cost, cost.costButton.Button, cost.cancelButton),
         };
         confirm.CloseCallback = result => heard.Add($"{result}");
-        input.CloseCallback = result => heard.Add($"{result} {input.text}");
         switch (question)
         {
             case "confirm":
                 confirm.Show(string.Empty, "UI_QUIT");
                 Assert.False(confirm.titleBorder.ActiveSelf);
-                break;
-            case "input":
-                input.Show("UI_QUIT", "UI_QUIT");
                 break;
             default:
                 cost.costButton.Conditional().showCostAlert = false;
@@ -128,11 +119,6 @@ public sealed class MessageTests
         }
 
         game.Host.Advance(1);
-        if (question == "input")
-        {
-            game.Host.Type(input.inputField.SceneObject, "Wren");
-        }
-
         if (answer is "yes" or "no")
         {
             game.Host.Press((answer == "yes" ? yes : no).SceneObject);

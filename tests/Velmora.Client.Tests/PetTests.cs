@@ -26,7 +26,7 @@ public class PetTests
         Assert.False(den.levelUpButton.Interactable);
         Assert.Null(game.Run());
         Assert.True(Widget.Find<PetSummonResultScreen>().IsActive());
-        Assert.Equal(("Lv.1", true), (den.levelText.Text, den.levelUpButton.Interactable));
+        Assert.Equal(("Lv. 1", true), (den.levelText.Text, den.levelUpButton.Interactable));
         Widget.Find<PetSummonResultScreen>().Close(ignoreCloseAnimation: true);
 
         Submit(levels: 3);
@@ -34,7 +34,7 @@ public class PetTests
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{before - Stones()}");
         Assert.True(Widget.Find<PetLevelUpResultScreen>().IsActive());
-        Assert.Equal("Lv.4", den.levelText.Text);
+        Assert.Equal("Lv. 4", den.levelText.Text);
 
         System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;
 

@@ -61,17 +61,17 @@ public static class MailTexts
         not null when memo.Contains("world boss", StringComparison.Ordinal) => L10nManager.Localize("UI_WORLDBOSS_MAIL_PRETEXT") + list,
         not null when memo.Contains("season_pass", StringComparison.Ordinal) => L10nManager.Localize(
             memo.Contains("\"t\": \"auto\"", StringComparison.Ordinal) ? "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS_ENDED" : "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS"),
-        _ => list,
+        _ => L10nManager.Localize("UI_RECEIVED", list),
     };
 
     private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
     {
-        var names = assets.Select(asset => asset.GetLocalizedName()).ToList();
+        var names = assets.Select(asset => $"{asset.GetLocalizedName()} × {asset.ToCurrencyNotation()}").ToList();
         foreach (var (id, count) in items)
         {
             if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))
             {
-                names.Add($"{row.ToItem().GetLocalizedName()}({count.ToCurrencyNotation()})");
+                names.Add($"{row.ToItem().GetLocalizedName()} × {count.ToCurrencyNotation()}");
             }
             else
             {
@@ -79,7 +79,7 @@ public static class MailTexts
             }
         }
 
-        return $"{string.Join(", ", names)} {L10nManager.Localize("UI_RECEIVED")}";
+        return string.Join(", ", names);
     }
 
     /// <summary>Everything that the recipe can give is there.</summary>

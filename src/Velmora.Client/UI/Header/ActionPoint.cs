@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
@@ -48,10 +47,6 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
     }
 
-    /// <summary>How long a cup still takes, in blocks and in hours.</summary>
-    public static string TimeOf(long blocks) =>
-        blocks.ToString("#,0", CultureInfo.InvariantCulture) + (blocks > 0 ? $"({blocks.BlockRangeToTimeSpanString()})" : string.Empty);
-
     public void ShowMaterialNavigationPopup()
     {
         var (points, avatar) = (ReactiveAvatarState.ActionPoint, States.Instance.CurrentAvatarState);
@@ -62,7 +57,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         }
 
         Widget.Find<MaterialNavigationPopup>().ShowAP(
-            $"{points}/{MaxActionPoint}",
+            Numbers.Of(points, MaxActionPoint),
             HeaderMenuStatic.CountUsable(CostType.ApPotion),
             Filled,
             DailyRewardInterval,

@@ -100,8 +100,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var left = maxBlockRange - blockRange;
         blockGauge.container.SetActive(true);
         blockGauge.gauge.Value = blockRange / (float)maxBlockRange;
-        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.ToString("N0", CultureInfo.InvariantCulture));
-        blockGauge.remainBlockText.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0}({left.BlockRangeToTimeSpanString()})");
+        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.BlockRangeToTimeSpanString());
+        blockGauge.remainBlockText.Text = left.BlockRangeToTimeSpanString();
         blockGauge.remainBlockText.Enabled = left > 0; // nothing is left to wait for
         blockGauge.bonusItem.icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         blockGauge.bonusItem.icon.SetAction(() =>

@@ -5,6 +5,7 @@ using MarketService.Response;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -42,6 +43,9 @@ public abstract class ShopView : Component
     protected abstract Observable<Unit> OffersChanged { get; }
 
     protected virtual bool IsWaiting => false;
+
+    /// <summary>What is said where there is nothing.</summary>
+    protected abstract string EmptyKey { get; }
 
     protected Action<ShopItem>? ClickItemAction { get; private set; }
 
@@ -125,6 +129,7 @@ public abstract class ShopView : Component
         previousPageButton.SceneObject.SetActive(PageCount > 1);
         nextPageButton.SceneObject.SetActive(PageCount > 1);
         emptyText.SceneObject.SetActive(Goods.Count == 0 && !IsWaiting);
+        emptyText.Text = L10nManager.Localize(EmptyKey);
         UpdateView();
     }
 

@@ -190,7 +190,7 @@ public sealed partial class StakingPopup : PopupWidget
         var (states, tables, tip) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
         var (level, stake) = (states.StakingLevel, states.StakeStateV2);
         levelIconImage.Sprite = Assets.Load<Sprite>(levelImages[Math.Min(level, levelImages.Count - 1)]);
-        levelText.Text = L10nManager.Localize("UI_LEVEL_FORMAT", level);
+        levelText.Text = Numbers.Level(level);
         (stakedQmzValueText.Text, depositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
         var hasRoom = _unbondHeight < 0; // what is on its way back stands in the place of the wide buttons
         stakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
@@ -239,7 +239,7 @@ public sealed partial class StakingPopup : PopupWidget
 
             view.SceneObject.SetActive(true);
             view.IsOwn = own == row.Level;
-            (view.Name.Text, view.Required.Text) = (L10nManager.Localize("UI_LEVEL_FORMAT", row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
+            (view.Name.Text, view.Required.Text) = (Numbers.Level(row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
             StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
             foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
             {
@@ -354,7 +354,7 @@ public sealed partial class StakingPopup : PopupWidget
             var earned = rewards.Count > 0 ? rewards[0].ToFungibleAssetValue() : (FungibleAssetValue?)null;
             rewardQmzText.Text = $"+{earned?.GetQuantityString() ?? "0"}";
             qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
-            sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", ShareOf(shares).ToString("F4", CultureInfo.InvariantCulture));
+            sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(ShareOf(shares) / 100));
             SetView();
             ShowUnbonding();
         }
