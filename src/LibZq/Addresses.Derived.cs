@@ -60,7 +60,8 @@ public static partial class Addresses
     public static Address AdventureSeasonAddress(long season) => AdventureBoss.Derive($"{season}");
 
     /// <summary>Not derived: the two numbers stand in the address as decimal digits.</summary>
-    public static Address GetArenaParticipantAccountAddress(int championshipId, int round) => new(string.Create(CultureInfo.InvariantCulture, $"01{championshipId:D36}{round:D2}"));
+    public static Address GetArenaParticipantAccountAddress(int championshipId, int round) =>
+        new(string.Create(CultureInfo.InvariantCulture, $"01{championshipId:D36}{round:D2}"));
 
     public static bool IsArenaParticipantAccountAddress(Address address)
     {

@@ -3,7 +3,9 @@ namespace Velmora;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-/// <summary>The name of a record's kind with its numbers, written alike on every machine. An interpolated string becomes one by itself.</summary>
+/// <summary>
+/// The name of a record's kind with its numbers, written alike on every machine. An interpolated string becomes one by itself.
+/// </summary>
 [InterpolatedStringHandler]
 public ref struct RecordKey(int literalLength, int formattedCount)
 {

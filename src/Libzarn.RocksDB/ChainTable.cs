@@ -73,7 +73,11 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
             database.Write(
                 copy is null
                     ? changes
-                    : [.. changes, (Key(Prefix.Copy, id, place), copy), (Key(Prefix.Copy, id, RocksDBStoreBitConverter.GetBytes(index - Copies)), null)],
+                    :
+                    [
+                        .. changes, (Key(Prefix.Copy, id, place), copy),
+                        (Key(Prefix.Copy, id, RocksDBStoreBitConverter.GetBytes(index - Copies)), null),
+                    ],
                 sync);
             _ranges.Remove(id);
             return index;
@@ -148,7 +152,8 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
         lock (_writing)
         {
             database.WriteInBatches(Walk(canonical, 0, long.MaxValue)
-                .Select(entry => (Key(Prefix.Index, canonical, RocksDBStoreBitConverter.GetBytes(entry.Height)), (byte[]?)entry.Hash.ToByteArray())));
+                .Select(entry =>
+                    (Key(Prefix.Index, canonical, RocksDBStoreBitConverter.GetBytes(entry.Height)), (byte[]?)entry.Hash.ToByteArray())));
             database.Write([
                 (Key(Prefix.Parent, canonical), null),
                 (Key(Prefix.BranchPoint, canonical), null),
@@ -292,7 +297,8 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
             var prefix = Key(Prefix.Index, owner);
             foreach ((var key, var hash) in database.Scan([.. prefix, .. RocksDBStoreBitConverter.GetBytes(start)]))
             {
-                if (!key.AsSpan().StartsWith(prefix) || RocksDBStoreBitConverter.ToInt64(key[prefix.Length..]) is var height && height >= end)
+                if (!key.AsSpan().StartsWith(prefix)
+                    || RocksDBStoreBitConverter.ToInt64(key[prefix.Length..]) is var height && height >= end)
                 {
                     break;
                 }

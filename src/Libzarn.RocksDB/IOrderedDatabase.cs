@@ -1,6 +1,8 @@
 namespace Libzarn.RocksDBStore;
 
-/// <summary>All that the stores need of a database: records in the order of their keys' bytes, and batches that are written whole or not at all.</summary>
+/// <summary>
+/// All that the stores need of a database: records in the order of their keys' bytes, and batches that are written whole or not at all.
+/// </summary>
 public interface IOrderedDatabase : IDisposable
 {
     byte[]? Get(byte[] key);

@@ -45,9 +45,13 @@ internal sealed class RocksDBOpener
     }
 
     public IOrderedDatabase Open(string path) => new RocksDatabase(() =>
-        Path.GetFileName(path) == RocksDBStore.ChainDatabase && _type is RocksDBInstanceType.Primary ? OpenChain(path) : Open(path, _options));
+        Path.GetFileName(path) == RocksDBStore.ChainDatabase && _type is RocksDBInstanceType.Primary
+            ? OpenChain(path)
+            : Open(path, _options));
 
-    /// <summary>Behind a damaged record RocksDB silently drops the rest of a journal. Here it is noted that the chain may be longer.</summary>
+    /// <summary>
+    /// Behind a damaged record RocksDB silently drops the rest of a journal. Here it is noted that the chain may be longer.
+    /// </summary>
     private RocksDb OpenChain(string path)
     {
         try

@@ -34,18 +34,27 @@ public partial class RocksDBStore
         }
     }
 
-    /// <summary>The blocks themselves know their order: each names the one before it. So a chain without its newest heights finds them again.</summary>
+    /// <summary>
+    /// The blocks themselves know their order: each names the one before it. So a chain without its newest heights finds them again.
+    /// </summary>
     private void RestoreHeights()
     {
         var chain = GetCanonicalChainId() ?? Guid.NewGuid();
         var (height, tip) = (CountIndex(chain), IndexBlockHash(chain, -1));
-        var blocks = IterateBlockHashes().Select(GetBlockDigest).OfType<BlockDigest>().Where(block => block.Index >= height - 1).ToDictionary(block => block.Hash);
+        var blocks = IterateBlockHashes()
+            .Select(GetBlockDigest)
+            .OfType<BlockDigest>()
+            .Where(block => block.Index >= height - 1)
+            .ToDictionary(block => block.Hash);
         var commit = DecodeCommit(_blockPerception.Get(NewestCommit));
-        var newest = blocks.Values.MaxBy(block => (block.Index, block.Hash == commit?.BlockHash)).Hash; // a block of the same height may have been given up
+        // A block of the same height may have been given up.
+        var newest = blocks.Values.MaxBy(block => (block.Index, block.Hash == commit?.BlockHash)).Hash;
         Stack<BlockDigest> lost = new();
         for (BlockHash? next = newest; next != tip; next = lost.Peek().PreviousHash)
         {
-            lost.Push(next is { } hash && blocks.TryGetValue(hash, out var block) ? block : throw new InvalidDataException($"A block after #{height - 1} is lost."));
+            lost.Push(next is { } hash && blocks.TryGetValue(hash, out var block)
+                ? block
+                : throw new InvalidDataException($"A block after #{height - 1} is lost."));
         }
 
         foreach (var block in tip is { } last ? lost.Prepend(blocks[last]) : lost)

@@ -104,12 +104,14 @@ public partial class RocksDBStore : BaseStore
         var root = Path.GetFullPath(path);
         var databases = OpenAll(
             name => open(Path.Combine(root, name)),
-            "block/blockindex", "blockpercept", "tx/txindex", "txexec", "txbindex", "blockcommit", "nextstateroothash", "evidencep", "evidencec", ChainDatabase);
+            "block/blockindex", "blockpercept", "tx/txindex", "txexec", "txbindex", "blockcommit", "nextstateroothash", "evidencep",
+            "evidencec", ChainDatabase);
         _blocks = new(
             'B', blockEpochUnitSeconds, blockCacheSize, databases["block/blockindex"], Epochs("block"), BlockDigest.Deserialize);
         _blockPerception = databases["blockpercept"];
         _txs = new(
-            'T', txEpochUnitSeconds, txCacheSize, databases["tx/txindex"], Epochs("tx"), TxMarshaler.DeserializeTransactionWithoutVerification);
+            'T', txEpochUnitSeconds, txCacheSize, databases["tx/txindex"], Epochs("tx"),
+            TxMarshaler.DeserializeTransactionWithoutVerification);
         _txExecutions = databases["txexec"];
         _txBlockHashes = databases["txbindex"];
         _blockCommits = new(databases["blockcommit"], 'm');
@@ -218,7 +220,9 @@ public partial class RocksDBStore : BaseStore
 
     public override BlockCommit? GetChainBlockCommit(Guid chainId) => Logged(() => DecodeCommit(_chains.GetCommit(chainId)));
 
-    /// <summary>The newest one stands elsewhere once more: without it no block can follow, whatever else a damaged chain finds again.</summary>
+    /// <summary>
+    /// The newest one stands elsewhere once more: without it no block can follow, whatever else a damaged chain finds again.
+    /// </summary>
     public override void PutChainBlockCommit(Guid chainId, BlockCommit blockCommit) => Logged(() =>
     {
         var record = Codec.Encode(blockCommit.Encoded);

@@ -12,7 +12,9 @@ using Tagvex.Types;
 /// <summary>One run over one input. Memory grows with the bytes that really come, never with the lengths that they declare.</summary>
 internal sealed class Decoder
 {
-    /// <summary>Deep enough for everything that is ever stored, shallow enough for the stack of any thread that walks the value later.</summary>
+    /// <summary>
+    /// Deep enough for everything that is ever stored, shallow enough for the stack of any thread that walks the value later.
+    /// </summary>
     internal const int MaxDepth = 512;
 
     private const int ChunkSize = 4096;
@@ -222,7 +224,8 @@ internal sealed class Decoder
 
         try
         {
-            return new Integer(BigInteger.Parse(Encoding.ASCII.GetString(digits), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
+            return new Integer(
+                BigInteger.Parse(Encoding.ASCII.GetString(digits), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
         }
         catch (FormatException e)
         {

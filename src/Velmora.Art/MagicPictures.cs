@@ -44,7 +44,8 @@ internal static class MagicPictures
         }));
     }
 
-    private static void Chamber(string kind, Tone glow, Action<SKCanvas> thing) => Pictures.Add($"place/summon/{kind}", Picture.Recipe(c => Heartwell.Chamber(c, glow, thing), -Heartwell.Above));
+    private static void Chamber(string kind, Tone glow, Action<SKCanvas> thing) =>
+        Pictures.Add($"place/summon/{kind}", Picture.Recipe(c => Heartwell.Chamber(c, glow, thing), -Heartwell.Above));
 
     /// <summary>The rarer a thing, the more rays stand around it.</summary>
     private static void Shine(SKCanvas c, int grade)
@@ -79,7 +80,8 @@ internal static class MagicPictures
         c.Body(Shape.Cut("0,-46! 42,-24! 0,0! -42,-24!"), Tone.Cloth with { Base = Tone.Cloth.Light }, 5, 5);
         c.Body(Shape.Cut("-42,-24! 0,0! 0,48! -40,24!"), Tone.Cloth, 6, 5);
         c.Body(Shape.Cut("42,-24! 0,0! 0,48! 40,24!"), Tone.Cloth.Dim(.2f), 6, 5);
-        foreach (var (x, y, high) in ((float, float, float)[])[(0, -23, .55f), (-30, -4, 1.2f), (-12, 30, 1.2f), (13, 12, 1.2f), (21, 12, 1.2f), (30, 12, 1.2f)])
+        foreach (var (x, y, high) in ((float, float, float)[])
+            [(0, -23, .55f), (-30, -4, 1.2f), (-12, 30, 1.2f), (13, 12, 1.2f), (21, 12, 1.2f), (30, 12, 1.2f)])
         {
             c.Dot(x, y, 5.5f, 5.5f * high, Hue.Hex("a83a44"));
         }

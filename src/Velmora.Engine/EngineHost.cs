@@ -9,7 +9,8 @@ public sealed class EngineHost : IDisposable
     private static EngineHost? _current;
 
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
-    private readonly (CultureInfo Own, CultureInfo? Default) _outerCulture = (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture);
+    private readonly (CultureInfo Own, CultureInfo? Default) _outerCulture =
+        (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture);
     private readonly ConcurrentDictionary<object, Lazy<object?>> _locals = new();
     private bool _quitting;
     private TimeSpan _savedAt;

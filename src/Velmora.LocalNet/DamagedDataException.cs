@@ -7,7 +7,8 @@ using Tagvex;
 
 /// <summary>The files of a chain were read, and what stands there makes no sense.</summary>
 public sealed class DamagedDataException(string folder, Exception cause) : IOException(
-    $"The data in {folder} is damaged: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.", cause)
+    $"The data in {folder} is damaged: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
+    cause)
 {
     /// <summary>Only what proves it: a full disk, too few file handles or a missing right say nothing about the data.</summary>
     internal static bool IsDamage(Exception e) => e switch

@@ -107,7 +107,8 @@ internal sealed class DataFolder : IDisposable
             var folder = new DataFolder(claim, keys, store, states);
             if (store.GetCanonicalChainId() is { } id)
             {
-                var genesis = store.GetBlock(store.IndexBlockHash(id, 0)!.Value) ?? throw new InvalidDataException("The chain has lost its first block.");
+                var genesis = store.GetBlock(store.IndexBlockHash(id, 0)!.Value)
+                    ?? throw new InvalidDataException("The chain has lost its first block.");
                 if ((genesis.Miner, genesis.Transactions[0].Signer) != (keys[Role.Node].Address, keys[Role.Operator].Address))
                 {
                     throw new InvalidDataException("keys.json holds other keys than the chain began with.");
@@ -139,7 +140,8 @@ internal sealed class DataFolder : IDisposable
             Directory.Move(old, path); // an earlier start was stopped between its two moves
         }
 
-        var bytes = Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) : 0; // nobody changes them yet
+        // Nobody changes them yet.
+        var bytes = Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) : 0;
         var states = new TrieStateStore(new RocksDBKeyValueStore(path));
         if (store.GetCanonicalChainId() is not { } id || bytes <= mostBytes)
         {
@@ -177,7 +179,8 @@ internal sealed class DataFolder : IDisposable
         using (var target = new TrieStateStore(new RocksDBKeyValueStore(path)))
         {
             states.CopyStates(
-                store.IterateIndexes(chain, (int)Math.Max(0, store.CountIndex(chain) - KeptStates)).Select(hash => store.GetBlock(hash)!.StateRootHash)
+                store.IterateIndexes(chain, (int)Math.Max(0, store.CountIndex(chain) - KeptStates))
+                    .Select(hash => store.GetBlock(hash)!.StateRootHash)
                     .Where(root => states.GetStateRoot(root).Recorded)
                     .ToImmutableHashSet(),
                 target);

@@ -26,8 +26,10 @@ public sealed class LocalNetHost : IAsyncDisposable
     private const int LongestMessage = 8 << 20;
 
     private static readonly IWebService[] Services =
-        [new Gifts(), new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(), new Residents(),
-        new MarketFilters(), new Qel(), new Restore()];
+    [
+        new Gifts(), new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(),
+        new Residents(), new MarketFilters(), new Qel(), new Restore(),
+    ];
 
     private readonly DataFolder _folder;
     private readonly WebApplication _web;
@@ -38,7 +40,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     {
         (_folder, Node, Options) = (folder, node, options);
         Newcomers = new(node, options.Purse);
-        Memory = new(options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
+        Memory = new(
+            options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
         _hub = new(node, Switches);
         _web = Build(options);
     }
@@ -67,7 +70,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     public string Greeting => JsonSerializer.Serialize(
         new
         {
-            http = HttpBase, grpc = GrpcBase, zarnId = ZarnId, genesisHash = Chain.Genesis.Hash.ToString(), secondsPerBlock = Options.BlockInterval?.TotalSeconds,
+            http = HttpBase, grpc = GrpcBase, zarnId = ZarnId, genesisHash = Chain.Genesis.Hash.ToString(),
+            secondsPerBlock = Options.BlockInterval?.TotalSeconds,
         });
 
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
@@ -159,7 +163,9 @@ public sealed class LocalNetHost : IAsyncDisposable
         builder.Services.AddSingleton(new NodeRpc(new NodeService(Node), _hub, Switches));
         builder.Services.ConfigureHttpJsonOptions(json => json.SerializerOptions.Converters.Add(new JsonStringEnumConverter()));
         var web = builder.Build();
-        web.Use((context, next) => context.Request.Headers.Origin.Count == 0 && IsThisMachine(context.Request.Host.Host) ? next(context) : Refuse(context));
+        web.Use((context, next) => context.Request.Headers.Origin.Count == 0 && IsThisMachine(context.Request.Host.Host)
+            ? next(context)
+            : Refuse(context));
         web.UseWhen(
             context => context.Request.Protocol == HttpProtocol.Http11 && !context.Request.Path.StartsWithSegments(LocalRoutes.Root),
             services => services.Use(Requests.Note).Use(new WebSwitches(Switches).Run));
@@ -173,7 +179,9 @@ public sealed class LocalNetHost : IAsyncDisposable
         return web;
     }
 
-    /// <summary>Only browsers name an origin, and no web page has any business here. Nor has one whose own name leads to this machine.</summary>
+    /// <summary>
+    /// Only browsers name an origin, and no web page has any business here. Nor has one whose own name leads to this machine.
+    /// </summary>
     private static Task Refuse(HttpContext context)
     {
         context.Response.StatusCode = StatusCodes.Status403Forbidden;
@@ -181,7 +189,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     }
 
     /// <summary>No other machine can be called so.</summary>
-    private static bool IsThisMachine(string host) => host is "127.0.0.1" or "localhost" || host.EndsWith(".localhost", StringComparison.Ordinal);
+    private static bool IsThisMachine(string host) =>
+        host is "127.0.0.1" or "localhost" || host.EndsWith(".localhost", StringComparison.Ordinal);
 
     private Uri AddressOf(int port) =>
         new(_web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ElementAt(port));

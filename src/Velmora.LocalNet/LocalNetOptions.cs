@@ -9,7 +9,8 @@ public sealed record LocalNetOptions
 
     /// <summary>A folder, or <see cref="InMemory"/>.</summary>
     public string Data { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "velmora-localnet");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "velmora-localnet");
 
     /// <summary>0 takes a free port.</summary>
     public int Http { get; init; }
@@ -42,7 +43,8 @@ public sealed record LocalNetOptions
     internal static RootCommand Command(Func<LocalNetOptions, CancellationToken, Task<int>> run)
     {
         var defaults = new LocalNetOptions();
-        var data = new Option<string>("--data") { Description = $"Data folder, or \"{InMemory}\".", DefaultValueFactory = _ => defaults.Data };
+        var data =
+            new Option<string>("--data") { Description = $"Data folder, or \"{InMemory}\".", DefaultValueFactory = _ => defaults.Data };
         var http = new Option<int>("--http") { Description = "Port of the web services; 0 takes a free one." };
         var grpc = new Option<int>("--grpc") { Description = "Port of the node; 0 takes a free one." };
         var blocks = new Option<string>("--blocks")

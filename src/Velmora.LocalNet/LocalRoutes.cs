@@ -11,7 +11,8 @@ internal static class LocalRoutes
 {
     public const string Root = "/local";
 
-    public static void Map(WebApplication web, NodeChain node, Hub hub, Newcomers newcomers, Switches switches, RequestLog requests, Lodgers lodgers)
+    public static void Map(
+        WebApplication web, NodeChain node, Hub hub, Newcomers newcomers, Switches switches, RequestLog requests, Lodgers lodgers)
     {
         var local = web.MapGroup(Root);
         local.MapGet("/status", () => new { tip = node.Chain.Tip.Index, joined = hub.Joined });
@@ -29,7 +30,9 @@ internal static class LocalRoutes
             using var reader = new StreamReader(request.Body);
             var csv = await reader.ReadToEndAsync();
             string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];
-            return findings is [] ? Results.Text(node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()) : Results.BadRequest(findings);
+            return findings is []
+                ? Results.Text(node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString())
+                : Results.BadRequest(findings);
         });
         local.MapPost("/switches", (Switch[] wanted) => switches.Add(wanted));
         local.MapDelete("/switches", switches.Clear);

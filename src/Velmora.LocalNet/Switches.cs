@@ -106,6 +106,8 @@ public sealed class Switches
         }
 
         var answer = await call();
-        return Take(on, "drop-answer") is null ? answer : throw new RpcException(new Status(StatusCode.Unavailable, "The answer was lost."));
+        return Take(on, "drop-answer") is null
+            ? answer
+            : throw new RpcException(new Status(StatusCode.Unavailable, "The answer was lost."));
     }
 }

@@ -20,7 +20,8 @@ internal static class Tables
         PatchTableSheetCompressed[] patches =
         [
             .. shipped
-                .Where(table => world.GetLegacyState(Addresses.GetSheetAddress(table.Key)) is not Text { Value: var stored } || stored != table.Value)
+                .Where(table => world.GetLegacyState(Addresses.GetSheetAddress(table.Key)) is not Text { Value: var stored }
+                    || stored != table.Value)
                 .Select(table => Patch(table.Key, table.Value)),
         ];
         if (patches is not [])
@@ -31,7 +32,9 @@ internal static class Tables
         }
     }
 
-    /// <summary>What is wrong with a table's new text. The chain itself takes almost any, and with some it never makes a block again.</summary>
+    /// <summary>
+    /// What is wrong with a table's new text. The chain itself takes almost any, and with some it never makes a block again.
+    /// </summary>
     public static IEnumerable<Finding> Check(string table, string csv) =>
         Check(GameDataFolder.Find().ReadTables().With(CsvTable.Parse(TableCatalog.Get(table), csv)), [table]);
 

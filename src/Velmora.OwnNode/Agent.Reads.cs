@@ -18,7 +18,8 @@ public sealed partial class Agent
 {
     public IValue GetState(Address accountAddress, Address address) => Read(Tip, accountAddress, address);
 
-    public IValue GetState(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) => Read(At(stateRootHash), accountAddress, address);
+    public IValue GetState(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) =>
+        Read(At(stateRootHash), accountAddress, address);
 
     public Task<IValue> GetStateAsync(Address accountAddress, Address address) => Task.FromResult(Read(Tip, accountAddress, address));
 
@@ -33,7 +34,8 @@ public sealed partial class Agent
 
     public FungibleAssetValue GetBalance(Address address, Currency currency) => Tip.GetBalance(address, currency);
 
-    public Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency) => Task.FromResult(Tip.GetBalance(address, currency));
+    public Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency) =>
+        Task.FromResult(Tip.GetBalance(address, currency));
 
     public Task<FungibleAssetValue> GetBalanceAsync(long blockIndex, Address address, Currency currency) =>
         Task.FromResult(At(blockIndex).GetBalance(address, currency));
@@ -45,7 +47,8 @@ public sealed partial class Agent
         Task.FromResult(At(stateRootHash).GetBalance(address, currency));
 
     public async Task<Integer> GetUnbondClaimableHeightByStateRootHashAsync(HashDigest<SHA256> stateRootHash, Address address) =>
-        (Integer)StatePayload.Decompress(await Service.GetUnbondClaimableHeightByStateRootHash(stateRootHash.ToByteArray(), address.ToByteArray()));
+        (Integer)StatePayload.Decompress(
+            await Service.GetUnbondClaimableHeightByStateRootHash(stateRootHash.ToByteArray(), address.ToByteArray()));
 
     public async Task<List> GetClaimableRewardsByStateRootHashAsync(HashDigest<SHA256> stateRootHash, Address address) =>
         (List)StatePayload.Decompress(await Service.GetClaimableRewardsByStateRootHash(stateRootHash.ToByteArray(), address.ToByteArray()));
@@ -69,7 +72,8 @@ public sealed partial class Agent
     public Task<Dictionary<Address, AvatarState?>?> GetAvatarStatesAsync(long blockIndex, IEnumerable<Address> addressList) =>
         Task.FromResult<Dictionary<Address, AvatarState?>?>(Map(addressList, address => At(blockIndex).GetAvatarState(address)));
 
-    public Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
+    public Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(
+        HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
         Task.FromResult(Map(addressList, address => At(stateRootHash).GetAvatarState(address)));
 
     public Task<Dictionary<Address, IValue>> GetStateBulkAsync(

@@ -14,7 +14,6 @@ public sealed partial class Agent
     private const long GasLimit = 4;
 
     private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
-    private readonly TransactionMap _transactions = new(20);
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly Subject<ActionBase> _onActionDropped = new();
 
@@ -27,8 +26,6 @@ public sealed partial class Agent
 
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
-
-    public bool TryGetTxId(Guid actionId, out TxId txId) => _transactions.TryGetValue(actionId, out txId);
 
     public Task<bool> IsTxStagedAsync(TxId txId) => Task.FromResult(Chain.GetStagedTransactionIds().Contains(txId));
 
@@ -65,11 +62,6 @@ public sealed partial class Agent
         }
 
         _onMakeTransaction.OnNext((tx, [action]));
-        if (action is GameAction { Id: var id })
-        {
-            _transactions.TryAdd(id, tx.Id);
-        }
-
         return _node!.Put(tx.Serialize());
     }
 }

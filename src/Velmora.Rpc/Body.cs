@@ -29,7 +29,9 @@ public static class Body
         return buffer.WrittenSpan.ToArray();
     }
 
-    /// <summary>Reads what a method of this signature takes. Missing last arguments keep their defaults, further ones are skipped.</summary>
+    /// <summary>
+    /// Reads what a method of this signature takes. Missing last arguments keep their defaults, further ones are skipped.
+    /// </summary>
     public static object?[] ReadArguments(MethodInfo method, ReadOnlyMemory<byte> body)
     {
         var reader = new MessagePackReader(body);

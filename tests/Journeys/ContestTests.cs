@@ -65,7 +65,7 @@ public class ContestTests
             Assert.Equal(gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
             player.Press<ArenaBoard>(board => board._backButton);
-            Assert.StartsWith("1 / ", player.Until<ArenaJoin>()._missionButton.progressText.Text);
+            Assert.StartsWith("1/", player.Until<ArenaJoin>()._missionButton.progressText.Text);
 
             void WaitForOpponents()
             {

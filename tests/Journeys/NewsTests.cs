@@ -53,7 +53,7 @@ public class NewsTests
         var (hero, passes) = (States.Instance.CurrentAvatarState!.address, ApiClients.Instance.SeasonPassServiceManager);
         player.Until(() => passes.UserSeasonPassDatas.Count == 3);
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero}", PassType.CouragePass, season.SeasonIndex, 500)));
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero}", PassType.CouragePass, season.SeasonIndex, 1000)));
 
         player.Until<DialogPopup>().Close(ignoreCloseAnimation: true); // he has heard where he is
         Widget.Find<SeasonPass>().Show();

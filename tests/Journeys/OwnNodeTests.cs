@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Tx;
 using R3;
 using Tagvex.Types;
 using Velmora.Action;
@@ -35,10 +36,10 @@ public sealed class OwnNodeTests : IDisposable
             Assert.True(client.Join(options, _player));
             var agent = client.Agent;
             var born = new CreateAvatar { name = "Hermit" };
-            agent.EnqueueAction(born);
+            TxId sent = default;
+            agent.EnqueueAction(born, id => Task.FromResult((sent = id) != default));
             client.Until(() => client.Done.Contains(born.Id));
-            Assert.True(agent.TryGetTxId(born.Id, out var txId));
-            Assert.False(client.Wait(agent.IsTxStagedAsync(txId)));
+            Assert.False(client.Wait(agent.IsTxStagedAsync(sent)));
 
             // It can be read at once. A block's own state is the one before its actions.
             var state = Assert.IsType<List>(agent.GetState(Addresses.Avatar, hero));

@@ -1,8 +1,10 @@
 namespace Velmora.Journeys;
 
+using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Velmora.Action;
+using Velmora.Action.Guild;
 using Velmora.Arena;
 using Velmora.Battle;
 using Velmora.GameData;
@@ -15,6 +17,8 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
+using Velmora.Module.Guild;
+using Velmora.Network;
 using Velmora.TableData;
 using Velmora.Tests;
 
@@ -51,6 +55,33 @@ public class ResidentTests
         Assert.Equal(gold * 1000, Assert.Single(Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!), offer => offer.SellerAvatarAddress == seller).Price);
 
         long Balance() => (long)net.Chain.GetNextWorldState()!.GetBalance(key.Address, gold).MajorUnit;
+    }
+
+    /// <summary>Else the only saver would get all new coins: some thousand an hour.</summary>
+    [Fact]
+    public async Task The_new_coins_are_shared_with_a_crowd()
+    {
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 1 });
+        PrivateKey key = new();
+        net.Newcomers.Welcome(key.Address);
+        await net.ProduceAsync(1);
+        net.Node.Send(key, new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address }, new CreateAvatar { name = "Otter" }, new Stake(600));
+        for (var i = 0; i < 200 && net.Chain.GetNextWorldState()!.GetStaked(net.Keys[Role.GuildOwner].Address).Sign == 0; i++)
+        {
+            await net.ProduceAsync(1);
+            await Task.Delay(10, TestContext.Current.CancellationToken);
+        }
+
+        net.Node.Send(key, new ClaimReward());
+        await net.ProduceAsync(2);
+        var before = Coins();
+        await net.ProduceAsync(1200);
+        net.Node.Send(key, new ClaimReward());
+        await net.ProduceAsync(2);
+        Assert.InRange(Coins() - before, 4, 6);
+
+        decimal Coins() => decimal.Parse(
+            net.Chain.GetNextWorldState()!.GetBalance(key.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(), CultureInfo.InvariantCulture);
     }
 
     /// <summary>A hero of the house may be ahead of his customers; his goods are not.</summary>

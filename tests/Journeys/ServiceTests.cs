@@ -195,7 +195,7 @@ public class ServiceTests
     {
         var (key, market) = (new PrivateKey(), new MarketServiceClient($"{net.HttpBase}market"));
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
-        Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE)).TotalCount);
+        Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE))!.TotalCount);
 
         net.Node.Send(
             key,
@@ -222,18 +222,18 @@ public class ServiceTests
         Assert.Equal([2, 1], [.. Weapons(MarketOrderType.cp_desc, offset: 1)]);
         Assert.Equal([], Weapons(MarketOrderType.cp, icons: [1, 2]));
         Assert.Equal(3, Weapons(MarketOrderType.cp, icons: [1, 10110000]).Length);
-        var own = player.Wait(market.GetProducts(seller)).ItemProducts;
+        var own = player.Wait(market.GetProducts(seller))!.ItemProducts;
         Assert.Equal(things.Select(item => item.Id), own.Select(offer => offer.ItemId).Order());
-        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId)).ItemProducts), (one, other) => one.TradableId == other.TradableId);
-        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price)).FungibleAssetValueProducts);
+        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId))!.ItemProducts), (one, other) => one.TradableId == other.TradableId);
+        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price))!.FungibleAssetValueProducts);
         Assert.Contains(net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
 
         player.Host.ExpectError("[MarketServiceClient] 500");
         net.Switches.Add(new Switch($"GET /market/Market/products/{seller}", "status", Value: 500));
-        Assert.Empty(player.Wait(market.GetProducts(seller)).ItemProducts);
+        Assert.Null(player.Wait(market.GetProducts(seller)));
 
         int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
-            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons)).ItemProducts.Select(offer => offer.Level)];
+            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons))!.ItemProducts.Select(offer => offer.Level)];
     });
 
     [Fact]
@@ -246,13 +246,13 @@ public class ServiceTests
         Assert.Null(player.Outcome(ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
         player.Until(() => passes.ExpPointAmount(PassType.CouragePass, ActionType.hack_and_slash) == 10);
         player.Until(() => Status(PassType.CouragePass).Exp == 10);
-        Assert.Equal((0, 220), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
+        Assert.Equal((0, 440), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
         Assert.Equal((1, 0), (Status(PassType.WorldClearPass).Exp, Status(PassType.WorldClearPass).Level));
         Assert.Empty(passes.HasClaimPassType);
 
         // Two levels at once; what was taken is not there a second time.
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 480)));
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 960)));
         Assert.Equal(2, Status(PassType.CouragePass).Level);
         Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
         var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;
@@ -263,7 +263,7 @@ public class ServiceTests
         Assert.Empty(player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!.RewardList);
 
         // The last season can still be taken for a while.
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 300)));
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 600)));
         var now = DateTimeOffset.UtcNow;
         player.Wait(passes.Client.PostTmpChangepasstimeAsync(new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
         player.Wait(passes.FetchUserAllStatus());

@@ -31,7 +31,7 @@ public class AdventureTests
         Assert.True(Widget.Find<LoadingScreen>().IsActive());
 
         Assert.Null(game.Run());
-        game.Host.Until(() => Stage.instance.IsPlaying);
+        game.Host.Until(() => Stage.instance.IsPlaying, realTime: true); // the ground is drawn first
         game.Host.Advance(1);
         Assert.False(preparation.IsActive() || Widget.Find<LoadingScreen>().IsActive() || Widget.Find<WorldMap>().IsActive());
     }

@@ -137,7 +137,7 @@ public class NewsTests
         Assert.Equal([1], States.Instance.ClaimedGiftIds);
         Assert.Equal((false, false), (events.receiveButtonIndicator.SceneObject.ActiveSelf, events.receiveButton.Interactable));
 
-        Assert.Equal(["5", "300"], Widget.Find<ClaimGiftsResultScreen>().Others.Cells.Select(cell => cell.Count.Text));
+        Assert.Equal(["1", "300"], Widget.Find<ClaimGiftsResultScreen>().Others.Cells.Select(cell => cell.Count.Text));
         Widget.Find<ClaimGiftsResultScreen>().Close(ignoreCloseAnimation: true);
         events.ShowAsPatrolReward();
         game.Host.Advance(1);

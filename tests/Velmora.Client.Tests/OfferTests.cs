@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using System.Text.Json.Nodes;
 using System.Web;
+using Libzarn.Action.State;
 using MarketService.Response;
 using Velmora.Action;
 using Velmora.ApiClient;
@@ -15,6 +16,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
+using Velmora.UI;
 using Velmora.Tests;
 
 public class OfferTests
@@ -26,33 +28,63 @@ public class OfferTests
         using var game = new TestGame();
         SendTests.Equip(game);
         game.Host.ExpectError("Somebody was faster.");
+        game.Host.ExpectError("[MarketServiceClient] 503");
         game.Chain.BlockIndex = 40000;
         ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
-        var web = game.Host.Recorded.Web;
-        web.Answer("http://market/Market/products/items/6", request => Reply(45, [.. Page(request.Url).Select(i => new JsonObject
+        var (web, isAway) = (game.Host.Recorded.Web, false);
+        web.Answer("http://market/Market/products/items/6", request => isAway ? new(WebResult.StatusError, 503, "Away", []) : Reply(45, [.. Page(request.Url).Select(i => new JsonObject
         {
             ["productId"] = Id(i), ["itemId"] = 10110000, ["sellerAgentAddress"] = $"{GameWorld.Player(i == 0 ? 1 : 2)}", ["legacy"] = i is 1 or 2, ["registeredBlockIndex"] = i == 1 ? 4000 : 4001,
         })]));
         for (var page = 1; page <= 4; page++)
         {
+            isAway = page == 2; // for a moment
             Ask(reset: page == 1);
+            Assert.Equal(isAway, ReactiveShopState.IsSilent.Value);
+            if (isAway)
+            {
+                isAway = false;
+                Ask(reset: false);
+            }
+
             Assert.Equal(Math.Min(45, page * 20) - 2, ReactiveShopState.BuyItemProducts.Value.Count);
         }
 
-        Assert.Equal(3, web.Requests.Count);
+        Assert.Equal(4, web.Requests.Count);
         Assert.Equal(Id(2), $"{ReactiveShopState.BuyItemProducts.Value[0].ProductId}");
         ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = Guid.Parse(Id(2)) }]);
         Assert.Equal(42, ReactiveShopState.BuyItemProducts.Value.Count);
         Ask(reset: true);
         Assert.Equal(17, ReactiveShopState.BuyItemProducts.Value.Count);
+        Widget.Find<OneLineSystem>().Show();
         game.Evaluate(new InvalidOperationException("Somebody was faster."));
-        Assert.Equal(18, ReactiveShopState.BuyItemProducts.Value.Count);
+        game.Host.Advance(1);
+        Assert.Equal(17, ReactiveShopState.BuyItemProducts.Value.Count); // there is no such thing any more
+        Assert.Contains("Too late, this offer is over.", game.Host.Texts());
 
         void Ask(bool reset)
         {
             var asked = ReactiveShopState.RequestBuyProductsAsync(ItemSubTypeFilter.Weapon, MarketOrderType.price, 20, reset);
             game.Host.Until(() => asked.IsCompleted);
         }
+    }
+
+    /// <summary>From any of his heroes: they share a purse.</summary>
+    [Fact]
+    public void What_somebody_has_bought_is_paid_and_leaves_the_stall()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
+        game.Host.Recorded.Web.Answer($"http://market/Market/products/{GameWorld.Avatar(1)}", _ => Reply(0));
+        ReactiveShopState.SellItemProducts.Value = [new() { ProductId = Guid.NewGuid() }];
+        game.Chain.World = game.Chain.World.WithGold(1, 460);
+        game.Evaluate(
+            action: new BuyProduct { AvatarAddress = GameWorld.Avatar(2), ProductInfos = [new ItemProductInfo { AgentAddress = game.Player, AvatarAddress = GameWorld.Avatar(3) }] },
+            signer: GameWorld.Player(2));
+        game.Host.Settle();
+        Assert.Empty(ReactiveShopState.SellItemProducts.Value);
+        Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
     }
 
     /// <summary>What the service tells of a thing is enough to make it again.</summary>

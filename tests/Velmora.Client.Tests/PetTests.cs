@@ -33,7 +33,8 @@ public class PetTests
         var (promised, before) = (popup.soulStoneCostText.Text, Stones());
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{before - Stones()}");
-        Assert.True(Widget.Find<PetLevelUpResultScreen>().IsActive());
+        var result = Widget.Find<PetLevelUpResultScreen>();
+        Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.prevLevelText.Text, result.newLevelText.Text));
         Assert.Equal("Lv. 4", den.levelText.Text);
 
         System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;

@@ -14,6 +14,7 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Collection;
+using Velmora.Model.Market;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -128,6 +129,11 @@ public class RenderTests
             new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null), new RequestPledge { AgentAddress = GameWorld.Player(2) },
             new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(), new PatchTableSheet { TableName = "StageSheet" },
         ];
+        foreach (var info in actions.OfType<BuyProduct>().SelectMany(deal => deal.ProductInfos).Cast<ItemProductInfo>())
+        {
+            info.AgentAddress = GameWorld.Player(2);
+        }
+
         var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
         List<string> faults = [];
         foreach (var action in actions)
@@ -189,6 +195,7 @@ public class RenderTests
     [InlineData(3, 6, 5)]
     [InlineData(4, 9, 5)]
     [InlineData(5, 30, 5)]
+    [InlineData(11, 13, 10)]
     public void A_stage_is_fought_again_as_the_chain_has_decided_it(int seed, int stage, int playCount)
     {
         using var game = new TestGame();
@@ -209,6 +216,7 @@ public class RenderTests
             var result = Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash!;
             Assert.Equal(after.exp - before.exp, result.Exp);
             Assert.Equal(playCount, result.ClearedCountForEachWaves.Sum());
+            Assert.Equal(result.ClearedCountForEachWaves.ToList().FindLastIndex(count => count > 0), seen.clearedWaveNumber); // the best
         }
 
         Assert.Same(before, States.Instance.CurrentAvatarState);

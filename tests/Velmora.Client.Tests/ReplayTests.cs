@@ -101,13 +101,21 @@ public sealed class ReplayTests : IDisposable
         Assert.InRange(won, fights / 5, fights * 9 / 10);
     }
 
-    /// <summary>He is in the village before the monsters are there.</summary>
-    [Fact]
-    public void A_fight_that_nobody_waits_for_has_its_outcome_all_the_same()
+    /// <summary>He is in the village before the monsters are there, or even before the chain has answered.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fight_that_nobody_waits_for_has_its_outcome_all_the_same(bool isUnanswered)
     {
         _game.ChooseHero(clearedStage: 100);
         Begin(StageType.HackAndSlash, Prepare(StageType.HackAndSlash, 2));
         BattleRenderer.Instance.OnPrepareStage += _ => Lobby.Enter();
+        if (isUnanswered)
+        {
+            Lobby.Enter();
+            _game.Host.Advance(1);
+        }
+
         Assert.Null(_game.Run(seed: 2));
         _game.Host.Advance(1);
         Assert.Equal((_game.Chain.World.GetAvatarState(Hero.address)!.exp, false), (Hero.exp, BattleRenderer.Instance.IsOnBattle.Value));

@@ -25,6 +25,7 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.Collection;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -34,6 +35,7 @@ using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.TableData;
 using Velmora.Tests;
+using Velmora.UI;
 
 public class SendTests
 {
@@ -163,6 +165,12 @@ public class SendTests
     {
         using var game = new TestGame();
         Equip(game);
+        foreach (var row in TableSheets.Instance.MaterialItemSheet.Values.Where(row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(row), 1000);
+        }
+
+        Equip(game);
         string[] spending =
         [
             .. Sends().Where(send =>
@@ -175,7 +183,7 @@ public class SendTests
         Assert.Equal(
             [
                 "HackAndSlashSweep", "CombinationEquipment", "CombinationConsumable", "RapidCombination", "EventConsumableItemCrafts", "EventMaterialItemCrafts",
-                "ItemEnhancement", "Grinding", "Synthesize", "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
+                "CustomEquipmentCraft", "ItemEnhancement", "Grinding", "Synthesize", "ActivateCollection", "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
             ],
             spending);
     }
@@ -196,6 +204,17 @@ public class SendTests
         Send();
         game.Host.Advance(61, real: true);
         Assert.Equal("ActionTimeoutException", heard);
+        game.Host.Advance(1);
+
+        var message = Widget.Find<IconAndButtonSystem>();
+        message.Close(ignoreCloseAnimation: true);
+        BattleRenderer.Instance.IsOnBattle.Value = true; // whoever fights reads it at home
+        Send();
+        game.Host.Advance(62, real: true);
+        Assert.False(message.IsActive());
+        Lobby.OnLobbyEnterEnd.OnNext(default);
+        game.Host.Advance(1);
+        Assert.True(message.IsActive());
     }
 
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
@@ -271,7 +290,7 @@ public class SendTests
             Of("RuneEnhancement", manager => manager.RuneEnhancement(1, 0)),
             Of("UnlockRuneSlot", manager => manager.UnlockRuneSlot(1)),
             Of("PetEnhancement", manager => manager.PetEnhancement(1, 1)),
-            Of("ActivateCollection", manager => manager.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = 1, ItemCount = 1 }])),
+            Of("ActivateCollection", manager => manager.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = material.Id, ItemCount = 1 }])),
             Of("AuraSummon", manager => manager.AuraSummon(tables.EquipmentSummonSheet.First!.GroupId, 1)),
             Of("RuneSummon", manager => manager.RuneSummon(tables.RuneSummonSheet.First!.GroupId, 1)),
             Of("CostumeSummon", manager => manager.CostumeSummon(tables.CostumeSummonSheet.First!.GroupId, 1)),

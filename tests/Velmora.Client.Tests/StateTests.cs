@@ -6,11 +6,14 @@ using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Types.Assets;
 using R3;
+using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 
@@ -106,10 +109,46 @@ public class StateTests
         SendTests.Equip(game);
         var weapons = States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray();
         weapons[0].RequiredBlockIndex = game.Chain.BlockIndex + 1;
-        Model.State.ItemSlotState worn = new(BattleType.Arena);
+        ItemSlotState worn = new(BattleType.Arena);
         worn.UpdateEquipment([weapons[0].ItemId, weapons[1].ItemId, Guid.NewGuid()]);
         States.Instance.UpdateItemSlotState(worn);
         Assert.Equal([weapons[1]], States.Instance.GetEquippedItems(BattleType.Arena).Equipments);
+    }
+
+    /// <summary>Before they had a record together, each rune had its own.</summary>
+    [Fact]
+    public void Runes_of_the_older_form_are_known()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        RuneState rune = new(TableSheets.Instance.RuneListSheet.First!.Id);
+        rune.LevelUp(7);
+        game.Chain.World = game.Chain.World.SetLegacyState(RuneState.DeriveAddress(GameWorld.Avatar(1), rune.RuneId), rune.Serialize());
+        Assert.Equal(7, game.Agent.Object.GetAllRuneState(game.Agent.Object.BlockTipStateRootHash, GameWorld.Avatar(1)).GetRuneState(rune.RuneId).Level);
+    }
+
+    /// <summary>He has dressed before a rest. What the chain has heard since counts more, and so does what he has left.</summary>
+    [Theory]
+    [InlineData("nothing", 2)]
+    [InlineData("a fight", 1)]
+    [InlineData("a sale", 0)]
+    public void A_hero_wears_what_he_has_put_on_unless_something_has_happened(string happened, int worn)
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        var (hero, weapons) = (States.Instance.CurrentAvatarState!, States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray());
+        var chosen = States.Instance.CurrentItemSlotStates[BattleType.Arena];
+        Wardrobe.PutOn(hero, chosen);
+        chosen.UpdateEquipment([.. weapons.Select(weapon => weapon.ItemId)]);
+        Wardrobe.Keep(hero.address, BattleType.Arena);
+        if (happened == "a sale")
+        {
+            hero.inventory.RemoveNonFungibleItem(weapons[0].ItemId);
+        }
+
+        ItemSlotState told = new(BattleType.Arena);
+        told.UpdateEquipment(happened == "a fight" ? [weapons[1].ItemId] : []);
+        Assert.Equal(worn, Wardrobe.PutOn(hero, told).Equipments.Count);
     }
 
     [Fact]
@@ -118,9 +157,8 @@ public class StateTests
         using var game = new TestGame();
         var hero = game.ChooseHero().address;
         InfiniteTowerInfo climbed = new(hero, 3, 4);
-        climbed.TryRefillDailyTickets(3, 10, 1000, 100);
+        climbed.PerformSeasonReset(1000, 3, 10);
         var (world, tower) = (game.Chain.World, Addresses.InfiniteTowerInfo.Derive("3"));
-        game.Chain.World = world.SetAccount(tower, world.GetAccount(tower).SetState(hero, climbed.Serialize()));
         game.Game.TableSheets = new();
         game.Game.TableSheets.InfiniteTowerScheduleSheet.Set("id,infinite_tower_id,start_block_index,end_block_index,daily_free_tickets,max_tickets,reset_interval_blocks,floor_begin,floor_end\n1,3,900,2000,3,10,100,1,50");
         RxProps.ArenaSeasonResponses.Value =
@@ -129,7 +167,10 @@ public class StateTests
         game.Chain.BlockIndex = 1250;
         game.Blocks.OnNext(1250);
         game.Host.Settle();
-        Assert.Equal((10, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value));
+        Assert.Equal((1, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value)); // a season begins with one
+        game.Chain.World = world.SetAccount(tower, world.GetAccount(tower).SetState(hero, climbed.Serialize()));
+        Wait(game, RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
+        Assert.Equal((7, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value));
         Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
         Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
 
@@ -139,6 +180,10 @@ public class StateTests
         game.Host.Settle();
         Assert.Equal(default, Of(RxProps.InfiniteTowerTicketProgress.Value));
         Assert.Null(RxProps.InfiniteTowerInfo.Value);
+        game.Chain.BlockIndex = 9001;
+        game.Blocks.OnNext(9001);
+        game.Host.Settle();
+        Assert.Equal((5, 5, 0, 0), Of(RxProps.ArenaTicketsProgress.Value)); // no season
 
         static (int, int, int, int) Of(RxProps.TicketProgress progress) =>
             (progress.currentTickets, progress.maxTickets, progress.progressedBlockRange, progress.totalBlockRange);

@@ -129,13 +129,13 @@ public sealed class TicketTests : IDisposable
         Assert.Equal((hasButton, !hasButton, canEnter), (gate._joinButton.SceneObject.ActiveInTree, gate._bottomButtonText.SceneObject.ActiveSelf, hasButton && gate._joinButton.Interactable));
     }
 
-    /// <summary>The first fight was at block 100. From then on each day brings its tickets, no more than fit; another tower begins anew.</summary>
+    /// <summary>The first fight was at block 100. From then on each day brings its tickets, no more than fit; another tower begins with one.</summary>
     [Theory]
     [InlineData(999, 2)]
     [InlineData(1000, 5)]
     [InlineData(2800, 10)]
     [InlineData(12599, 10)]
-    [InlineData(12600, 3)]
+    [InlineData(12600, 1)]
     public void The_tower_refills_day_by_day(long block, int tickets)
     {
         var schedule = TableSheets.Instance.InfiniteTowerScheduleSheet.OrderedList![0];

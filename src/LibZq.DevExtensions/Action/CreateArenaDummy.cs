@@ -34,7 +34,8 @@ public class CreateArenaDummy : GameAction
     {
         GasTracer.UseGas(1);
         var random = context.GetRandom();
-        return Enumerable.Range(0, Math.Max(0, accountCount)).Aggregate(context.PreviousState, (world, _) => AddDummy(world, context, random));
+        return Enumerable.Range(0, Math.Max(0, accountCount))
+            .Aggregate(context.PreviousState, (world, _) => AddDummy(world, context, random));
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
@@ -50,7 +51,8 @@ public class CreateArenaDummy : GameAction
     private IWorld AddDummy(IWorld world, IActionContext context, IRandom random)
     {
         var (agent, dummy) = world.CreateAvatarState(
-            random.DrawPrivateKey().Address, context.BlockIndex, context.PreviousState.GetRankingState(), address => address.ToHex()[..4].ToLowerInvariant());
+            random.DrawPrivateKey().Address, context.BlockIndex, context.PreviousState.GetRankingState(),
+            address => address.ToHex()[..4].ToLowerInvariant());
         if (!world.TryGetAvatarState(context.Signer, myAvatarAddress, out var own))
         {
             throw new FailedLoadStateException("error");

@@ -39,11 +39,14 @@ public partial class CreateOrReplaceAvatar : GameAction
         if (!NamePattern().IsMatch(name))
         {
             throw new ArgumentException(
-                $"Invalid nickname: \"{name}\". Nickname must be between 2 and 20 characters long and can only contain alphabets and numbers.", nameof(name));
+                $"Invalid nickname: \"{name}\". Nickname must be between 2 and 20 characters long and can only contain alphabets and numbers.",
+                nameof(name));
         }
 
-        (AvatarIndex, Name, Looks, Level, CrystalRandomBuff) = (avatarIndex, name, [looks.Hair, looks.Lens, looks.Ear, looks.Tail], level, crystalRandomBuff);
-        (Equipments, Foods, Runes, CostumeIds) = ([.. (equipments ?? []).Order()], [.. (foods ?? []).Order()], [.. (runes ?? []).Order()], [.. (costumeIds ?? []).Order()]);
+        (AvatarIndex, Name, Looks, Level, CrystalRandomBuff) =
+            (avatarIndex, name, [looks.Hair, looks.Lens, looks.Ear, looks.Tail], level, crystalRandomBuff);
+        (Equipments, Foods, Runes, CostumeIds) =
+            ([.. (equipments ?? []).Order()], [.. (foods ?? []).Order()], [.. (runes ?? []).Order()], [.. (costumeIds ?? []).Order()]);
         Check(level >= 1, nameof(level), level, "at least 1");
         Check(Looks, nameof(looks));
         Check(Equipments.SelectMany(item => new[] { item.Id, item.Level }), nameof(equipments));
@@ -103,7 +106,8 @@ public partial class CreateOrReplaceAvatar : GameAction
 
         var avatar = AvatarState.Create(address, signer, blockIndex, world.GetAvatarSheets(), default, Name);
         avatar.level = Level;
-        avatar.exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0; // without it he falls back with the next sweep
+        // Without it he falls back with the next sweep.
+        avatar.exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0;
         avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
         foreach (var (id, level) in Equipments)
         {
@@ -111,7 +115,8 @@ public partial class CreateOrReplaceAvatar : GameAction
         }
 
         var foods = world.GetSheet<ConsumableItemSheet>();
-        foreach (var food in Foods.Where(food => foods.ContainsKey(food.Id)).SelectMany(food => Enumerable.Repeat(foods[food.Id], food.Count)))
+        foreach (var food in Foods.Where(food => foods.ContainsKey(food.Id))
+            .SelectMany(food => Enumerable.Repeat(foods[food.Id], food.Count)))
         {
             avatar.inventory.AddItem(ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), blockIndex));
         }
@@ -128,13 +133,18 @@ public partial class CreateOrReplaceAvatar : GameAction
             runes.AddRuneState(id, level);
         }
 
-        return GiveBuff(world.SetAvatarState(address, avatar).SetCombinationSlotState(address, AllCombinationSlotState.Create(address)).SetRuneState(address, runes), address);
+        return GiveBuff(
+            world.SetAvatarState(address, avatar)
+                .SetCombinationSlotState(address, AllCombinationSlotState.Create(address))
+                .SetRuneState(address, runes),
+            address);
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         var list = (List)plainValue["l"];
-        (AvatarIndex, Name, Looks, Level) = ((Integer)list[0], (Text)list[1], [.. list.Skip(2).Take(4).Select(look => (int)(Integer)look)], (Integer)list[6]);
+        (AvatarIndex, Name, Looks, Level) =
+            ((Integer)list[0], (Text)list[1], [.. list.Skip(2).Take(4).Select(look => (int)(Integer)look)], (Integer)list[6]);
         (Equipments, Foods, Runes) = (ToPairs(list[7]), ToPairs(list[8]), ToPairs(list[10]));
         CostumeIds = [.. ToNumbers(list[9]).Order()];
         CrystalRandomBuff = list[11] is List buff ? ((Integer)buff[0], [.. ToNumbers(buff[1])]) : null;
@@ -181,7 +191,8 @@ public partial class CreateOrReplaceAvatar : GameAction
         }
 
         var cost = world.GetSheet<EnhancementCostSheetV2>().OrderedList!
-            .FirstOrDefault(cost => cost.Grade == equipment.Grade && cost.ItemSubType == equipment.ItemSubType && cost.Level == equipment.level + 1);
+            .FirstOrDefault(
+                cost => cost.Grade == equipment.Grade && cost.ItemSubType == equipment.ItemSubType && cost.Level == equipment.level + 1);
         for (var i = 0; cost is not null && i < level; i++)
         {
             equipment.LevelUp(random, cost, isGreatSuccess: true);
@@ -190,7 +201,8 @@ public partial class CreateOrReplaceAvatar : GameAction
         return equipment;
     }
 
-    private static List Pairs(IEnumerable<(int, int)> pairs) => new(pairs.Select(pair => new List((Integer)pair.Item1, (Integer)pair.Item2)));
+    private static List Pairs(IEnumerable<(int, int)> pairs) =>
+        new(pairs.Select(pair => new List((Integer)pair.Item1, (Integer)pair.Item2)));
 
     private static List Numbers(IEnumerable<int> numbers) => new(numbers.Select(number => (Integer)number));
 

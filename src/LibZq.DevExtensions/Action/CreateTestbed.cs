@@ -35,7 +35,8 @@ public class CreateTestbed : GameAction
         var (world, random, blockIndex) = (context.PreviousState, context.GetRandom(), context.BlockIndex);
         var agentAddress = random.DrawPrivateKey().Address;
         var data = Data ?? TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell));
-        var ids = data.Items.Select(item => (Item: item, OrderId: random.GenerateRandomGuid(), TradableId: random.GenerateRandomGuid())).ToList();
+        var ids = data.Items.Select(item => (Item: item, OrderId: random.GenerateRandomGuid(), TradableId: random.GenerateRandomGuid()))
+            .ToList();
 
         var ranking = world.GetRankingState();
         var (agent, avatar) = world.CreateAvatarState(agentAddress, blockIndex, ranking, _ => data.Avatar.Name);
@@ -54,7 +55,9 @@ public class CreateTestbed : GameAction
         }
 
         result = new(
-            agentAddress, avatar.address, [.. offers.Select(offer => new ItemInfos(offer.OrderId, offer.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
+            agentAddress, avatar.address,
+            [.. offers.Select(
+                offer => new ItemInfos(offer.OrderId, offer.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
         return world
             .SetAgentState(agentAddress, agent)
             .SetAvatarState(avatar.address, avatar)

@@ -41,7 +41,8 @@ public class ManipulateState : GameAction
         IEnumerable<(Address Address, FungibleAssetValue Balance)> balanceList)
     {
         world = stateList.Aggregate(
-            world, (current, state) => current.MutateAccount(state.AccountAddress, account => account.SetState(state.Address, state.Value)));
+            world,
+            (current, state) => current.MutateAccount(state.AccountAddress, account => account.SetState(state.Address, state.Value)));
         var gold = world.GetGoldCurrency();
         return balanceList.Aggregate(world, (current, entry) => SetBalance(context, current, gold, entry.Address, entry.Balance));
     }
@@ -49,7 +50,9 @@ public class ManipulateState : GameAction
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         StateList = plainValue["sl"].ToStateList();
-        BalanceList = [.. ((IEnumerable<IValue>)(List)plainValue["bl"]).OfType<List>().Select(entry => (entry[0].ToAddress(), entry[1].ToFungibleAssetValue()))];
+        BalanceList = [.. ((IEnumerable<IValue>)(List)plainValue["bl"])
+            .OfType<List>()
+            .Select(entry => (entry[0].ToAddress(), entry[1].ToFungibleAssetValue()))];
     }
 
     /// <summary>What nobody may mint comes from the fund and goes there.</summary>

@@ -54,7 +54,8 @@ public class ClearStage : ProgressAction
 [ActionType("unlock_craft_action")]
 public class UnlockCraftAction : GameAction
 {
-    private static readonly (string Name, int Stage)[] Crafts = [("combination_equipment", 3), ("combination_consumable", 6), ("item_enhancement", 9)];
+    private static readonly (string Name, int Stage)[] Crafts =
+        [("combination_equipment", 3), ("combination_consumable", 6), ("item_enhancement", 9)];
 
     public Address AvatarAddress { get; set; }
 

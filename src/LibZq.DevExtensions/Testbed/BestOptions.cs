@@ -20,7 +20,8 @@ public static class BestOptions
             else
             {
                 equipment.Skills.Add(SkillFactory.Get(
-                    skills[option.SkillId], option.SkillDamageMax, option.SkillChanceMax, option.StatDamageRatioMax, option.ReferencedStatType));
+                    skills[option.SkillId], option.SkillDamageMax, option.SkillChanceMax, option.StatDamageRatioMax,
+                    option.ReferencedStatType));
             }
 
             equipment.optionCountFromCombination++;

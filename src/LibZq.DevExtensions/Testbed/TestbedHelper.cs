@@ -24,8 +24,9 @@ public static class TestbedHelper
     };
 
     /// <summary>Reads the resource of that name.</summary>
-    public static T LoadData<T>(string fileName) => JsonSerializer.Deserialize<T>(GameDataFolder.Find().ReadResource($"{fileName}.json"), Json)
-        ?? throw new JsonException($"{fileName}.json is empty.");
+    public static T LoadData<T>(string fileName) =>
+        JsonSerializer.Deserialize<T>(GameDataFolder.Find().ReadResource($"{fileName}.json"), Json)
+            ?? throw new JsonException($"{fileName}.json is empty.");
 
     /// <summary>A key that every node draws alike.</summary>
     public static PrivateKey DrawPrivateKey(this IRandom random)
@@ -63,7 +64,8 @@ public static class TestbedHelper
 
         var name = nameOf(address);
         var avatar = AvatarState.Create(
-            address, agentAddress, blockIndex, world.GetAvatarSheets(), ranking.UpdateRankingMap(address), name.Length == 0 ? "testId" : name);
+            address, agentAddress, blockIndex, world.GetAvatarSheets(), ranking.UpdateRankingMap(address),
+            name.Length == 0 ? "testId" : name);
         avatar.worldInformation = new WorldInformation(0, world.GetSheet<WorldSheet>());
         return (agent, avatar);
     }

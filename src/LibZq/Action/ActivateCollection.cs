@@ -68,7 +68,8 @@ public class ActivateCollection : GameAction
     }
 
     /// <summary>Nothing may be missing, and nothing left over.</summary>
-    private static void Burn(CollectionSheet.Row row, List<ICollectionMaterial> offered, ItemSheet items, Inventory inventory, long blockIndex)
+    private static void Burn(
+        CollectionSheet.Row row, List<ICollectionMaterial> offered, ItemSheet items, Inventory inventory, long blockIndex)
     {
         foreach (var required in row.Materials)
         {

@@ -49,7 +49,9 @@ public class SetAddressState : PlainAction
     }
 
     public SetAddressState(IReadOnlyList<(Address AccountAddress, Address TargetAddress, IValue State)> states) =>
-        States = states is not null && states.All(item => item.State is not null) ? states : throw new ArgumentNullException(nameof(states));
+        States = states is not null && states.All(item => item.State is not null)
+            ? states
+            : throw new ArgumentNullException(nameof(states));
 
     public IReadOnlyList<(Address AccountAddress, Address TargetAddress, IValue State)> States { get; private set; } = [];
 
@@ -98,7 +100,8 @@ public class SetAddressStateCompressed : ActionBase
             item.State ?? throw new ArgumentNullException(nameof(states), "State values cannot be null."))))];
     }
 
-    public SetAddressStateCompressed(IReadOnlyList<(Address AccountAddress, Address TargetAddress, byte[] CompressedState)> compressedStates)
+    public SetAddressStateCompressed(
+        IReadOnlyList<(Address AccountAddress, Address TargetAddress, byte[] CompressedState)> compressedStates)
     {
         if (compressedStates is null)
         {
@@ -120,7 +123,8 @@ public class SetAddressStateCompressed : ActionBase
             : throw new ArgumentException("Compressed state data cannot be empty.", nameof(compressedStates));
     }
 
-    public IReadOnlyList<(Address AccountAddress, Address TargetAddress, byte[] CompressedState)> CompressedStates { get; private set; } = [];
+    public IReadOnlyList<(Address AccountAddress, Address TargetAddress, byte[] CompressedState)> CompressedStates { get; private set; } =
+        [];
 
     public override IValue PlainValue => Dictionary.Empty
         .Add("type_id", TypeId)

@@ -65,10 +65,13 @@ public class AddRedeemCode : GameAction, IAddRedeemCodeV1
         return context.PreviousState.SetLegacyState(Addresses.RedeemCode, codes.Serialize());
     }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) => redeemCsv = (Text)plainValue["redeem_csv"];
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        redeemCsv = (Text)plainValue["redeem_csv"];
 }
 
-/// <summary>Empties the accounts of the miners that the operator runs: a part is kept, a part is earned, the rest is gone for good.</summary>
+/// <summary>
+/// Empties the accounts of the miners that the operator runs: a part is kept, a part is earned, the rest is gone for good.
+/// </summary>
 [ActionType("secure_mining_reward")]
 public class SecureMiningReward : PlainAction, ISecureMiningReward
 {

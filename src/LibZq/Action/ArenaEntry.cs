@@ -9,7 +9,8 @@ using Velmora.TableData;
 /// <summary>How a character comes into a round of the arena. <c>action</c> is whom the refusals name.</summary>
 internal static class ArenaEntry
 {
-    public static (ArenaSheet.Row Row, ArenaSheet.RoundData Round) RequireRound(this ArenaSheet sheet, int championshipId, int round, string action)
+    public static (ArenaSheet.Row Row, ArenaSheet.RoundData Round) RequireRound(
+        this ArenaSheet sheet, int championshipId, int round, string action)
     {
         if (!sheet.TryGetValue(championshipId, out var row))
         {

@@ -16,7 +16,8 @@ public class ClaimItems : TokenClaim
     {
     }
 
-    public ClaimItems(IReadOnlyList<(Address address, IReadOnlyList<FungibleAssetValue> fungibleAssetValues)> claimData, string? memo = null) =>
+    public ClaimItems(
+        IReadOnlyList<(Address address, IReadOnlyList<FungibleAssetValue> fungibleAssetValues)> claimData, string? memo = null) =>
         (ClaimData, Memo) = (claimData, memo);
 
     public override IWorld Execute(IActionContext context)

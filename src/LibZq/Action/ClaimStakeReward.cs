@@ -38,7 +38,8 @@ public class ClaimStakeReward : GameAction, IClaimStakeReward, IClaimStakeReward
 
     /// <summary>Pays by the terms of the stake, whatever new stakes get.</summary>
     public static IWorld Claim(
-        IWorld world, IActionContext context, Address avatarAddress, Address stakeStateAddress, AvatarState avatarState, StakeState stakeState)
+        IWorld world, IActionContext context, Address avatarAddress, Address stakeStateAddress,
+        AvatarState avatarState, StakeState stakeState)
     {
         var contract = stakeState.Contract;
         var sheets = world.GetSheets(

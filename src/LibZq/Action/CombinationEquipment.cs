@@ -152,7 +152,8 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
 
         if (pet is not null)
         {
-            completeBlockIndex = blockIndex + PetHelper.CalculateReducedBlockOnCraft(completeBlockIndex - blockIndex, 0, pet, petOptionSheet);
+            completeBlockIndex = blockIndex
+                + PetHelper.CalculateReducedBlockOnCraft(completeBlockIndex - blockIndex, 0, pet, petOptionSheet);
             equipment.Update(completeBlockIndex);
             pet.Update(completeBlockIndex);
             world = world.SetLegacyState(PetState.DeriveAddress(avatarAddress, pet.PetId), pet.Serialize());

@@ -53,7 +53,8 @@ public class NotEnoughAvatarLevelException : Exception
     }
 
     public NotEnoughAvatarLevelException(int itemId, bool isMadeWithVeduruveredRecipe, int require, int current)
-        : base($"{Sentence} {nameof(itemId)}({itemId}), {nameof(isMadeWithVeduruveredRecipe)}({isMadeWithVeduruveredRecipe}), {current} < {require}.")
+        : base(
+            $"{Sentence} {nameof(itemId)}({itemId}), {nameof(isMadeWithVeduruveredRecipe)}({isMadeWithVeduruveredRecipe}), {current} < {require}.")
     {
     }
 }

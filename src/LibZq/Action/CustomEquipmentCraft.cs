@@ -76,13 +76,15 @@ public class CustomEquipmentCraft : PlainAction
     {
         foreach (var (stat, ratio) in option.SubStatData)
         {
-            equipment.StatsMap.AddStatAdditionalValue(stat, CPHelper.ConvertCpToStat(stat, (decimal)cp * ratio / option.TotalOptionRatio, level));
+            equipment.StatsMap.AddStatAdditionalValue(
+                stat, CPHelper.ConvertCpToStat(stat, (decimal)cp * ratio / option.TotalOptionRatio, level));
             equipment.optionCountFromCombination++;
         }
     }
 
     private IWorld Craft(
-        IWorld world, IActionContext context, AvatarState avatar, CustomCraftData craft, int relationship, IRandom random, string addressesHex)
+        IWorld world, IActionContext context, AvatarState avatar, CustomCraftData craft, int relationship,
+        IRandom random, string addressesHex)
     {
         var blockIndex = context.BlockIndex;
         var slots = world.GetAllCombinationSlotState(AvatarAddress);
@@ -98,13 +100,17 @@ public class CustomEquipmentCraft : PlainAction
             typeof(CustomEquipmentCraftRecipeSkillSheet),
             typeof(SkillSheet),
             typeof(ArenaSheet));
-        var (materialSheet, relationshipSheet) = (sheets.GetSheet<MaterialItemSheet>(), sheets.GetSheet<CustomEquipmentCraftRelationshipSheet>());
-        var recipe = sheets.GetSheet<CustomEquipmentCraftRecipeSheet>().Require(craft.RecipeId, addressesHex, nameof(EquipmentItemRecipeSheet));
+        var (materialSheet, relationshipSheet) =
+            (sheets.GetSheet<MaterialItemSheet>(), sheets.GetSheet<CustomEquipmentCraftRelationshipSheet>());
+        var recipe = sheets.GetSheet<CustomEquipmentCraftRecipeSheet>()
+            .Require(craft.RecipeId, addressesHex, nameof(EquipmentItemRecipeSheet));
         var friendship = relationshipSheet.Values.Last(row => row.Relationship <= relationship);
-        var itemRow = sheets.GetSheet<EquipmentItemSheet>().Require(friendship.GetItemId(recipe.ItemSubType), addressesHex, "equipmentItemSheet");
+        var itemRow = sheets.GetSheet<EquipmentItemSheet>()
+            .Require(friendship.GetItemId(recipe.ItemSubType), addressesHex, "equipmentItemSheet");
 
         var iconCost = world.GetGameConfigState()?.CustomEquipmentCraftIconCostMultiplier ?? 0;
-        var (gold, materials) = CustomCraftHelper.CalculateCraftCost(craft.IconId, relationship, materialSheet, recipe, friendship, iconCost);
+        var (gold, materials) = CustomCraftHelper.CalculateCraftCost(
+            craft.IconId, relationship, materialSheet, recipe, friendship, iconCost);
         if (CustomCraftHelper.CalculateAdditionalCost(relationship, relationshipSheet) is { } additional)
         {
             gold += additional.Gold;
@@ -132,7 +138,8 @@ public class CustomEquipmentCraft : PlainAction
         equipment.ElementalType = (ElementalType)random.Next(5);
         var cp = CustomCraftHelper.SelectCp(friendship, random);
         AddSubStats(
-            equipment, ItemFactory.SelectOption(recipe.ItemSubType, sheets.GetSheet<CustomEquipmentCraftOptionSheet>(), random), cp, avatar.level);
+            equipment, ItemFactory.SelectOption(recipe.ItemSubType, sheets.GetSheet<CustomEquipmentCraftOptionSheet>(), random), cp,
+            avatar.level);
         equipment.Skills.Add(SkillFactory.SelectSkill(
             recipe.ItemSubType,
             sheets.GetSheet<CustomEquipmentCraftRecipeSkillSheet>(),

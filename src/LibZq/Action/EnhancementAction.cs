@@ -41,7 +41,8 @@ public abstract class EnhancementAction : PlayerAction
     {
         if (!inventory.TryGetNonFungibleItem<ItemUsable>(id, out var item))
         {
-            throw new ItemDoesNotExistException($"{prefix}Aborted as the NonFungibleItem ({id}) was failed to load from avatar's inventory.");
+            throw new ItemDoesNotExistException(
+                $"{prefix}Aborted as the NonFungibleItem ({id}) was failed to load from avatar's inventory.");
         }
 
         CheckDue(item, "equipment to enhance", blockIndex, prefix);
@@ -83,7 +84,8 @@ public abstract class EnhancementAction : PlayerAction
     }
 
     /// <summary>Tells the player, and puts the item back as a new one.</summary>
-    protected static void Deliver(AvatarState avatar, Equipment equipment, ItemEnhancementResult result, long blockIndex, MaterialItemSheet sheet)
+    protected static void Deliver(
+        AvatarState avatar, Equipment equipment, ItemEnhancementResult result, long blockIndex, MaterialItemSheet sheet)
     {
         avatar.inventory.RemoveNonFungibleItem(equipment);
         avatar.Update(new ItemEnhanceMail(result, blockIndex, result.id, equipment.RequiredBlockIndex));
@@ -92,7 +94,8 @@ public abstract class EnhancementAction : PlayerAction
     }
 
     /// <summary>The slot of earlier versions, whose record stands by itself.</summary>
-    protected CombinationSlotState FreeLegacySlot(Libzarn.Action.State.IWorldState world, AvatarState avatar, long blockIndex, string prefix)
+    protected CombinationSlotState FreeLegacySlot(
+        Libzarn.Action.State.IWorldState world, AvatarState avatar, long blockIndex, string prefix)
     {
         var slot = world.GetCombinationSlotStateLegacy(avatarAddress, slotIndex)
             ?? throw new FailedLoadStateException($"{prefix}Aborted as the slot state was failed to load. #{slotIndex}");

@@ -64,9 +64,10 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
         var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
             typeof(EventScheduleSheet), typeof(EventDungeonSheet), typeof(EventDungeonStageSheet), typeof(EventDungeonStageWaveSheet),
-            typeof(EnemySkillSheet), typeof(CharacterSheet), typeof(CharacterLevelSheet), typeof(CostumeStatSheet), typeof(MaterialItemSheet),
-            typeof(ItemRequirementSheet), typeof(EquipmentItemRecipeSheet), typeof(EquipmentItemSubRecipeSheetV2),
-            typeof(EquipmentItemOptionSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
+            typeof(EnemySkillSheet), typeof(CharacterSheet), typeof(CharacterLevelSheet), typeof(CostumeStatSheet),
+            typeof(MaterialItemSheet), typeof(ItemRequirementSheet), typeof(EquipmentItemRecipeSheet),
+            typeof(EquipmentItemSubRecipeSheetV2), typeof(EquipmentItemOptionSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
+            typeof(BuffLimitSheet), typeof(BuffLinkSheet),
         ]);
         var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
         var config = world.RequireGameConfig();

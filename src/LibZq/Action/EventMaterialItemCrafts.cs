@@ -68,5 +68,6 @@ public class EventMaterialItemCrafts : AvatarAction, IEventMaterialItemCraftsV1
         return world;
     }
 
-    private protected override StepLog BeginLog(string addressesHex) => StepLog.InBrackets(ActionTypeText, addressesHex, LogEventLevel.Debug);
+    private protected override StepLog BeginLog(string addressesHex) =>
+        StepLog.InBrackets(ActionTypeText, addressesHex, LogEventLevel.Debug);
 }

@@ -103,7 +103,8 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         return saveSlot(world);
     }
 
-    private protected override StepLog BeginLog(string addressesHex) => new StepLog("{AddressesHex} ItemEnhancement ", addressesHex).Begin();
+    private protected override StepLog BeginLog(string addressesHex) =>
+        new StepLog("{AddressesHex} ItemEnhancement ", addressesHex).Begin();
 
     protected abstract AvatarState ReadAvatar(IWorldState world, Address signer, string addressesHex);
 
@@ -124,7 +125,8 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         CRYSTAL = Currencies.Crystal * 0,
     };
 
-    private static (System.Numerics.BigInteger Gold, long Blocks) CostOf(Equipment equipment, EnhancementCostSheetV3 sheet, string addressesHex) =>
+    private static (System.Numerics.BigInteger Gold, long Blocks) CostOf(
+        Equipment equipment, EnhancementCostSheetV3 sheet, string addressesHex) =>
         equipment.level == 0
             ? default
             : ItemEnhancement.TryGetRow(equipment, sheet, out var row)

@@ -23,7 +23,8 @@ public abstract class GameAction : ActionBase
 
     public sealed override void LoadPlainValue(IValue plainValue)
     {
-        var values = ((Dictionary)((Dictionary)plainValue)["values"]).ToImmutableDictionary(pair => ((Text)pair.Key).Value, pair => pair.Value);
+        var values = ((Dictionary)((Dictionary)plainValue)["values"])
+            .ToImmutableDictionary(pair => ((Text)pair.Key).Value, pair => pair.Value);
         Id = values["id"].ToGuid();
         LoadPlainValueInternal(values);
     }

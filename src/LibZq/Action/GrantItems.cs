@@ -16,7 +16,8 @@ public class GrantItems : TokenClaim
     {
     }
 
-    public GrantItems(IReadOnlyList<(Address address, IReadOnlyList<FungibleAssetValue> fungibleAssetValues)> claimData, string? memo = null)
+    public GrantItems(
+        IReadOnlyList<(Address address, IReadOnlyList<FungibleAssetValue> fungibleAssetValues)> claimData, string? memo = null)
     {
         ArgumentNullException.ThrowIfNull(claimData);
         (ClaimData, Memo) = (claimData, memo);

@@ -33,7 +33,8 @@ public class Grinding : AvatarAction, IGrindingV1
 
     /// <summary>The materials of all pieces together, in the order in which they first come up.</summary>
     public static OrderedDictionary<Material, int> CalculateMaterialReward(
-        IEnumerable<Equipment> equipmentList, CrystalEquipmentGrindingSheet crystalEquipmentGrindingSheet, MaterialItemSheet materialItemSheet)
+        IEnumerable<Equipment> equipmentList, CrystalEquipmentGrindingSheet crystalEquipmentGrindingSheet,
+        MaterialItemSheet materialItemSheet)
     {
         var counts = new OrderedDictionary<int, int>();
         foreach (var (id, count) in equipmentList.SelectMany(equipment => crystalEquipmentGrindingSheet[equipment.Id].RewardMaterials))

@@ -63,7 +63,8 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
         ("entryCostItemCount", entryCostItemCount == 0 ? null : (Integer)entryCostItemCount));
 
     public static List<ItemBase> GetRewardItems(
-        IRandom random, int playCount, StageSheet.Row stageRow, MaterialItemSheet materialItemSheet, BoostScheduleSheet.Row? itemRewardBoost = null)
+        IRandom random, int playCount, StageSheet.Row stageRow, MaterialItemSheet materialItemSheet,
+        BoostScheduleSheet.Row? itemRewardBoost = null)
     {
         var extraCounts = new Dictionary<int, int>();
         var rewards = GetRewardItems(random, playCount, stageRow, materialItemSheet, itemRewardBoost, extraCounts);

@@ -31,7 +31,8 @@ public class IssueToken : PlainAction
     {
         AvatarAddress = Field(values, "a").ToAddress();
         FungibleAssetValues = Field(values, "f").ToList(StateExtensions.ToFungibleAssetValue);
-        Items = Field(values, "i").ToList(item => ((int)(Integer)((List)item)[0], (int)(Integer)((List)item)[1], ((List)item)[2].ToBoolean()));
+        Items = Field(values, "i")
+            .ToList(item => ((int)(Integer)((List)item)[0], (int)(Integer)((List)item)[1], ((List)item)[2].ToBoolean()));
     }
 
     protected override IWorld Run(IActionContext context)
@@ -78,7 +79,9 @@ public class IssueToken : PlainAction
                 throw new InvalidActionFieldException("item count must be greater than 0.");
             }
 
-            if (!(tradable ? inventory.RemoveTradableMaterial(id, context.BlockIndex, count) : inventory.RemoveNonTradableMaterial(id, count)))
+            if (!(tradable
+                ? inventory.RemoveTradableMaterial(id, context.BlockIndex, count)
+                : inventory.RemoveNonTradableMaterial(id, count)))
             {
                 throw new NotEnoughItemException($"not enough {(tradable ? "tradable" : "non-tradable")} material({id})");
             }

@@ -39,7 +39,9 @@ public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
         var exp = enhancementCostSheet.GetHammerExp(hammerId);
         return hammerExpBoost is null || exp < 1
             ? exp
-            : Math.Clamp(hammerExpBoost.Apply(exp), exp, exp > long.MaxValue / MaxHammerExpBoostFactor ? long.MaxValue : exp * MaxHammerExpBoostFactor);
+            : Math.Clamp(
+                hammerExpBoost.Apply(exp), exp,
+                exp > long.MaxValue / MaxHammerExpBoostFactor ? long.MaxValue : exp * MaxHammerExpBoostFactor);
     }
 
     public static bool TryGetRow(Equipment equipment, EnhancementCostSheetV3 sheet, [NotNullWhen(true)] out EnhancementCostSheetV3.Row? row)

@@ -80,7 +80,8 @@ public abstract class JoinArenaAction : PlayerAction, IJoinArenaV1
         }
     }
 
-    private protected virtual string MedalMessage(int medals, int required) => $"[{Name}] have({medals}) < Required Medal Count({required}) ";
+    private protected virtual string MedalMessage(int medals, int required) =>
+        $"[{Name}] have({medals}) < Required Medal Count({required}) ";
 }
 
 /// <summary>The current version, which also shows others how strong the character is.</summary>
@@ -135,7 +136,8 @@ public class JoinArena : JoinArenaAction, IJoinArenaV1
             worn.Equipments, worn.Costumes, runeSlots, runes, world.GetCollectionModifiers(avatarAddress), sheets);
         return world
             .SetAgentState(context.Signer, agent)
-            .SetArenaParticipant(championshipId, round, avatarAddress, new ArenaParticipant(avatar, cp, score, information, loadout.LastBattleBlockIndex));
+            .SetArenaParticipant(
+                championshipId, round, avatarAddress, new ArenaParticipant(avatar, cp, score, information, loadout.LastBattleBlockIndex));
     }
 
     private protected override string MedalMessage(int medals, int required) =>
@@ -205,7 +207,8 @@ public class JoinArena3 : EarlierJoinArena, IJoinArenaV1
     private protected override IWorld KeepLoadout(IWorld world, AvatarState avatar) => world
         .KeepRunes(avatarAddress, BattleType.Arena, runeInfos, world.GetSheet<RuneListSheet>()).World
         .KeepItems(
-            avatarAddress, BattleType.Arena, avatar.GetNonFungibleItems<Equipment>(equipments), avatar.GetNonFungibleItems<Costume>(costumes));
+            avatarAddress, BattleType.Arena, avatar.GetNonFungibleItems<Equipment>(equipments),
+            avatar.GetNonFungibleItems<Costume>(costumes));
 }
 
 /// <summary>For the first two championships.</summary>

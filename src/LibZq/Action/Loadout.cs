@@ -21,7 +21,9 @@ internal static class Loadout
 
     public static List<RuneSlotInfo> ToRuneSlotInfos(this IValue serialized) => serialized.ToList(info => new RuneSlotInfo((List)info));
 
-    /// <summary>Puts on what has its slot and nothing else, unless one thing or some food asks for more than the character has learned.</summary>
+    /// <summary>
+    /// Puts on what has its slot and nothing else, unless one thing or some food asks for more than the character has learned.
+    /// </summary>
     public static void Wear(
         this AvatarState avatar, List<Equipment> equipments, List<Costume> costumes, List<int> foodIds, Sheets sheets, string addressesHex)
     {

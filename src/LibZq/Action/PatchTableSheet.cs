@@ -42,7 +42,8 @@ public class PatchTableSheet : GameAction, IPatchTableSheetV1
         GasTracer.UseGas(1);
         Operation.Check(context, CheckPermission);
         return TableSheetPatch.Apply(
-            context, TableName, TableCsv, GetSignerAndOtherAddressesHex(context), "{AddressesHex}{TableName} was patched\nbefore:\n{Value}\nafter:\n{TableCsv}");
+            context, TableName, TableCsv, GetSignerAndOtherAddressesHex(context),
+            "{AddressesHex}{TableName} was patched\nbefore:\n{Value}\nafter:\n{TableCsv}");
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>

@@ -34,7 +34,8 @@ public abstract class PlayerAction : GameAction
     /// <summary>The rules of the move. <paramref name="addressesHex"/> stands at the beginning of most refusals.</summary>
     protected abstract IWorld Run(IActionContext context, string addressesHex);
 
-    private protected virtual StepLog? BeginLog(string addressesHex) => new StepLog($"{{AddressesHex}}{LogName} ", addressesHex, LogLevel).Begin();
+    private protected virtual StepLog? BeginLog(string addressesHex) =>
+        new StepLog($"{{AddressesHex}}{LogName} ", addressesHex, LogLevel).Begin();
 
     /// <summary>Tells the log how long the step took that ends here.</summary>
     private protected void Done(string step) => _steps?.Done(step);

@@ -33,7 +33,8 @@ public class RankingBattle : RankingBattleAction
         Tell(simulator, addressesHex);
         var scoreDelta = info.Update(enemyInfo, simulator.Result, ArenaScoreHelper.GetScoreV4);
         var rewards = RewardSelector.Select(
-            random, sheets.GetSheet<WeeklyArenaRewardSheet>(), sheets.GetSheet<MaterialItemSheet>(), simulator.Player.Level, info.GetRewardCount());
+            random, sheets.GetSheet<WeeklyArenaRewardSheet>(), sheets.GetSheet<MaterialItemSheet>(),
+            simulator.Player.Level, info.GetRewardCount());
         simulator.PostSimulate(rewards, scoreDelta, info.Score);
         return simulator.Reward;
     }

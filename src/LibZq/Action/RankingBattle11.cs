@@ -46,7 +46,8 @@ public class RankingBattle11 : RankingBattleAction
     }
 
     private protected override IWorld Fight(
-        IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex) =>
+        IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy,
+        Sheets sheets, string addressesHex) =>
         context.BlockIndex < UpdateTargetBlockIndex
             ? FightOnBoard(context, world, board, avatar, enemy, sheets, addressesHex)
             : base.Fight(context, world, board, avatar, enemy, sheets, addressesHex);
@@ -77,7 +78,8 @@ public class RankingBattle11 : RankingBattleAction
         if (!map.ContainsKey(key))
         {
             map = map.SetItem(
-                key, new ArenaInfo(avatar, sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>(), active: false).Serialize());
+                key,
+                new ArenaInfo(avatar, sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>(), active: false).Serialize());
             Done("Set AvatarInfo");
         }
 

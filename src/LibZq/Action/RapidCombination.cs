@@ -78,7 +78,8 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
             var hourglass = RapidCombination0.HourglassOf(sheets.GetSheet<MaterialItemSheet>());
             if (!avatar.inventory.RemoveFungibleItem(hourglass, blockIndex, count))
             {
-                throw new NotEnoughMaterialException($"{addressesHex}Aborted as the player has no enough material ({hourglass.Id} * {count})");
+                throw new NotEnoughMaterialException(
+                    $"{addressesHex}Aborted as the player has no enough material ({hourglass.Id} * {count})");
             }
 
             RestoreMail(avatar, slot, blockIndex);

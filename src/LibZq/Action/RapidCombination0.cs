@@ -84,7 +84,8 @@ public partial class RapidCombination0 : SingleRapidCombination
     protected override long LastBlockIndex => 2448000;
 
     /// <summary>At least one hourglass, and one more for every started share of blocks that an hourglass is worth.</summary>
-    public static int CalculateHourglassCount(GameConfigState state, long diff) => CalculateHourglassCount((decimal)state.HourglassPerBlock, diff);
+    public static int CalculateHourglassCount(GameConfigState state, long diff) =>
+        CalculateHourglassCount((decimal)state.HourglassPerBlock, diff);
 
     public static int CalculateHourglassCount(decimal hourglassPerBlock, long diff) =>
         diff <= 0 ? 0 : Math.Max(1, decimal.ToInt32(decimal.Ceiling(diff / hourglassPerBlock)));

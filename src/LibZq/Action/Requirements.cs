@@ -33,8 +33,10 @@ internal static class Requirements
         world.GetAvatarState(avatarAddress) ?? throw new FailedLoadStateException(avatarAddress, typeof(AvatarState));
 
     /// <summary>The character with its bag alone, if it is the agent's own.</summary>
-    public static AvatarState RequireAvatarAndBag(this IWorldState world, Address agentAddress, Address avatarAddress, string addressesHex) =>
-        world.GetAvatarState(avatarAddress, getWorldInformation: false, getQuestList: false) is { } avatar && avatar.agentAddress == agentAddress
+    public static AvatarState RequireAvatarAndBag(
+        this IWorldState world, Address agentAddress, Address avatarAddress, string addressesHex) =>
+        world.GetAvatarState(avatarAddress, getWorldInformation: false, getQuestList: false) is { } avatar
+            && avatar.agentAddress == agentAddress
             ? avatar
             : throw NoAvatar(addressesHex);
 
@@ -73,14 +75,16 @@ internal static class Requirements
             : throw new FailedLoadStateException($"{addressesHex}Aborted as the PetState was failed to load.");
 
     /// <summary>An opened slot whose work is done.</summary>
-    public static CombinationSlotState RequireFree(this AllCombinationSlotState slots, int slotIndex, long blockIndex, string addressesHex) =>
+    public static CombinationSlotState RequireFree(
+        this AllCombinationSlotState slots, int slotIndex, long blockIndex, string addressesHex) =>
         slots.GetSlot(slotIndex) is var slot && slot.ValidateV2(blockIndex)
             ? slot
             : throw new CombinationSlotUnlockException(addressesHex, slot, slotIndex);
 
     /// <summary>Takes materials out of the bag, tradable or not.</summary>
     public static void Take(
-        this Inventory inventory, IEnumerable<KeyValuePair<int, int>> materials, MaterialItemSheet sheet, long blockIndex, string addressesHex)
+        this Inventory inventory, IEnumerable<KeyValuePair<int, int>> materials, MaterialItemSheet sheet,
+        long blockIndex, string addressesHex)
     {
         foreach (var (id, count) in materials)
         {
@@ -105,7 +109,8 @@ internal static class Requirements
         var actionPoint = world.GetActionPoint(avatar);
         return actionPoint >= required
             ? world.SetActionPoint(avatar.address, actionPoint - required)
-            : throw new NotEnoughActionPointException($"{addressesHex}Aborted due to insufficient action point: {actionPoint} < {required}");
+            : throw new NotEnoughActionPointException(
+                $"{addressesHex}Aborted due to insufficient action point: {actionPoint} < {required}");
     }
 
     /// <summary>Takes a price from the signer. Of who has too little, <paramref name="refusal"/> opens the message.</summary>

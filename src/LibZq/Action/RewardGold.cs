@@ -177,7 +177,8 @@ public class RewardGold : ActionBase
         }
         else
         {
-            addresses.AddRange(ReadList(world, previous.address).Select(item => item.ToAddress()).Where(address => !addresses.Contains(address)));
+            addresses.AddRange(
+                ReadList(world, previous.address).Select(item => item.ToAddress()).Where(address => !addresses.Contains(address)));
             foreach (var avatarAddress in addresses)
             {
                 if (!world.TryGetLegacyState(previous.address.Derive(avatarAddress.ToByteArray()), out Dictionary? stored))

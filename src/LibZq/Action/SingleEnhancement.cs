@@ -96,7 +96,8 @@ public partial class ItemEnhancement7 : SingleEnhancement
     {
         if (equipment.level > MaxLevel)
         {
-            throw new EquipmentLevelExceededException($"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {MaxLevel}");
+            throw new EquipmentLevelExceededException(
+                $"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {MaxLevel}");
         }
 
         CheckActionPoint(avatar, addressesHex);
@@ -130,7 +131,8 @@ public abstract class RolledEnhancement : SingleEnhancement
         var maxLevel = sheet.Values.Where(other => other.Grade == equipment.Grade).Max(other => other.Level);
         if (maxLevel <= equipment.level)
         {
-            throw new EquipmentLevelExceededException($"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {maxLevel}");
+            throw new EquipmentLevelExceededException(
+                $"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {maxLevel}");
         }
 
         var material = FindEqual(avatar, equipment, context.BlockIndex, addressesHex);

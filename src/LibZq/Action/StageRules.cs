@@ -32,7 +32,9 @@ internal static class StageRules
     public static IWorld OpenTenthWorld(this IWorld world, Address avatarAddress)
     {
         var address = avatarAddress.Derive("world_ids");
-        return world.TryGetLegacyState(address, out List? stored) && stored.ToList(StateExtensions.ToInteger) is var ids && !ids.Contains(TenthWorld)
+        return world.TryGetLegacyState(address, out List? stored)
+            && stored.ToList(StateExtensions.ToInteger) is var ids
+            && !ids.Contains(TenthWorld)
             ? world.SetLegacyState(address, ids.Append(TenthWorld).Distinct().Order().Select(id => id.Serialize()).Serialize())
             : world;
     }

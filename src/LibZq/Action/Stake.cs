@@ -178,7 +178,8 @@ public class Stake : GameAction, IStakeV1
     {
         var policy = Read<StakePolicySheet>(Addresses.GetSheetAddress<StakePolicySheet>(), nameof(StakePolicySheet));
         var rewardsName = policy.StakeRegularRewardSheetValue;
-        var minimum = Read<StakeRegularRewardSheet>(Addresses.GetSheetAddress(rewardsName), rewardsName).Values.Min(row => row.RequiredGold);
+        var minimum = Read<StakeRegularRewardSheet>(Addresses.GetSheetAddress(rewardsName), rewardsName).Values
+            .Min(row => row.RequiredGold);
         return Amount.IsZero || Amount >= minimum
             ? new Contract(policy)
             : throw new ArgumentOutOfRangeException(nameof(Amount), $"The amount must be greater than or equal to {minimum}.");
@@ -190,12 +191,14 @@ public class Stake : GameAction, IStakeV1
     }
 
     /// <summary>
-    /// A slash can leave less than the first level of rewards asks for. Who has quit a guild waits for the coins, and for the reward with them.
+    /// A slash can leave less than the first level of rewards asks for. Who has quit a guild waits for the coins,
+    /// and for the reward with them.
     /// </summary>
     private static bool EarnsNothing(IActionContext context, IWorld world, Contract contract)
     {
         var staked = world.GetStaked(context.Signer);
-        var rewards = world.GetSheets((typeof(StakeRegularRewardSheet), contract.StakeRegularRewardSheetTableName)).GetSheet<StakeRegularRewardSheet>();
+        var rewards = world.GetSheets((typeof(StakeRegularRewardSheet), contract.StakeRegularRewardSheetTableName))
+            .GetSheet<StakeRegularRewardSheet>();
         return staked < staked.Currency * rewards.Values.Min(row => row.RequiredGold)
             && new GuildRepository(world, context).GetDelegator(context.Signer).UnbondingRefs.IsEmpty;
     }

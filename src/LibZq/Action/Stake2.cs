@@ -32,7 +32,8 @@ public class Stake2 : GameAction, IStakeV1
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("am", (Integer)Amount));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) => Amount = plainValue["am"].ToBigInteger();
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        Amount = plainValue["am"].ToBigInteger();
 
     public override IWorld Execute(IActionContext context)
     {

@@ -7,7 +7,8 @@ public class StakeExistingClaimableException(string? message = null, Exception? 
 public class MonsterCollectionExistingClaimableException(string? message = null, Exception? innerException = null)
     : Exception(message, innerException);
 
-public class MonsterCollectionExistingException(string? message = null, Exception? innerException = null) : Exception(message, innerException);
+public class MonsterCollectionExistingException(string? message = null, Exception? innerException = null) : Exception(
+    message, innerException);
 
 public class MonsterCollectionExpiredException(string message) : InvalidOperationException(message);
 

@@ -29,7 +29,9 @@ internal static class TokenExtensions
         }
     }
 
-    /// <summary>Gives a character what the tokens stand for, and mails a list of it. What becomes of the tokens is up to the caller.</summary>
+    /// <summary>
+    /// Gives a character what the tokens stand for, and mails a list of it. What becomes of the tokens is up to the caller.
+    /// </summary>
     public static IWorld Unwrap(
         this IWorld world,
         IActionContext context,

@@ -29,7 +29,8 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
 
     /// <summary>The open recipes of the character, those that this move opens behind the others.</summary>
     public static List<int> UnlockedIds(
-        IWorldState world, Address unlockedIdsAddress, EquipmentItemRecipeSheet sheet, WorldInformation worldInformation, List<int> recipeIds)
+        IWorldState world, Address unlockedIdsAddress, EquipmentItemRecipeSheet sheet,
+        WorldInformation worldInformation, List<int> recipeIds)
     {
         var unlocked = world.TryGetLegacyState(unlockedIdsAddress, out List? stored)
             ? stored.ToList(StateExtensions.ToInteger)
@@ -55,7 +56,10 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
             }
 
             // What became free after the list was begun is open, though it is not in there.
-            if (i > 0 && ordered[i - 1] is { CRYSTAL: not 0 } previous && previous.ItemSubType == row.ItemSubType && !unlocked.Contains(previous.Id))
+            if (i > 0
+                && ordered[i - 1] is { CRYSTAL: not 0 } previous
+                && previous.ItemSubType == row.ItemSubType
+                && !unlocked.Contains(previous.Id))
             {
                 throw new InvalidRecipeIdException($"unlock {previous.Id} first.");
             }

@@ -44,7 +44,8 @@ public class UnlockRuneSlot : AvatarAction, IUnlockRuneSlotV1
         var isStat = slot.RuneType is RuneType.Stat;
         var (currency, price) = slot.RuneSlotType switch
         {
-            RuneSlotType.Crystal => (Currencies.Crystal, isStat ? config.RuneStatSlotCrystalUnlockCost : config.RuneSkillSlotCrystalUnlockCost),
+            RuneSlotType.Crystal =>
+                (Currencies.Crystal, isStat ? config.RuneStatSlotCrystalUnlockCost : config.RuneSkillSlotCrystalUnlockCost),
             RuneSlotType.Qmz => (world.GetGoldCurrency(), isStat ? config.RuneStatSlotUnlockCost : config.RuneSkillSlotUnlockCost),
             _ => throw new MismatchRuneSlotTypeException($"[{nameof(UnlockRuneSlot)}] RuneSlotType : {slot.RuneSlotType}"),
         };

@@ -65,14 +65,15 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
         }
     }
 
-    public StageSimulator EventStage(Challenger challenger, EventScheduleSheet.Row schedule, int dungeonId, int stageId, bool isCleared) => FightStage(
-        challenger,
-        dungeonId,
-        tables.Get<EventDungeonStageSheet>()[stageId],
-        tables.Get<EventDungeonStageWaveSheet>()[stageId],
-        isCleared,
-        schedule.GetStageExp(stageId.ToEventDungeonStageNumber(), 1),
-        buffs: []);
+    public StageSimulator EventStage(Challenger challenger, EventScheduleSheet.Row schedule, int dungeonId, int stageId, bool isCleared) =>
+        FightStage(
+            challenger,
+            dungeonId,
+            tables.Get<EventDungeonStageSheet>()[stageId],
+            tables.Get<EventDungeonStageWaveSheet>()[stageId],
+            isCleared,
+            schedule.GetStageExp(stageId.ToEventDungeonStageNumber(), 1),
+            buffs: []);
 
     /// <summary>Draws the conditions of the floor first.</summary>
     public InfiniteTowerSimulator TowerFloor(Challenger challenger, int towerId, int floorId, bool isCleared)

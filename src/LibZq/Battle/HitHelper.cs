@@ -1,6 +1,8 @@
 namespace Velmora.Battle;
 
-/// <summary>The chance to hit, in percent: from the difference of the levels and the ratio of the HIT stats, 10 at least, 90 at most.</summary>
+/// <summary>
+/// The chance to hit, in percent: from the difference of the levels and the ratio of the HIT stats, 10 at least, 90 at most.
+/// </summary>
 public static class HitHelper
 {
     public const long GetHitStep1LevelDiffMin = -14;

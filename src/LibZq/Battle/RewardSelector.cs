@@ -15,13 +15,16 @@ public static class RewardSelector
         int maxCount)
     {
         var selector = SelectorOf(random, weeklyArenaRewardSheet, playerLevel);
-        return Simulator.DrawRewards(() => Simulator.Range(selector.Select(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
+        return Simulator.DrawRewards(
+            () => Simulator.Range(selector.Select(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
     }
 
-    internal static WeightedSelector<StageSheet.RewardData> SelectorOf(IRandom random, WeeklyArenaRewardSheet weeklyArenaRewardSheet, int playerLevel)
+    internal static WeightedSelector<StageSheet.RewardData> SelectorOf(
+        IRandom random, WeeklyArenaRewardSheet weeklyArenaRewardSheet, int playerLevel)
     {
         var selector = new WeightedSelector<StageSheet.RewardData>(random);
-        foreach (var reward in weeklyArenaRewardSheet.OrderedList!.Select(row => row.Reward).Where(reward => playerLevel >= reward.RequiredLevel))
+        foreach (var reward in weeklyArenaRewardSheet.OrderedList!.Select(row => row.Reward)
+            .Where(reward => playerLevel >= reward.RequiredLevel))
         {
             selector.Add(reward, reward.Ratio);
         }

@@ -132,7 +132,8 @@ public class StageSimulatorV1 : StageBattle
     public Player SimulateV5(int playCount) => SimulateV2(Gain(Player.GetExp, playCount));
 
     private static TRow RowOf<TRow>(Sheet<int, TRow> sheet, int stageId, string name)
-        where TRow : SheetRow<int>, new() => sheet.TryGetValue(stageId, out var row) ? row : throw new SheetRowNotFoundException(name, stageId);
+        where TRow : SheetRow<int>, new() =>
+            sheet.TryGetValue(stageId, out var row) ? row : throw new SheetRowNotFoundException(name, stageId);
 
     private Player SimulateV2(System.Action<bool> gainExp) =>
         Play(Player.SpawnV2, wave => wave.SpawnV2(this), gainExp, useSkillsOnWaveStart: false);

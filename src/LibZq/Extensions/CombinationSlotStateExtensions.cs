@@ -8,7 +8,8 @@ public static class CombinationSlotStateExtensions
 {
     /// <summary>Refuses a slot that may not be used now. The type of the action is there for the same shape of all such checks.</summary>
     public static void ValidateFromAction(
-        this CombinationSlotState? slotState, long blockIndex, AvatarState avatarState, int slotIndex, string actionTypeText, string addressesHex)
+        this CombinationSlotState? slotState, long blockIndex, AvatarState avatarState, int slotIndex,
+        string actionTypeText, string addressesHex)
     {
         if (slotState is null)
         {

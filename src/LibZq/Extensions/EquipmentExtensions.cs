@@ -62,7 +62,8 @@ public static class EquipmentExtensions
             return true;
         }
 
-        if (recipeSheet.OrderedList!.FirstOrDefault(row => row.ResultEquipmentId == equipment.Id) is not { SubRecipeIds: [_, _, var id, ..] })
+        if (recipeSheet.OrderedList!.FirstOrDefault(row =>
+            row.ResultEquipmentId == equipment.Id) is not { SubRecipeIds: [_, _, var id, ..] })
         {
             return false;
         }

@@ -53,10 +53,11 @@ public static class EventRecipeExtensions
     public static List<EventMaterialItemRecipeSheet.Row> GetRecipeRows(this EventMaterialItemRecipeSheet? sheet, int eventScheduleId) =>
         [.. (sheet?.OrderedList ?? []).Where(row => row.Id.ToEventScheduleId() == eventScheduleId)];
 
-    private static InvalidActionFieldException NotFound(string actionTypeText, string addressesHex, string field, string sheetName, int id) => new(
-        actionTypeText,
-        addressesHex,
-        field,
-        " Aborted because the event recipe is not found.",
-        new SheetRowNotFoundException(addressesHex, sheetName, id));
+    private static InvalidActionFieldException NotFound(
+        string actionTypeText, string addressesHex, string field, string sheetName, int id) => new(
+            actionTypeText,
+            addressesHex,
+            field,
+            " Aborted because the event recipe is not found.",
+            new SheetRowNotFoundException(addressesHex, sheetName, id));
 }

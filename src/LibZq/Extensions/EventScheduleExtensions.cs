@@ -5,12 +5,15 @@ using Libzarn.Types.Assets;
 using Velmora.Exceptions;
 using Velmora.TableData;
 
-/// <summary>Events: whether an action falls into one, and what its tickets cost. Ids of an event's things begin with the event's id.</summary>
+/// <summary>
+/// Events: whether an action falls into one, and what its tickets cost. Ids of an event's things begin with the event's id.
+/// </summary>
 public static class EventScheduleExtensions
 {
     private const int StagesOfOneExp = 11;
 
-    public static int ToEventScheduleId(this int eventDungeonOrRecipeId) => Checked(eventDungeonOrRecipeId, nameof(eventDungeonOrRecipeId)) / 10000;
+    public static int ToEventScheduleId(this int eventDungeonOrRecipeId) =>
+        Checked(eventDungeonOrRecipeId, nameof(eventDungeonOrRecipeId)) / 10000;
 
     /// <summary>The older price, in whole numbers without a currency.</summary>
     public static long GetDungeonTicketCostV1(this EventScheduleSheet.Row row, int numberOfTicketPurchases) =>
@@ -32,7 +35,8 @@ public static class EventScheduleExtensions
         int eventDungeonId,
         string actionTypeText,
         string addressesHex) => ValidateFromAction(
-            scheduleSheet, blockIndex, eventScheduleId, row => row.DungeonEndBlockIndex, ("dungeon", eventDungeonId), actionTypeText, addressesHex);
+            scheduleSheet, blockIndex, eventScheduleId, row => row.DungeonEndBlockIndex, ("dungeon", eventDungeonId),
+            actionTypeText, addressesHex);
 
     public static EventScheduleSheet.Row ValidateFromActionForRecipe(
         this EventScheduleSheet scheduleSheet,
@@ -41,7 +45,8 @@ public static class EventScheduleExtensions
         int eventRecipeId,
         string actionTypeText,
         string addressesHex) => ValidateFromAction(
-            scheduleSheet, blockIndex, eventScheduleId, row => row.RecipeEndBlockIndex, ("recipe", eventRecipeId), actionTypeText, addressesHex);
+            scheduleSheet, blockIndex, eventScheduleId, row => row.RecipeEndBlockIndex, ("recipe", eventRecipeId),
+            actionTypeText, addressesHex);
 
     public static bool TryGetRowForDungeon(
         this EventScheduleSheet? sheet, long blockIndex, [NotNullWhen(true)] out EventScheduleSheet.Row? row)
@@ -79,7 +84,8 @@ public static class EventScheduleExtensions
         if (!scheduleSheet.TryGetValue(eventScheduleId, out var row))
         {
             throw Invalid(
-                nameof(eventScheduleId), $"{eventScheduleId}", new SheetRowNotFoundException(addressesHex, scheduleSheet.Name, eventScheduleId));
+                nameof(eventScheduleId), $"{eventScheduleId}",
+                new SheetRowNotFoundException(addressesHex, scheduleSheet.Name, eventScheduleId));
         }
 
         if (blockIndex < row.StartBlockIndex || blockIndex > endOf(row))

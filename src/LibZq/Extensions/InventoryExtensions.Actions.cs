@@ -9,7 +9,9 @@ public static partial class InventoryExtensions
 {
     private const int RefilledActionPoint = 120;
 
-    /// <summary>What is left after the cost. With <paramref name="chargeAp"/>, a stone refills the points of who has too few, once.</summary>
+    /// <summary>
+    /// What is left after the cost. With <paramref name="chargeAp"/>, a stone refills the points of who has too few, once.
+    /// </summary>
     public static long UseActionPoint(
         this Inventory inventory, long originalAp, int requiredAp, bool chargeAp, MaterialItemSheet materialItemSheet, long blockIndex)
     {

@@ -33,7 +33,8 @@ public sealed class FungibleAssetValueFormatter : BinFormatter<FungibleAssetValu
 
     protected override FungibleAssetValue FromBytes(byte[] bytes) => new Codec().Decode(bytes).ToFungibleAssetValue();
 
-    protected override FungibleAssetValue FromNil() => throw new InvalidOperationException("ReadBytes from serialized FungibleAssetValue is null.");
+    protected override FungibleAssetValue FromNil() =>
+        throw new InvalidOperationException("ReadBytes from serialized FungibleAssetValue is null.");
 }
 
 public sealed class HashDigestFormatter : BinFormatter<HashDigest<SHA256>>

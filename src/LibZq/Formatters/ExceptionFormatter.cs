@@ -82,7 +82,8 @@ public sealed class ExceptionFormatter<T> : IMessagePackFormatter<T?>
                     : throw new MessagePackSerializationException($"Exception type cannot be found for '{kind}'.");
         }
 
-        return string.IsNullOrWhiteSpace(typeName) ? throw new MessagePackSerializationException("Exception exception type name is missing.")
+        return string.IsNullOrWhiteSpace(typeName) ? throw new MessagePackSerializationException(
+            "Exception exception type name is missing.")
             : typeName == typeof(T).FullName ? members
             : throw new MessagePackSerializationException($"Exception exception type cannot be found for '{typeName}'.");
     }
@@ -92,7 +93,9 @@ public sealed class ExceptionFormatter<T> : IMessagePackFormatter<T?>
         var failure = FailureRegistry.Make(members.Get<string>(ClassName), members);
         failure.HResult = members.Get<int>(nameof(Exception.HResult)) is var code and not 0 ? code : GeneralFailure;
         failure.Source = members.Get<string>(nameof(Exception.Source));
-        return members.Get<string>(StackTrace) is { Length: > 0 } trace ? ExceptionDispatchInfo.SetRemoteStackTrace(failure, trace) : failure;
+        return members.Get<string>(StackTrace) is { Length: > 0 } trace
+            ? ExceptionDispatchInfo.SetRemoteStackTrace(failure, trace)
+            : failure;
     }
 
     /// <summary>What every failure has. Its free data stays at home: nobody knows what lies in it.</summary>

@@ -31,7 +31,8 @@ internal sealed class FailureMemberKind
         Of<Currency, Currency>(currency => currency, currency => currency),
         Of<FungibleAssetValue, FungibleAssetValue>(amount => amount, amount => amount),
         Of<AdminState, IValue>(state => state.Serialize(), form => new((Dictionary)form)),
-        Of<IReadOnlyList<RuneType>, int[]>(types => [.. types.Select(type => (int)type)], numbers => [.. numbers.Select(number => (RuneType)number)]),
+        Of<IReadOnlyList<RuneType>, int[]>(
+            types => [.. types.Select(type => (int)type)], numbers => [.. numbers.Select(number => (RuneType)number)]),
         Of<Exception, Exception>(failure => failure, failure => failure),
         Nothing,
     ];

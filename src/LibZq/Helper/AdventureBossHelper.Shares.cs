@@ -79,7 +79,9 @@ public static partial class AdventureBossHelper
         return true;
     }
 
-    /// <summary>Explorers share a part of the bounties and a material or rune by their points. The raffle is drawn when a season has ended.</summary>
+    /// <summary>
+    /// Explorers share a part of the bounties and a material or rune by their points. The raffle is drawn when a season has ended.
+    /// </summary>
     public static ClaimableReward CalculateExploreReward(
         ClaimableReward reward,
         BountyBoard bountyBoard,

@@ -65,7 +65,8 @@ public static partial class AdventureBossHelper
             switch (type)
             {
                 case "Rune":
-                    states = states.MintAsset(context, avatarAddress, RuneHelper.ToFungibleAssetValue(states.GetSheet<RuneSheet>()[id], amount));
+                    states = states.MintAsset(
+                        context, avatarAddress, RuneHelper.ToFungibleAssetValue(states.GetSheet<RuneSheet>()[id], amount));
                     break;
                 case "Crystal":
                     states = states.MintAsset(context, avatarAddress, Currencies.Crystal * amount);

@@ -16,7 +16,8 @@ public static class CrystalCalculator
 
     public static readonly Currency CRYSTAL = Currencies.Crystal;
 
-    public static FungibleAssetValue CalculateRecipeUnlockCost(IEnumerable<int> recipeIds, EquipmentItemRecipeSheet equipmentItemRecipeSheet) =>
+    public static FungibleAssetValue CalculateRecipeUnlockCost(
+        IEnumerable<int> recipeIds, EquipmentItemRecipeSheet equipmentItemRecipeSheet) =>
         CRYSTAL * Sum(recipeIds, id => equipmentItemRecipeSheet[id].CRYSTAL);
 
     public static FungibleAssetValue CalculateWorldUnlockCost(IEnumerable<int> worldIds, WorldUnlockSheet worldUnlockSheet) =>
@@ -77,7 +78,8 @@ public static class CrystalCalculator
     }
 
     /// <summary>What missing materials of a craft cost instead.</summary>
-    public static FungibleAssetValue CalculateMaterialCost(int materialId, int materialCount, CrystalMaterialCostSheet crystalMaterialCostSheet) =>
+    public static FungibleAssetValue CalculateMaterialCost(
+        int materialId, int materialCount, CrystalMaterialCostSheet crystalMaterialCostSheet) =>
         crystalMaterialCostSheet.TryGetValue(materialId, out var row)
             ? CRYSTAL * ((BigInteger)row.CRYSTAL * materialCount)
             : throw new ArgumentException($"This material is not replaceable with crystal. id : {materialId}");
@@ -89,7 +91,8 @@ public static class CrystalCalculator
         CrystalCostState? prevWeeklyCostState = null,
         CrystalCostState? beforePrevWeeklyCostState = null)
     {
-        if (prevWeeklyCostState is not { CRYSTAL: { Sign: > 0 } last } || beforePrevWeeklyCostState is not { CRYSTAL: { Sign: > 0 } before })
+        if (prevWeeklyCostState is not { CRYSTAL: { Sign: > 0 } last }
+            || beforePrevWeeklyCostState is not { CRYSTAL: { Sign: > 0 } before })
         {
             return crystal;
         }

@@ -51,7 +51,8 @@ public static class PetHelper
         return cost.Sign <= 0 || cost.MajorUnit.IsZero ? CrystalCalculator.CRYSTAL * 1 : cost;
     }
 
-    public static long CalculateReducedBlockOnCraft(long originalBlock, long minimumBlock, PetState petState, PetOptionSheet petOptionSheet) =>
+    public static long CalculateReducedBlockOnCraft(
+        long originalBlock, long minimumBlock, PetState petState, PetOptionSheet petOptionSheet) =>
         minimumBlock >= originalBlock ? originalBlock : OptionOf(petState, petOptionSheet) switch
         {
             { OptionType: PetOptionType.ReduceRequiredBlockByFixedValue, OptionValue: var blocks } =>
@@ -74,7 +75,9 @@ public static class PetHelper
 
     public static int CalculateDiscountedHourglass(long diff, int hourglassPerBlock, PetState petState, PetOptionSheet petOptionSheet)
     {
-        var more = OptionOf(petState, petOptionSheet) is { OptionType: PetOptionType.IncreaseBlockPerHourglass } option ? option.OptionValue : 0;
+        var more = OptionOf(petState, petOptionSheet) is { OptionType: PetOptionType.IncreaseBlockPerHourglass } option
+            ? option.OptionValue
+            : 0;
         return RapidCombination0.CalculateHourglassCount(hourglassPerBlock + more, diff);
     }
 

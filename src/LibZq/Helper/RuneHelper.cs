@@ -21,7 +21,8 @@ public static partial class RuneHelper
         StakeRune * stakeAmount.DivRem(stakeAmount.Currency * rate).Quotient;
 
     /// <summary>The bonus of all runes together, in hundred-thousandths: every point in a bracket earns what that bracket gives.</summary>
-    public static int CalculateRuneLevelBonus(AllRuneState allRuneState, RuneListSheet runeListSheet, RuneLevelBonusSheet runeLevelBonusSheet)
+    public static int CalculateRuneLevelBonus(
+        AllRuneState allRuneState, RuneListSheet runeListSheet, RuneLevelBonusSheet runeLevelBonusSheet)
     {
         var points = allRuneState.Runes.Values.Sum(rune =>
             runeListSheet.TryGetValue(rune.RuneId, out var row) ? row.BonusCoef * rune.Level : 0);

@@ -15,7 +15,8 @@ public static partial class StoreUtils
         var path = Checked(storePath);
         var backup = Path.Combine(
             DirectoryOf(path),
-            string.Format(CultureInfo.InvariantCulture, BackupNameFormat, Path.GetFileNameWithoutExtension(path), Clock.UtcNow) + Path.GetExtension(path));
+            string.Format(CultureInfo.InvariantCulture, BackupNameFormat, Path.GetFileNameWithoutExtension(path), Clock.UtcNow)
+                + Path.GetExtension(path));
         if (Directory.Exists(path))
         {
             Directory.Move(path, backup);

@@ -52,7 +52,8 @@ public static partial class SynthesizeSimulator
     /// <summary>The grade that luck gives: the next one, if it has items of the kind.</summary>
     public static int GetUpgradeGrade(int grade, ItemSubType subType, CostumeItemSheet sheet) => UpgradeGrade(grade, subType, sheet.Values);
 
-    public static int GetUpgradeGrade(int grade, ItemSubType subType, EquipmentItemSheet sheet) => UpgradeGrade(grade, subType, sheet.Values);
+    public static int GetUpgradeGrade(int grade, ItemSubType subType, EquipmentItemSheet sheet) =>
+        UpgradeGrade(grade, subType, sheet.Values);
 
     public static List<Guid> GetItemGuid(ItemBase itemBase) => [GuidOf(itemBase, nameof(itemBase))];
 
@@ -67,7 +68,8 @@ public static partial class SynthesizeSimulator
 
     private static HashSet<(int Id, Grade Grade)> ResultPool(
         HashSet<Grade> sourceGrades, ItemSubType subType, IEnumerable<ItemSheet.Row> rows) =>
-        [.. rows.Where(row => row.ItemSubType == subType && sourceGrades.Contains((Grade)row.Grade)).Select(row => (row.Id, (Grade)row.Grade))];
+        [.. rows.Where(row => row.ItemSubType == subType && sourceGrades.Contains((Grade)row.Grade))
+            .Select(row => (row.Id, (Grade)row.Grade))];
 
     private static int UpgradeGrade(int grade, ItemSubType subType, IEnumerable<ItemSheet.Row> rows)
     {

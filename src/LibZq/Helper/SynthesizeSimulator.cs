@@ -138,6 +138,7 @@ public static partial class SynthesizeSimulator
 
         List<TRow> PoolOf(int grade) => [.. rows.Where(row => row.ItemSubType == input.ItemSubType && row.Grade == grade)];
 
-        int WeightOf(TRow row) => input.SynthesizeWeightSheet.TryGetValue(row.Id, out var weight) ? weight.Weight : SynthesizeWeightSheet.DefaultWeight;
+        int WeightOf(TRow row) =>
+            input.SynthesizeWeightSheet.TryGetValue(row.Id, out var weight) ? weight.Weight : SynthesizeWeightSheet.DefaultWeight;
     }
 }

@@ -8,7 +8,8 @@ using Velmora.Model.Arena;
 /// <summary>Each round of the arena has an account of its own.</summary>
 public static class ArenaModule
 {
-    public static ArenaParticipant? GetArenaParticipant(this IWorldState worldState, int championshipId, int round, Address avatarAddress) =>
+    public static ArenaParticipant? GetArenaParticipant(
+        this IWorldState worldState, int championshipId, int round, Address avatarAddress) =>
         worldState.GetArenaParticipantState(championshipId, round, avatarAddress) is { } state ? new ArenaParticipant(state) : null;
 
     public static IValue? GetArenaParticipantState(this IWorldState worldState, int championshipId, int round, Address avatarAddress) =>

@@ -54,7 +54,8 @@ public static partial class LegacyModule
     public static ArenaAvatarState GetArenaAvatarState(this IWorldState world, Address address, AvatarState avatarState) =>
         world.TryGetArenaAvatarState(address, out var state) ? state : new(avatarState);
 
-    public static bool TryGetArenaParticipants(this IWorldState world, Address address, [NotNullWhen(true)] out ArenaParticipants? participants) =>
+    public static bool TryGetArenaParticipants(
+        this IWorldState world, Address address, [NotNullWhen(true)] out ArenaParticipants? participants) =>
         TryRead(world, address, form => new(form), out participants);
 
     public static bool TryGetArenaAvatarState(this IWorldState world, Address address, [NotNullWhen(true)] out ArenaAvatarState? state) =>
@@ -63,7 +64,8 @@ public static partial class LegacyModule
     public static bool TryGetArenaScore(this IWorldState world, Address address, [NotNullWhen(true)] out ArenaScore? score) =>
         TryRead(world, address, form => new(form), out score);
 
-    public static bool TryGetArenaInformation(this IWorldState world, Address address, [NotNullWhen(true)] out ArenaInformation? information) =>
+    public static bool TryGetArenaInformation(
+        this IWorldState world, Address address, [NotNullWhen(true)] out ArenaInformation? information) =>
         TryRead(world, address, form => new(form), out information);
 
     private static bool TryRead<T>(IWorldState world, Address address, Func<List, T> reader, [NotNullWhen(true)] out T? record)

@@ -30,7 +30,8 @@ public static partial class LegacyModule
 
     private static readonly Type[] ItemRequirementSheets =
     [
-        typeof(ItemRequirementSheet), typeof(EquipmentItemRecipeSheet), typeof(EquipmentItemSubRecipeSheetV2), typeof(EquipmentItemOptionSheet),
+        typeof(ItemRequirementSheet), typeof(EquipmentItemRecipeSheet), typeof(EquipmentItemSubRecipeSheetV2),
+        typeof(EquipmentItemOptionSheet),
     ];
 
     /// <summary>
@@ -90,7 +91,8 @@ public static partial class LegacyModule
 
     public static QuestSheet GetQuestSheet(this IWorldState world) => world.GetSheets(QuestSheets).GetQuestSheet();
 
-    public static AvatarSheets GetAvatarSheets(this IWorldState world) => world.GetSheets([.. SheetsOfAvatar, .. QuestSheets]).GetAvatarSheets();
+    public static AvatarSheets GetAvatarSheets(this IWorldState world) =>
+        world.GetSheets([.. SheetsOfAvatar, .. QuestSheets]).GetAvatarSheets();
 
     public static StageSimulatorSheets GetStageSimulatorSheets(this IWorldState world) =>
         world.GetFightSheets(runes: true, typeof(StageSheet), typeof(StageWaveSheet), typeof(EnemySkillSheet)).GetStageSimulatorSheets();

@@ -43,7 +43,8 @@ public static class WorldOpenCounter
 
     /// <summary>New tables may ask for what was reached long ago.</summary>
     public static IWorld ConfirmSatisfiedAfterPatch(IWorld states, string tableName, long blockIndex) =>
-        tableName is nameof(WorldOpenSheet) or nameof(WorldOpenConditionSheet) && TryGetOpenings(states, out var openings, out var conditions)
+        tableName is nameof(WorldOpenSheet) or nameof(WorldOpenConditionSheet)
+            && TryGetOpenings(states, out var openings, out var conditions)
             ? Confirm(
                 states,
                 conditions,

@@ -14,7 +14,9 @@ public static class WorldOpenIdentity
         var recorded = false;
 
         // A table of the first block was never recorded: what it says its ids mean holds first.
-        var present = states.GetLegacyState(Addresses.GetSheetAddress(tableName)) is Text { Value: var stored } ? Identities(tableName, stored) : [];
+        var present = states.GetLegacyState(Addresses.GetSheetAddress(tableName)) is Text { Value: var stored }
+            ? Identities(tableName, stored)
+            : [];
         var unrecorded = present.Where(identity => account.GetState(Addresses.WorldOpen.Derive(identity.Key)) is null).ToList();
         foreach (var (key, text) in unrecorded.Concat(Identities(tableName, csv)))
         {

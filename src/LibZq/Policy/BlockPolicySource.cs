@@ -94,7 +94,8 @@ public class BlockPolicySource
             maxPerSigner.Getter);
     }
 
-    internal static TxPolicyViolationException? ValidateNextBlockTxRaw(BlockChain blockChain, IActionLoader actionLoader, Transaction transaction)
+    internal static TxPolicyViolationException? ValidateNextBlockTxRaw(
+        BlockChain blockChain, IActionLoader actionLoader, Transaction transaction)
     {
         if (transaction.Actions is { Count: > 1 and var count })
         {

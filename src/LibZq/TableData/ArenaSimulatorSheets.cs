@@ -7,7 +7,8 @@ public class ArenaSimulatorSheets(SimulatorSheets core, CostumeStatSheet costume
     public readonly WeeklyArenaRewardSheet WeeklyArenaRewardSheet = weeklyArenaRewardSheet;
 }
 
-public class ArenaSimulatorSheetsV1(SimulatorSheetsV1 core, CostumeStatSheet costumeStatSheet, WeeklyArenaRewardSheet weeklyArenaRewardSheet)
+public class ArenaSimulatorSheetsV1(
+    SimulatorSheetsV1 core, CostumeStatSheet costumeStatSheet, WeeklyArenaRewardSheet weeklyArenaRewardSheet)
     : SimulatorSheetsV1(core)
 {
     public readonly CostumeStatSheet CostumeStatSheet = costumeStatSheet;

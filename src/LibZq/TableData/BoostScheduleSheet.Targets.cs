@@ -167,5 +167,6 @@ public partial class BoostScheduleSheet
 
     /// <summary>One target in words, with a sample line.</summary>
     public record TargetInfo(
-        string Target, string Adjusts, string TargetIdMeaning, string TargetIdSheet, string UsualOp, string ValueRule, string Notes, string Example);
+        string Target, string Adjusts, string TargetIdMeaning, string TargetIdSheet, string UsualOp, string ValueRule,
+        string Notes, string Example);
 }

@@ -26,7 +26,8 @@ public class GlobalCounterSheet() : PatchedSheet<GlobalCounterSheet.Row>(nameof(
             {
                 { Id: < 1 } => $"id({Cell(fields, 0)}) must be a positive integer.",
                 _ when !ids.Add(row.Id) => $"duplicated id({row.Id}).",
-                { IsValid: false } => $"type must be one of {string.Join('/', Enum.GetNames<GlobalCounterType>())} and the other cells integers.",
+                { IsValid: false } =>
+                    $"type must be one of {string.Join('/', Enum.GetNames<GlobalCounterType>())} and the other cells integers.",
                 _ when row.TargetBegin > row.TargetEnd =>
                     $"target_begin({row.TargetBegin}) must not be greater than target_end({row.TargetEnd}).",
                 { Type: GlobalCounterType.STAGE_FIRST_CLEAR } when row.TargetBegin != row.TargetEnd =>

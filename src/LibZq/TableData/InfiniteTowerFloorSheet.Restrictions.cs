@@ -15,7 +15,8 @@ public partial class InfiniteTowerFloorSheet
         {
             if (currentCp < RequiredCp)
             {
-                throw new Exception($"Insufficient combat power. Current CP '{currentCp}' is below minimum requirement. Minimum CP required: {RequiredCp}");
+                throw new Exception(
+                    $"Insufficient combat power. Current CP '{currentCp}' is below minimum requirement. Minimum CP required: {RequiredCp}");
             }
 
             if (currentCp > MaxCp)
@@ -62,7 +63,8 @@ public partial class InfiniteTowerFloorSheet
         public void ValidateEquipmentElementalType<T>(List<T> equipmentList)
             where T : ItemBase
         {
-            if (RequiredElementalTypes.Count > 0 && equipmentList.Find(item => !RequiredElementalTypes.Contains(item.ElementalType)) is { } item)
+            if (RequiredElementalTypes.Count > 0
+                && equipmentList.Find(item => !RequiredElementalTypes.Contains(item.ElementalType)) is { } item)
             {
                 throw new Exception(
                     $"Invalid equipment elemental type. Equipment '{item.Id}' has elemental type '{item.ElementalType}' but required types are: {string.Join(", ", RequiredElementalTypes)}");
@@ -72,7 +74,9 @@ public partial class InfiniteTowerFloorSheet
         /// <summary>Names every wrong piece at once.</summary>
         public void ValidateEquipmentElementalType(List<Equipment>? equipments)
         {
-            var invalid = RequiredElementalTypes.Count == 0 ? [] : (equipments ?? []).Where(item => !RequiredElementalTypes.Contains(item.ElementalType)).ToList();
+            var invalid = RequiredElementalTypes.Count == 0
+                ? []
+                : (equipments ?? []).Where(item => !RequiredElementalTypes.Contains(item.ElementalType)).ToList();
             if (invalid.Count > 0)
             {
                 throw new InvalidElementalException(
@@ -118,7 +122,8 @@ public partial class InfiniteTowerFloorSheet
         {
             if (value < least)
             {
-                throw new Exception($"Invalid item {what}. Item {what} '{value}' is below minimum requirement. Minimum {what} required: {least}");
+                throw new Exception(
+                    $"Invalid item {what}. Item {what} '{value}' is below minimum requirement. Minimum {what} required: {least}");
             }
 
             if (value > most)

@@ -72,7 +72,8 @@ public partial class InfiniteTowerFloorSheet
             catch (ArgumentException e)
             {
                 throw new InvalidOperationException(
-                    $"Invalid fungible asset reward ticker in {nameof(InfiniteTowerFloorSheet)}. Floor ID: {Id}, Ticker: {ticker}. Error: {e.Message}", e);
+                    $"Invalid fungible asset reward ticker in {nameof(InfiniteTowerFloorSheet)}. Floor ID: {Id}, Ticker: {ticker}. Error: {e.Message}",
+                    e);
             }
         }
     }

@@ -18,7 +18,8 @@ public partial class InfiniteTowerFloorSheet
             if (useQmzForTicket)
             {
                 var currency = states.GetGoldCurrency();
-                var price = currency * (QmzCost ?? throw new InvalidOperationException($"{prefix} QMZ cost is not configured for this floor"));
+                var price = currency
+                    * (QmzCost ?? throw new InvalidOperationException($"{prefix} QMZ cost is not configured for this floor"));
                 var balance = states.GetBalance(context.Signer, currency);
                 if (balance < price)
                 {

@@ -169,12 +169,14 @@ public partial class InfiniteTowerFloorSheet() : Sheet<int, InfiniteTowerFloorSh
                 (FungibleAssetRewardTicker3, FungibleAssetRewardAmount3), (FungibleAssetRewardTicker4, FungibleAssetRewardAmount4),
                 (FungibleAssetRewardTicker5, FungibleAssetRewardAmount5),
             ];
-            return [.. slots.Where(slot => !string.IsNullOrEmpty(slot.Ticker) && slot.Amount is not null).Select(slot => (slot.Ticker!, slot.Amount!.Value))];
+            return [.. slots.Where(slot => !string.IsNullOrEmpty(slot.Ticker) && slot.Amount is not null)
+                .Select(slot => (slot.Ticker!, slot.Amount!.Value))];
         }
 
         private static List<(T First, T Second)> Filled<T>(params (T? First, T? Second)[] slots)
             where T : struct =>
-            [.. slots.Where(slot => slot.First is not null && slot.Second is not null).Select(slot => (slot.First!.Value, slot.Second!.Value))];
+            [.. slots.Where(slot => slot.First is not null && slot.Second is not null)
+                .Select(slot => (slot.First!.Value, slot.Second!.Value))];
 
         private static int? OptionalInt(string cell) => cell.Length == 0 ? null : ParseInt(cell);
 

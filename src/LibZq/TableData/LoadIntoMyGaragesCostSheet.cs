@@ -10,9 +10,11 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The fee, in the garage currency, for one unit of each currency and item that goes into a garage.</summary>
 public class LoadIntoMyGaragesCostSheet() : Sheet<int, LoadIntoMyGaragesCostSheet.Row>(nameof(LoadIntoMyGaragesCostSheet))
 {
-    public decimal GetGarageCostPerUnit(string currencyTicker) => OrderedList!.First(row => row.CurrencyTicker == currencyTicker).GarageCostPerUnit;
+    public decimal GetGarageCostPerUnit(string currencyTicker) =>
+        OrderedList!.First(row => row.CurrencyTicker == currencyTicker).GarageCostPerUnit;
 
-    public decimal GetGarageCostPerUnit(HashDigest<SHA256> fungibleId) => OrderedList!.First(row => row.FungibleId == fungibleId).GarageCostPerUnit;
+    public decimal GetGarageCostPerUnit(HashDigest<SHA256> fungibleId) =>
+        OrderedList!.First(row => row.FungibleId == fungibleId).GarageCostPerUnit;
 
     public decimal GetGarageCostPerUnit(int itemId) => OrderedList!.First(row => row.ItemId == itemId).GarageCostPerUnit;
 
@@ -30,7 +32,8 @@ public class LoadIntoMyGaragesCostSheet() : Sheet<int, LoadIntoMyGaragesCostShee
 
     public FungibleAssetValue GetGarageCost(
         IEnumerable<FungibleAssetValue>? values, IEnumerable<(HashDigest<SHA256> FungibleId, int Count)>? fungibleIdAndCounts) =>
-        Sum([.. (values ?? []).Select(GetGarageCost), .. (fungibleIdAndCounts ?? []).Select(pair => GetGarageCost(pair.FungibleId, pair.Count))]);
+        Sum([.. (values ?? []).Select(GetGarageCost), .. (fungibleIdAndCounts ?? [])
+            .Select(pair => GetGarageCost(pair.FungibleId, pair.Count))]);
 
     public FungibleAssetValue GetGarageCost(
         IEnumerable<FungibleAssetValue>? values, IEnumerable<(int ItemId, int Count, bool Tradable)>? itemIdAndCounts) =>
@@ -43,7 +46,8 @@ public class LoadIntoMyGaragesCostSheet() : Sheet<int, LoadIntoMyGaragesCostShee
         _ => ToFee(costPerUnit() * count),
     };
 
-    private static FungibleAssetValue ToFee(decimal fee) => FungibleAssetValue.Parse(Currencies.Garage, fee.ToString(CultureInfo.InvariantCulture));
+    private static FungibleAssetValue ToFee(decimal fee) =>
+        FungibleAssetValue.Parse(Currencies.Garage, fee.ToString(CultureInfo.InvariantCulture));
 
     private static FungibleAssetValue Sum(IEnumerable<FungibleAssetValue> fees) =>
         fees.Aggregate(Currencies.Garage * BigInteger.Zero, (total, fee) => total + fee);

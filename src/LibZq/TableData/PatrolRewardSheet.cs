@@ -10,7 +10,8 @@ public class PatrolRewardSheet() : Sheet<int, PatrolRewardSheet.Row>(nameof(Patr
     {
         List<Row> open =
         [
-            .. Values.Where(row => row.StartedBlockIndex <= blockIndex && blockIndex <= row.EndedBlockIndex).OrderByDescending(row => row.MinimumLevel),
+            .. Values.Where(row => row.StartedBlockIndex <= blockIndex && blockIndex <= row.EndedBlockIndex)
+                .OrderByDescending(row => row.MinimumLevel),
         ];
         return open.Count == 0
             ? throw new InvalidOperationException("can't find activated policy")

@@ -21,7 +21,9 @@ public class RedeemRewardSheet() : Sheet<int, RedeemRewardSheet.Row>(nameof(Rede
         public RewardInfo(params string[] fields)
             : this(
                 Enum.Parse<RewardType>(fields[0]), ParseInt(fields[1]),
-                Enum.Parse<RewardType>(fields[0]) is RewardType.Item && fields.Length > 2 && fields[2].Length > 0 ? ParseInt(fields[2]) : null)
+                Enum.Parse<RewardType>(fields[0]) is RewardType.Item && fields.Length > 2 && fields[2].Length > 0
+                    ? ParseInt(fields[2])
+                    : null)
         {
         }
 

@@ -49,7 +49,8 @@ public class RuneCostSheet() : Sheet<int, RuneCostSheet.Row>(nameof(RuneCostShee
         {
             RuneId = ParseInt(fields[0]);
             Cost.Add(new(
-                ParseInt(fields[1]), ParseInt(fields[2]), ParseInt(fields[3]), ParseLong(fields[4]), ParseInt(fields[5]), ParseInt(fields[6])));
+                ParseInt(fields[1]), ParseInt(fields[2]), ParseInt(fields[3]), ParseLong(fields[4]),
+                ParseInt(fields[5]), ParseInt(fields[6])));
         }
     }
 }

@@ -44,7 +44,10 @@ public static partial class SheetsExtensions
 
     /// <summary>All items in one sheet.</summary>
     public static ItemSheet GetItemSheet(this ITables tables) => Joined<ItemSheet>.Of(
-        [tables.Get<ConsumableItemSheet>(), tables.Get<CostumeItemSheet>(), tables.Get<EquipmentItemSheet>(), tables.Get<MaterialItemSheet>()],
+        [
+            tables.Get<ConsumableItemSheet>(), tables.Get<CostumeItemSheet>(), tables.Get<EquipmentItemSheet>(),
+            tables.Get<MaterialItemSheet>(),
+        ],
         items =>
         {
             items.Set(tables.Get<ConsumableItemSheet>(), executePostSet: false);
@@ -56,8 +59,9 @@ public static partial class SheetsExtensions
     /// <summary>All quests in one sheet.</summary>
     public static QuestSheet GetQuestSheet(this ITables tables) => Joined<QuestSheet>.Of(
         [
-            tables.Get<WorldQuestSheet>(), tables.Get<CollectQuestSheet>(), tables.Get<CombinationQuestSheet>(), tables.Get<TradeQuestSheet>(),
-            tables.Get<MonsterQuestSheet>(), tables.Get<ItemEnhancementQuestSheet>(), tables.Get<GeneralQuestSheet>(), tables.Get<ItemGradeQuestSheet>(),
+            tables.Get<WorldQuestSheet>(), tables.Get<CollectQuestSheet>(), tables.Get<CombinationQuestSheet>(),
+            tables.Get<TradeQuestSheet>(), tables.Get<MonsterQuestSheet>(), tables.Get<ItemEnhancementQuestSheet>(),
+            tables.Get<GeneralQuestSheet>(), tables.Get<ItemGradeQuestSheet>(),
             tables.Get<ItemTypeCollectQuestSheet>(), tables.Get<GoldQuestSheet>(), tables.Get<CombinationEquipmentQuestSheet>(),
         ],
         quests =>

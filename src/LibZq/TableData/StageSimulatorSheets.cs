@@ -1,6 +1,7 @@
 namespace Velmora.TableData;
 
-public class StageSimulatorSheets(SimulatorSheets core, StageSheet stageSheet, StageWaveSheet stageWaveSheet, EnemySkillSheet enemySkillSheet)
+public class StageSimulatorSheets(
+    SimulatorSheets core, StageSheet stageSheet, StageWaveSheet stageWaveSheet, EnemySkillSheet enemySkillSheet)
     : SimulatorSheets(core)
 {
     public readonly StageSheet StageSheet = stageSheet;
@@ -8,7 +9,8 @@ public class StageSimulatorSheets(SimulatorSheets core, StageSheet stageSheet, S
     public readonly EnemySkillSheet EnemySkillSheet = enemySkillSheet;
 }
 
-public class StageSimulatorSheetsV1(SimulatorSheetsV1 core, StageSheet stageSheet, StageWaveSheet stageWaveSheet, EnemySkillSheet enemySkillSheet)
+public class StageSimulatorSheetsV1(
+    SimulatorSheetsV1 core, StageSheet stageSheet, StageWaveSheet stageWaveSheet, EnemySkillSheet enemySkillSheet)
     : SimulatorSheetsV1(core)
 {
     public readonly StageSheet StageSheet = stageSheet;

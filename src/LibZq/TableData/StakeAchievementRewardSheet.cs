@@ -22,7 +22,8 @@ public class StakeAchievementRewardSheet()
     {
         foreach (var step in value.Steps)
         {
-            var held = row.Steps.Find(other => (other.RequiredGold, other.RequiredBlockIndex) == (step.RequiredGold, step.RequiredBlockIndex));
+            var held = row.Steps.Find(
+                other => (other.RequiredGold, other.RequiredBlockIndex) == (step.RequiredGold, step.RequiredBlockIndex));
             if (held is null)
             {
                 row.Steps.Add(step);

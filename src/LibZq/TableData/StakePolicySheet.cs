@@ -52,7 +52,8 @@ public class StakePolicySheet() : Sheet<string, StakePolicySheet.Row>(nameof(Sta
             {
                 if (AttrName == name && !Value.StartsWith(prefix, StringComparison.Ordinal))
                 {
-                    throw new SheetRowValidateException($"Value({Value}) must start with \"{prefix}\" when AttrName({AttrName}) is \"{name}\"");
+                    throw new SheetRowValidateException(
+                        $"Value({Value}) must start with \"{prefix}\" when AttrName({AttrName}) is \"{name}\"");
                 }
             }
         }

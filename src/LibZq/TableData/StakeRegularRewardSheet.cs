@@ -46,7 +46,11 @@ public class StakeRegularRewardSheet() : Sheet<int, StakeRegularRewardSheet.Row>
         public bool Tradable { get; }
 
         public bool Equals(RewardInfo? other) =>
-            other is not null && ItemId == other.ItemId && Rate == other.Rate && Type == other.Type && CurrencyTicker == other.CurrencyTicker
+            other is not null
+                && ItemId == other.ItemId
+                && Rate == other.Rate
+                && Type == other.Type
+                && CurrencyTicker == other.CurrencyTicker
             && CurrencyDecimalPlaces == other.CurrencyDecimalPlaces && DecimalRate == other.DecimalRate;
 
         public override bool Equals(object? obj) => Equals(obj as RewardInfo);

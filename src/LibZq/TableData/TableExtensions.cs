@@ -20,7 +20,8 @@ public static class TableExtensions
     internal static string[] From(this IReadOnlyList<string> fields, int start, params ReadOnlySpan<string> required) =>
         fields.Count >= start + required.Length
             ? [.. fields.Skip(start)]
-            : throw new SheetRowColumnException($"{required[Math.Max(0, fields.Count - start)]} is missing in \"{string.Join(',', fields)}\".");
+            : throw new SheetRowColumnException(
+                $"{required[Math.Max(0, fields.Count - start)]} is missing in \"{string.Join(',', fields)}\".");
 
     private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
@@ -54,7 +55,8 @@ public static class TableExtensions
     public static bool ParseBool(string value, bool defaultValue) => bool.TryParse(value, out var result) ? result : defaultValue;
 
     /// <summary>Only counts: nothing for 0 and below.</summary>
-    public static int? ParseIntOrNull(string? value) => value is not null && TryParseInt(value.Trim(), out var result) && result > 0 ? result : null;
+    public static int? ParseIntOrNull(string? value) =>
+        value is not null && TryParseInt(value.Trim(), out var result) && result > 0 ? result : null;
 
     public static string? ParseStringOrNull(string? value) => string.IsNullOrWhiteSpace(value) ? null : value.Trim();
 
@@ -120,7 +122,8 @@ public static class TableExtensions
     /// <summary>Separated by commas, so that a cell holds one at most.</summary>
     public static List<RuneType> ParseRuneTypes(string? value) => ParseList(value, ',').ConvertAll(number => (RuneType)number);
 
-    public static List<ElementalType> ParseElementalTypes(string? value) => ParseList(value, ':').ConvertAll(number => (ElementalType)number);
+    public static List<ElementalType> ParseElementalTypes(string? value) =>
+        ParseList(value, ':').ConvertAll(number => (ElementalType)number);
 
     public static List<SkillTargetType> ParseSkillTargetTypes(string? value) =>
         ParseList(value, ':').ConvertAll(number => (SkillTargetType)number);

@@ -59,7 +59,8 @@ public class WorldBossRankingRewardSheet() : Sheet<int, WorldBossRankingRewardSh
             .. Runes.Select(rune => Currencies.GetRune(runeSheet[rune.RuneId].Ticker) * rune.RuneQty),
             .. Materials.Select(material =>
                 Currencies.GetItemCurrency(
-                    material.ItemId, materialSheet[material.ItemId].ItemSubType is ItemSubType.Scroll or ItemSubType.Circle) * material.Count),
+                    material.ItemId, materialSheet[material.ItemId].ItemSubType is ItemSubType.Scroll or ItemSubType.Circle)
+                    * material.Count),
         ];
 
         private static List<(int Id, int Count)> Pairs(IReadOnlyList<string> fields, int start, int count)

@@ -32,7 +32,10 @@ public class WorldOpenConditionSheet() : Sheet<int, WorldOpenConditionSheet.Row>
         Valid.Where(row => row.CounterId == counterId).Select(row => row.OpenId).Distinct();
 
     public IEnumerable<List<Row>> GroupsOf(int openId) =>
-        Valid.Where(row => row.OpenId == openId).GroupBy(row => row.ConditionGroup).OrderBy(group => group.Key).Select(group => group.ToList());
+        Valid.Where(row => row.OpenId == openId)
+            .GroupBy(row => row.ConditionGroup)
+            .OrderBy(group => group.Key)
+            .Select(group => group.ToList());
 
     private IEnumerable<Row> Valid => (OrderedList ?? []).Where(row => row.IsValid);
 

@@ -64,7 +64,8 @@ public static class WorldOpenCsv
         var kept = Select(header, dropped);
         if (!kept.SequenceEqual(columnNames))
         {
-            throw new SheetRowValidateException($"header must be \"{string.Join(',', columnNames)}\" but was \"{string.Join(',', kept)}\".");
+            throw new SheetRowValidateException(
+                $"header must be \"{string.Join(',', columnNames)}\" but was \"{string.Join(',', kept)}\".");
         }
 
         return !mayBeFirst && dropped.Contains(0)

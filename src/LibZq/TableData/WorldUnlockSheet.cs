@@ -35,6 +35,7 @@ public class WorldUnlockSheet() : Sheet<int, WorldUnlockSheet.Row>(nameof(WorldU
             CRYSTAL = fields.Count > 4 ? ParseInt(fields[4]) : 0;
         }
 
-        private static int Required(string cell, string column) => cell.Length == 0 ? throw new SheetRowColumnException(column) : ParseInt(cell);
+        private static int Required(string cell, string column) =>
+            cell.Length == 0 ? throw new SheetRowColumnException(column) : ParseInt(cell);
     }
 }

@@ -10,9 +10,10 @@ using Velmora.Extensions;
 /// <summary>Remembers who paid a signer's gas in advance, so that the rest goes back to that purse.</summary>
 public static class PayMaster
 {
-    public static IWorld Mortgage(this IWorld world, IActionContext context, Address signer, Address payer, FungibleAssetValue amount) => world
-        .MutateAccount(Addresses.PayMaster, payers => payers.SetState(signer, payer.Encoded))
-        .TransferAsset(context, payer, Addresses.MortgagePool, amount);
+    public static IWorld Mortgage(this IWorld world, IActionContext context, Address signer, Address payer, FungibleAssetValue amount) =>
+        world
+            .MutateAccount(Addresses.PayMaster, payers => payers.SetState(signer, payer.Encoded))
+            .TransferAsset(context, payer, Addresses.MortgagePool, amount);
 
     /// <summary>From now on the signer pays, so the rest belongs to the signer.</summary>
     public static IWorld ForgetPayer(this IWorld world, Address signer) =>
@@ -20,9 +21,10 @@ public static class PayMaster
             ? world
             : world.MutateAccount(Addresses.PayMaster, payers => payers.RemoveState(signer));
 
-    public static IWorld Refund(this IWorld world, IActionContext context, Address signer, FungibleAssetValue amount) => world.TransferAsset(
-        context,
-        Addresses.MortgagePool,
-        world.GetAccountState(Addresses.PayMaster).GetState(signer) is Binary payer ? new(payer.ByteArray) : signer,
-        amount);
+    public static IWorld Refund(this IWorld world, IActionContext context, Address signer, FungibleAssetValue amount) =>
+        world.TransferAsset(
+            context,
+            Addresses.MortgagePool,
+            world.GetAccountState(Addresses.PayMaster).GetState(signer) is Binary payer ? new(payer.ByteArray) : signer,
+            amount);
 }

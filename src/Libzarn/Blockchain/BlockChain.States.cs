@@ -15,7 +15,8 @@ using Libzarn.Types.Blocks;
 public partial class BlockChain
 {
     /// <summary>
-    /// Runs a stored block and says which state root hash the block after it must carry. Nobody has to wait for it who only reads the chain.
+    /// Runs a stored block and says which state root hash the block after it must carry. Nobody has to wait for it
+    /// who only reads the chain.
     /// </summary>
     public HashDigest<SHA256> DetermineNextBlockStateRootHash(Block block, out IReadOnlyList<ICommittedActionEvaluation> evaluations)
     {
@@ -87,7 +88,8 @@ public partial class BlockChain
         var last = tip;
         while (last.ProtocolVersion >= BlockMetadata.SlothProtocolVersion && !StateStore.GetStateRoot(last.StateRootHash).Recorded)
         {
-            last = _blocks[last.PreviousHash ?? throw new InvalidOperationException($"The state of the first block {last.Hash} is missing.")];
+            last = _blocks[last.PreviousHash
+                ?? throw new InvalidOperationException($"The state of the first block {last.Hash} is missing.")];
         }
 
         for (; last.Index < tip.Index; last = this[last.Index + 1])

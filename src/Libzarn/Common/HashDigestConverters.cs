@@ -32,7 +32,8 @@ public class HashDigestTypeConverter : TypeConverter
     public override object? ConvertFrom(ITypeDescriptorContext? context, CultureInfo? culture, object value) =>
         _converter.ConvertFrom(context, culture, value);
 
-    public override bool CanConvertTo(ITypeDescriptorContext? context, Type? destinationType) => _converter.CanConvertTo(context, destinationType);
+    public override bool CanConvertTo(ITypeDescriptorContext? context, Type? destinationType) =>
+        _converter.CanConvertTo(context, destinationType);
 
     public override object? ConvertTo(ITypeDescriptorContext? context, CultureInfo? culture, object? value, Type destinationType) =>
         _converter.ConvertTo(context, culture, value, destinationType);

@@ -13,7 +13,8 @@ public static class NameValueCollectionExtensions
 
     public static ulong? GetUInt64(this NameValueCollection collection, string name) => Get<ulong>(collection, name);
 
-    public static ulong GetUInt64(this NameValueCollection collection, string name, ulong defaultValue) => Get(collection, name, defaultValue);
+    public static ulong GetUInt64(this NameValueCollection collection, string name, ulong defaultValue) =>
+        Get(collection, name, defaultValue);
 
     public static bool GetBoolean(this NameValueCollection collection, string name, bool defaultValue = false) =>
         collection[name]?.ToLowerInvariant() switch

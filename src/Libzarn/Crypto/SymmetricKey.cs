@@ -51,7 +51,8 @@ public sealed class SymmetricKey : IEquatable<SymmetricKey>
         try
         {
             return Process(
-                false, rest[..Math.Min(NonceSize, rest.Length)].ToArray(), ciphertext[..nonSecretLength], rest[Math.Min(NonceSize, rest.Length)..].ToArray());
+                false, rest[..Math.Min(NonceSize, rest.Length)].ToArray(), ciphertext[..nonSecretLength],
+                rest[Math.Min(NonceSize, rest.Length)..].ToArray());
         }
         catch (Exception e) when (e is CryptoException or ArgumentException)
         {

@@ -10,9 +10,10 @@ internal static class KeyJson
         ? field
         : throw new InvalidKeyJsonException($"The key JSON must contain \"{name}\" field, but it lacks.");
 
-    public static JsonElement ObjectField(this JsonElement parent, string name) => parent.Field(name) is { ValueKind: JsonValueKind.Object } field
-        ? field
-        : throw new InvalidKeyJsonException($"The \"{name}\" field must be an object, but it is a/an {parent.Field(name).ValueKind}.");
+    public static JsonElement ObjectField(this JsonElement parent, string name) =>
+        parent.Field(name) is { ValueKind: JsonValueKind.Object } field
+            ? field
+            : throw new InvalidKeyJsonException($"The \"{name}\" field must be an object, but it is a/an {parent.Field(name).ValueKind}.");
 
     public static string StringField(this JsonElement parent, string name) => Text(parent.Field(name), name);
 

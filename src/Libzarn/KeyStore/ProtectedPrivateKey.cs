@@ -124,7 +124,8 @@ public sealed class ProtectedPrivateKey(
 
         if (number != 3)
         {
-            throw new UnsupportedKeyJsonException($"The key JSON format version {version.GetRawText()} is unsupported; Only version 3 is supported.");
+            throw new UnsupportedKeyJsonException(
+                $"The key JSON format version {version.GetRawText()} is unsupported; Only version 3 is supported.");
         }
     }
 

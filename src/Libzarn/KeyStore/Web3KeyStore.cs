@@ -98,7 +98,7 @@ public sealed partial class Web3KeyStore : IKeyStore
 
     private IEnumerable<(Guid Id, string Path)> ListFiles()
     {
-        foreach (var path in Directory.EnumerateFiles(Path))
+        foreach (var path in Directory.Exists(Path) ? Directory.EnumerateFiles(Path) : []) // a folder that has gone holds no keys
         {
             if (NamePattern.Match(SystemPath.GetFileName(path)) is not { Success: true } match)
             {

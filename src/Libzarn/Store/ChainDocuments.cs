@@ -7,7 +7,8 @@ using LiteDB;
 using LiteDB.Engine;
 
 /// <summary>What changes as chains grow, in a document database: a collection for each chain's heights, nonces and commit.</summary>
-/// <param name="journal">Whether changes are written beside the file first. Without it they cost less, and a crash may spoil the file.</param>
+/// <param name="journal">Whether changes are written beside the file first. Without it they cost less, and a crash
+/// may spoil the file.</param>
 /// <param name="indexCacheSize">How many heights are kept in memory.</param>
 /// <param name="shared">Whether other programs may open the same file, which costs a little with each question.</param>
 internal sealed class ChainDocuments(string? file, bool journal, int indexCacheSize, bool readOnly, bool shared) : IDisposable
@@ -20,7 +21,8 @@ internal sealed class ChainDocuments(string? file, bool journal, int indexCacheS
     private const int BatchSize = 5000;
 
     private readonly LiteDatabase _db = file is null ? new(new MemoryStream()) : new(Open(
-        new() { Filename = file, ReadOnly = readOnly, Collation = Collation.Binary, LogStream = journal ? null : new MemoryStream() }, shared));
+        new() { Filename = file, ReadOnly = readOnly, Collation = Collation.Binary, LogStream = journal ? null : new MemoryStream() },
+        shared));
 
     /// <summary>Once a height has its block, only the end of its chain takes it away.</summary>
     private LruCache<(Guid ChainId, long Height), BlockHash> _heights = new(indexCacheSize);
@@ -128,7 +130,9 @@ internal sealed class ChainDocuments(string? file, bool journal, int indexCacheS
 
     private static ILiteEngine Open(EngineSettings settings, bool shared) => shared ? new SharedEngine(settings) : new LiteEngine(settings);
 
-    /// <summary>In the order of the ids. Each batch is a question of its own, since an open answer belongs to the thread that asked.</summary>
+    /// <summary>
+    /// In the order of the ids. Each batch is a question of its own, since an open answer belongs to the thread that asked.
+    /// </summary>
     private static IEnumerable<BsonDocument> Read(ILiteCollection<BsonDocument> documents, BsonValue after, int limit = int.MaxValue)
     {
         while (limit > 0)

@@ -61,7 +61,10 @@ public class DefaultStore : BaseStore
         _flush = flush;
         _root = FileTree.Open(path);
         UPath[] folders =
-            [Txs, Blocks, TxExecutions, TxIdBlockHashIndex, "/blockpercept", BlockCommits, NextStateRootHashes, PendingEvidence, CommittedEvidence];
+            [
+                Txs, Blocks, TxExecutions, TxIdBlockHashIndex, "/blockpercept", BlockCommits, NextStateRootHashes,
+                PendingEvidence, CommittedEvidence,
+            ];
         Array.ForEach(folders, _root.CreateDirectory);
         var file = path is null ? null : Path.GetFullPath(Path.Combine(path, "index.ldb"));
         _chains = new(file, journal, indexCacheSize, readOnly, shared: !OperatingSystem.IsMacOS());

@@ -141,7 +141,9 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
             case JsonTokenType.String:
                 return DecodeStringValue(reader.GetString()!);
             case JsonTokenType.Number:
-                return reader.TryGetInt64(out var number) ? new Integer(number) : ParseNumber(RawText(ref reader), NumberStyles.AllowLeadingSign);
+                return reader.TryGetInt64(out var number)
+                    ? new Integer(number)
+                    : ParseNumber(RawText(ref reader), NumberStyles.AllowLeadingSign);
             case JsonTokenType.True:
                 return new Types.Boolean(true);
             case JsonTokenType.False:

@@ -214,11 +214,13 @@ public sealed class Dictionary : IValue, IEquatable<Dictionary>, IImmutableDicti
 
     IImmutableDictionary<IKey, IValue> IImmutableDictionary<IKey, IValue>.Add(IKey key, IValue value) => Add(key, value);
 
-    IImmutableDictionary<IKey, IValue> IImmutableDictionary<IKey, IValue>.AddRange(IEnumerable<KeyValuePair<IKey, IValue>> pairs) => AddRange(pairs);
+    IImmutableDictionary<IKey, IValue> IImmutableDictionary<IKey, IValue>.AddRange(IEnumerable<KeyValuePair<IKey, IValue>> pairs) =>
+        AddRange(pairs);
 
     IImmutableDictionary<IKey, IValue> IImmutableDictionary<IKey, IValue>.SetItem(IKey key, IValue value) => SetItem(key, value);
 
-    IImmutableDictionary<IKey, IValue> IImmutableDictionary<IKey, IValue>.SetItems(IEnumerable<KeyValuePair<IKey, IValue>> items) => SetItems(items);
+    IImmutableDictionary<IKey, IValue> IImmutableDictionary<IKey, IValue>.SetItems(IEnumerable<KeyValuePair<IKey, IValue>> items) =>
+        SetItems(items);
 
     IImmutableDictionary<IKey, IValue> IImmutableDictionary<IKey, IValue>.RemoveRange(IEnumerable<IKey> keys) => RemoveRange(keys);
 
@@ -244,7 +246,8 @@ public sealed class Dictionary : IValue, IEquatable<Dictionary>, IImmutableDicti
         return ImmutableArray.Create(entries, 0, count);
     }
 
-    private static ArgumentException Duplicate(IKey key) => new($"Another value is already stored under the key {key.Inspect()}.", nameof(key));
+    private static ArgumentException Duplicate(IKey key) =>
+        new($"Another value is already stored under the key {key.Inspect()}.", nameof(key));
 
     /// <summary>The place of a key, or the complement of the place where it belongs.</summary>
     private int Find(IKey key)

@@ -12,8 +12,10 @@ internal static class Amphitheatre
     private static readonly Tone Wood = new(new(0xffe0a074), new(0xff8f5852), new(0xff472a48));
     private static readonly Tone Leaves = new(new(0xffb4c47a), new(0xff557a66), new(0xff2a3a56));
 
-    private static readonly SKColor[] Coats = [new(0xff6a4f9a), new(0xff4f7a74), new(0xffa04f62), new(0xff4f6aa8), new(0xffa87a52), new(0xff7a5a86)];
-    private static readonly SKColor[] Furs = [new(0xffe8b078), new(0xffd8c8d8), new(0xffb07a5a), new(0xff9a90b4), new(0xfff0d8a8), new(0xff7fa87a)];
+    private static readonly SKColor[] Coats =
+        [new(0xff6a4f9a), new(0xff4f7a74), new(0xffa04f62), new(0xff4f6aa8), new(0xffa87a52), new(0xff7a5a86)];
+    private static readonly SKColor[] Furs =
+        [new(0xffe8b078), new(0xffd8c8d8), new(0xffb07a5a), new(0xff9a90b4), new(0xfff0d8a8), new(0xff7fa87a)];
 
     /// <summary>Seen from the gate: the middle of the ring lies left of the middle of the screen, where nothing covers it.</summary>
     public static void Ring(SKCanvas c) => Draw(c, 440, 560, 1);
@@ -101,7 +103,9 @@ internal static class Amphitheatre
     {
         SKColor In(SKColor colour) => colour.Mix(new(0xff5a3f7c), .34f + air);
         var (coat, fur) = (In(Coats[seed % Coats.Length]), In(Furs[(seed / 3) % Furs.Length]));
-        using var body = Shape.Cut($"{x - (s * .62f)},{y + (s * .9f)}! {x - (s * .5f)},{y + (s * .1f)} {x},{y - (s * .04f)} {x + (s * .5f)},{y + (s * .1f)} {x + (s * .62f)},{y + (s * .9f)}!");
+        using var body = Shape.Cut(
+            $"{x - (s * .62f)},{y + (s * .9f)}! {x - (s * .5f)},{y + (s * .1f)} {x},{y - (s * .04f)} "
+                + $"{x + (s * .5f)},{y + (s * .1f)} {x + (s * .62f)},{y + (s * .9f)}!");
         using var head = Shape.Circle(x, y - (s * .24f), s * .4f).And(Ears(x, y - (s * .24f), s * .4f, seed % 4));
         foreach (var (part, colour) in ((SKPath, SKColor)[])[(body, coat), (head, fur)])
         {
@@ -126,7 +130,8 @@ internal static class Amphitheatre
             .And(Shape.Poly(x + (r * .95f), y - (r * .2f), x + (r * .8f), y - (r * 1.7f), x + (r * .1f), y - (r * .8f))),
         1 => Shape.Circle(x - (r * .75f), y - (r * .75f), r * .42f).And(Shape.Circle(x + (r * .75f), y - (r * .75f), r * .42f)),
         2 => Foliage.LeafPath(x, y - (r * .8f), r * 1.3f, -140).And(Foliage.LeafPath(x, y - (r * .8f), r * 1.3f, -40)),
-        _ => Shape.Oval(x - (r * .45f), y - (r * 1.3f), r * .24f, r * .7f).And(Shape.Oval(x + (r * .45f), y - (r * 1.3f), r * .24f, r * .7f)),
+        _ => Shape.Oval(x - (r * .45f), y - (r * 1.3f), r * .24f, r * .7f)
+            .And(Shape.Oval(x + (r * .45f), y - (r * 1.3f), r * .24f, r * .7f)),
     };
 
     /// <summary>Boards between the crowd and the fighters, hung with the colours of the lands.</summary>
@@ -149,7 +154,9 @@ internal static class Amphitheatre
         for (var i = 0; i < 17; i++)
         {
             var at = On(980, 140, -44, .1f + (i * .05f));
-            c.Body(Shape.Cut($"{at.X - 22},{at.Y}! {at.X + 22},{at.Y}! {at.X + 20},{at.Y + 30}! {at.X},{at.Y + 42}! {at.X - 20},{at.Y + 30}!"), dyes[i % dyes.Length].Dim(.1f), 4, 2.4f);
+            c.Body(
+                Shape.Cut($"{at.X - 22},{at.Y}! {at.X + 22},{at.Y}! {at.X + 20},{at.Y + 30}! {at.X},{at.Y + 42}! {at.X - 20},{at.Y + 30}!"),
+                dyes[i % dyes.Length].Dim(.1f), 4, 2.4f);
             c.Body(Shape.Star(at.X, at.Y + 17, 8, 3.8f, 5), Tone.Brass, 2, 1.4f);
         }
     }
@@ -165,7 +172,9 @@ internal static class Amphitheatre
             for (var i = 0; i < 150; i++)
             {
                 float y = -130 + (330 * Noise.Hash(i, 1, 23)), deep = (y + 140) / 330;
-                c.Dab(-900 + (1800 * Noise.Hash(i, 2, 23)), y, 20 + (70 * deep), 1.4f + (4 * deep), (i % 2 == 0 ? new SKColor(0xffffd8a8) : Hue.Plum).Fade(.1f + (.12f * Noise.Hash(i, 4, 23))));
+                c.Dab(
+                    -900 + (1800 * Noise.Hash(i, 2, 23)), y, 20 + (70 * deep), 1.4f + (4 * deep),
+                    (i % 2 == 0 ? new SKColor(0xffffd8a8) : Hue.Plum).Fade(.1f + (.12f * Noise.Hash(i, 4, 23))));
             }
 
             Sign(c);
@@ -204,7 +213,11 @@ internal static class Amphitheatre
         }
 
         var seed = 5;
-        foreach (var joints in (float[][])[[-50, 760, 190, 26, 520, 116, 70, 300, 92, 30, 120, 84, 120, -50, 76], [1330, 760, 190, 1254, 520, 116, 1212, 300, 92, 1250, 120, 84, 1160, -50, 76]])
+        foreach (var joints in (float[][])
+            [
+                [-50, 760, 190, 26, 520, 116, 70, 300, 92, 30, 120, 84, 120, -50, 76],
+                [1330, 760, 190, 1254, 520, 116, 1212, 300, 92, 1250, 120, 84, 1160, -50, 76],
+            ])
         {
             Limb root = new(joints);
             root.Paint(c, Bark, light, 3.4f, .42f, seed);

@@ -19,11 +19,16 @@ internal static class ContestPictures
 
         foreach (var awake in (bool[])[true, false])
         {
-            Pictures.Add(awake ? "tower/awake" : "tower/asleep", new(FloorTower.Wide, FloorTower.High, c => FloorTower.Storey(c, awake)) { Bleed = 150 });
+            Pictures.Add(
+                awake ? "tower/awake" : "tower/asleep",
+                new(FloorTower.Wide, FloorTower.High, c => FloorTower.Storey(c, awake)) { Bleed = 150 });
         }
 
         foreach (var (name, dye, sign) in ((string, Tone, Action<SKCanvas>)[])
-            [("rest", Tone.Moss, MenuIcons.Lantern), ("season", Tone.Wine, Icons.Crest), ("final", Tone.Of("d8a8f4", "8450c0", "3f226c", "ffd98a"), MenuIcons.Cup)])
+            [
+                ("rest", Tone.Moss, MenuIcons.Lantern), ("season", Tone.Wine, Icons.Crest),
+                ("final", Tone.Of("d8a8f4", "8450c0", "3f226c", "ffd98a"), MenuIcons.Cup),
+            ])
         {
             Pictures.Add($"standard/{name}", new(200, 280, c => Standards.Cloth(c, dye, sign)) { Bleed = 40 });
         }
@@ -40,7 +45,11 @@ internal static class ContestPictures
         }
 
         Pictures.Add("contest/medal", new(100, 100, c => Tokens.Medal(c, Tone.Sap)) { Bleed = 4 });
-        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])[("courage", Standards.Courage), ("clan", Standards.Clan), ("again", Standards.Again), ("wanted", Standards.Wanted), ("hoard", Standards.Hoard)])
+        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])
+            [
+                ("courage", Standards.Courage), ("clan", Standards.Clan), ("again", Standards.Again), ("wanted", Standards.Wanted),
+                ("hoard", Standards.Hoard),
+            ])
         {
             Pictures.Add($"contest/{name}", new(100, 100, c => c.At(50, 50, .86f, () => draw(c))) { Bleed = 8 });
         }

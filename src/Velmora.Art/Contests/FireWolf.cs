@@ -52,8 +52,12 @@ internal static class FireWolf
         for (var i = 0; i < tongues; i++)
         {
             float turn = (i / (tongues - 1f) * 230) - 115, tall = length * (.7f + (.5f * Noise.Hash(i, 1, seed))), wide = reach * .3f;
-            using var tongue = Shape.Cut($"{-wide},30! {-wide * .95f},{-tall * .3f} {-wide * .2f},{-tall * .62f} {wide * .5f},{-tall}! {wide * .62f},{-tall * .5f} {wide},{-tall * .14f} {wide},30!");
-            var place = SKMatrix.CreateRotationDegrees(turn).PreConcat(SKMatrix.CreateTranslation(0, -reach * .9f)).PreConcat(SKMatrix.CreateScale(turn > 0 ? -1 : 1, 1));
+            using var tongue = Shape.Cut(
+                $"{-wide},30! {-wide * .95f},{-tall * .3f} {-wide * .2f},{-tall * .62f} {wide * .5f},{-tall}! "
+                    + $"{wide * .62f},{-tall * .5f} {wide},{-tall * .14f} {wide},30!");
+            var place = SKMatrix.CreateRotationDegrees(turn)
+                .PreConcat(SKMatrix.CreateTranslation(0, -reach * .9f))
+                .PreConcat(SKMatrix.CreateScale(turn > 0 ? -1 : 1, 1));
             mane = mane.And(tongue.With(SKMatrix.CreateTranslation(0, 20).PreConcat(place)));
         }
 
@@ -81,20 +85,26 @@ internal static class FireWolf
         foreach (var side in Sides)
         {
             c.Body(Shape.Cut("34,-88! 66,-182 136,-262! 160,-170 150,-60!").With(side), Fur, 13, 4.4f);
-            c.Body(Shape.Cut("70,-98! 92,-172 130,-222! 138,-156 128,-76!").With(side), Tone.Of("ff9a5a", "a8404a", "4a1a38", "ffd98a"), 9, 0);
+            c.Body(
+                Shape.Cut("70,-98! 92,-172 130,-222! 138,-156 128,-76!").With(side), Tone.Of("ff9a5a", "a8404a", "4a1a38", "ffd98a"), 9, 0);
         }
     }
 
     private static void Face(SKCanvas c)
     {
-        using var right = Shape.Cut("-1,-146! 14,-118! 40,-128! 46,-106 116,-88 150,-44! 204,-18! 168,2! 208,52! 158,52! 176,104! 122,92! 96,118 60,150 -1,160!");
+        using var right = Shape.Cut(
+            "-1,-146! 14,-118! 40,-128! 46,-106 116,-88 150,-44! 204,-18! 168,2! 208,52! 158,52! 176,104! 122,92! 96,118 60,150 -1,160!");
         using var head = right.And(right.With(Sides[0]));
         c.Drop(head, 0, 16, 16, .7f);
         c.Body(head, Fur, 18, 4.6f, () =>
         {
             foreach (var side in Sides)
             {
-                foreach (var hair in (string[])["150,-30 172,-18 192,-16", "140,20 166,34 192,46", "118,66 142,82 164,94", "36,-104 44,-76 40,-54", "84,-92 88,-70 84,-52"])
+                foreach (var hair in (string[])
+                    [
+                        "150,-30 172,-18 192,-16", "140,20 166,34 192,46", "118,66 142,82 164,94",
+                        "36,-104 44,-76 40,-54", "84,-92 88,-70 84,-52",
+                    ])
                 {
                     c.Stroke(Shape.Line(hair).With(side), Fur.Shade, 5);
                 }
@@ -158,10 +168,13 @@ internal static class FireWolf
     /// <summary>His paws lie on the stone before him.</summary>
     private static void Ridge(SKCanvas c)
     {
-        using var ridge = Shape.Cut("-428,366! -396,318 -340,268 -240,278 -130,252 0,274 130,252 240,280 340,264 396,316 428,366! 300,352 150,368 0,352 -150,368 -300,352");
+        using var ridge = Shape.Cut(
+            "-428,366! -396,318 -340,268 -240,278 -130,252 0,274 130,252 240,280 340,264 396,316 428,366! 300,352 150,368 0,352 "
+                + "-150,368 -300,352");
         c.Body(ridge, Stone, 14, 4, () =>
         {
-            foreach (var crack in (string[])["-330,320 -250,310 -190,332 -120,318", "100,330 180,312 260,330 330,318", "-40,300 10,318 60,304"])
+            foreach (var crack in (string[])
+                ["-330,320 -250,310 -190,332 -120,318", "100,330 180,312 260,330 330,318", "-40,300 10,318 60,304"])
             {
                 c.Haze(Shape.Line(crack), Hue.Ember, 16, 7);
                 c.Stroke(crack, Hue.Ember, 6);
@@ -188,7 +201,8 @@ internal static class FireWolf
     {
         for (var i = 0; i < 46; i++)
         {
-            Props.Spark(c, -400 + (800 * Noise.Hash(i, 1, 8)), -340 + (640 * Noise.Hash(i, 2, 8)), 1 + (1.8f * Noise.Hash(i, 3, 8)), Hue.Ember);
+            Props.Spark(
+                c, -400 + (800 * Noise.Hash(i, 1, 8)), -340 + (640 * Noise.Hash(i, 2, 8)), 1 + (1.8f * Noise.Hash(i, 3, 8)), Hue.Ember);
         }
     }
 }

@@ -28,13 +28,20 @@ internal static class FloorTower
         HangingLand.Draw(c, 2, 1000, 420, 90, light, .6f, true);
         Tone far = new(new(0xffffe0c8), new(0xffd8a0b4), new(0xff9a78b4)), near = new(new(0xfffff0dc), new(0xffe8b4b0), new(0xff8f74b0));
         foreach (var (x, y, w, tone) in ((float, float, float, Tone)[])
-            [(120, 560, 420, far), (480, 580, 380, far), (860, 570, 420, far), (1200, 556, 400, far), (40, 690, 520, near), (420, 716, 460, near), (850, 716, 500, near), (1250, 690, 520, near)])
+            [
+                (120, 560, 420, far), (480, 580, 380, far), (860, 570, 420, far), (1200, 556, 400, far), (40, 690, 520, near),
+                (420, 716, 460, near), (850, 716, 500, near), (1250, 690, 520, near),
+            ])
         {
             Props.Cloud(c, x, y, w, tone, (int)x);
         }
 
         var seed = 3;
-        foreach (var joints in (float[][])[[-60, 420, 90, 60, 300, 72, 90, 130, 60, 230, 30, 48, 330, -50, 40], [1340, 460, 100, 1230, 330, 76, 1200, 150, 64, 1080, 40, 46, 1000, -50, 36]])
+        foreach (var joints in (float[][])
+            [
+                [-60, 420, 90, 60, 300, 72, 90, 130, 60, 230, 30, 48, 330, -50, 40],
+                [1340, 460, 100, 1230, 330, 76, 1200, 150, 64, 1080, 40, 46, 1000, -50, 36],
+            ])
         {
             Limb branch = new(joints);
             branch.Paint(c, Bark, light, 3.2f, .42f, seed, .1f);
@@ -62,7 +69,9 @@ internal static class FloorTower
                 c.DrawRect(0, -10, Wide, High + 20, wood);
             }
 
-            using var round = Ink.Slope(new(50, 0), new(430, 0), [Hue.Night.Fade(.62f), Hue.Sap.Fade(awake ? .22f : .06f), Hue.Night.Fade(0), Hue.Night.Fade(.75f)], [0, .26f, .55f, 1]);
+            using var round = Ink.Slope(
+                new(50, 0), new(430, 0), [Hue.Night.Fade(.62f), Hue.Sap.Fade(awake ? .22f : .06f), Hue.Night.Fade(0), Hue.Night.Fade(.75f)],
+                [0, .26f, .55f, 1]);
             c.DrawRect(0, -10, Wide, High + 20, round);
         });
         c.Outline(wall, 4);
@@ -74,7 +83,8 @@ internal static class FloorTower
 
         foreach (var x in (float[])[70, 410])
         {
-            new Limb(x, -10, 26, x + (x < 240 ? -4 : 4), 90, 24, x, High + 6, 30).Paint(c, Lit(Bark), new() { Rim = Hue.Amber, RimPower = awake ? .8f : .2f }, 3, .4f, (int)x);
+            new Limb(x, -10, 26, x + (x < 240 ? -4 : 4), 90, 24, x, High + 6, 30)
+                .Paint(c, Lit(Bark), new() { Rim = Hue.Amber, RimPower = awake ? .8f : .2f }, 3, .4f, (int)x);
         }
 
         c.Body(Shape.Board(new(26, High - 26, 454, High - 4), 9, 3, 2), Lit(Wood), 7, 3.6f);

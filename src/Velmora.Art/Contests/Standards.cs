@@ -36,12 +36,21 @@ internal static class Standards
     /// <summary>For the first three: a disc on a ribbon, with its number cut into it. In a box of 100.</summary>
     public static void Place(SKCanvas c, int place)
     {
-        var metal = place switch { 1 => Tone.Sap, 2 => Tone.Of("ffffff", "c4cbe4", "6f749c", "ffffff"), _ => Tone.Of("ffd0a0", "cf7f4c", "7a3a34", "ffe0b0") };
+        var metal = place switch
+        {
+            1 => Tone.Sap,
+            2 => Tone.Of("ffffff", "c4cbe4", "6f749c", "ffffff"),
+            _ => Tone.Of("ffd0a0", "cf7f4c", "7a3a34", "ffe0b0"),
+        };
         c.Body(Shape.Cut("18,2! 42,2! 58,40! 40,48!"), Tone.Wine, 4, 3.4f);
         c.Body(Shape.Cut("82,2! 58,2! 42,40! 60,48!"), Tone.Wine.Dim(.1f), 4, 3.4f);
         c.Body(Shape.Star(50, 62, 35, 31, 12), metal, 6, 4);
         c.Body(Shape.Circle(50, 62, 24), metal with { Base = metal.Base.Mix(metal.Light, .3f) }, 4, 2);
-        string[] numbers = ["-8,-12! 2,-19! 2,19!", "-11,-9 -6,-18 4,-18 10,-10 6,0 -11,17! 12,17!", "-10,-14 -2,-19 8,-16 9,-6 0,-1! 10,3 11,13 2,19 -10,15"];
+        string[] numbers =
+        [
+            "-8,-12! 2,-19! 2,19!", "-11,-9 -6,-18 4,-18 10,-10 6,0 -11,17! 12,17!",
+            "-10,-14 -2,-19 8,-16 9,-6 0,-1! 10,3 11,13 2,19 -10,15",
+        ];
         c.At(50, 62, .74f, () => Cut(c, [numbers[place - 1]], metal, 8));
     }
 
@@ -63,7 +72,9 @@ internal static class Standards
             {
                 var a = (96 - (i * 21)) * MathF.PI / 180;
                 var way = 46 - (i * 21);
-                c.Body(Foliage.LeafPath(100 + (side * 72 * MathF.Cos(a)), 102 + (72 * MathF.Sin(a)), 42, side > 0 ? way : 180 - way), Tone.Brass, 4, 3.4f);
+                c.Body(
+                    Foliage.LeafPath(100 + (side * 72 * MathF.Cos(a)), 102 + (72 * MathF.Sin(a)), 42, side > 0 ? way : 180 - way),
+                    Tone.Brass, 4, 3.4f);
             }
         }
 
@@ -74,7 +85,8 @@ internal static class Standards
 
     private static void Cut(SKCanvas c, string[] strokes, Tone tone, float width)
     {
-        foreach (var (colour, wide, drop) in ((SKColor, float, float)[])[(Hue.Line, width + 6, 1.6f), (Hue.Line, width + 5, 0), (tone.Light.Mix(SKColors.White, .5f), width, 0)])
+        foreach (var (colour, wide, drop) in ((SKColor, float, float)[])
+            [(Hue.Line, width + 6, 1.6f), (Hue.Line, width + 5, 0), (tone.Light.Mix(SKColors.White, .5f), width, 0)])
         {
             foreach (var stroke in strokes)
             {
@@ -86,7 +98,9 @@ internal static class Standards
     /// <summary>Courage is a heart that burns.</summary>
     public static void Courage(SKCanvas c)
     {
-        c.Body(Shape.Cut("0,-50! 8,-30 28,-36! 26,-16 44,-8 40,16 22,38 0,48! -22,38 -40,16 -44,-8 -26,-14 -24,-34! -10,-28"), Tone.Ember, 9, 5);
+        c.Body(
+            Shape.Cut("0,-50! 8,-30 28,-36! 26,-16 44,-8 40,16 22,38 0,48! -22,38 -40,16 -44,-8 -26,-14 -24,-34! -10,-28"),
+            Tone.Ember, 9, 5);
         c.Body(Shape.Cut("0,-6! 8,-14 20,-10 20,4 10,18 0,27! -10,18 -20,4 -20,-10 -8,-14"), Tone.Sap, 6, 3);
     }
 
@@ -105,7 +119,8 @@ internal static class Standards
     {
         foreach (var turn in (float[])[0, 180])
         {
-            using var arrow = Shape.Line("-30,10 -26,-16 -4,-30 14,-24").Thick(13).And(Shape.Poly(8, -44, 40, -16, 2, -4)).Turned(turn, 0, 0);
+            using var arrow =
+                Shape.Line("-30,10 -26,-16 -4,-30 14,-24").Thick(13).And(Shape.Poly(8, -44, 40, -16, 2, -4)).Turned(turn, 0, 0);
             c.Body(arrow, Tone.Brass, 6, 5);
         }
     }
@@ -120,7 +135,8 @@ internal static class Standards
         c.Outline(lining, 3);
         c.Body(Emerald(-15, -26, 11), Tone.Mint, 5, 3.4f);
         c.Body(Emerald(17, -23, 9), Tone.Rose, 4, 3.4f);
-        foreach (var (x, y, r) in ((float, float, float)[])[(-30, -11, 8), (-4, -15, 10), (29, -10, 8), (-17, -8, 9), (13, -8, 9), (0, -4, 8)])
+        foreach (var (x, y, r) in ((float, float, float)[])
+            [(-30, -11, 8), (-4, -15, 10), (29, -10, 8), (-17, -8, 9), (13, -8, 9), (0, -4, 8)])
         {
             c.Body(Shape.Circle(x, y, r), Tone.Sap, 4, 3);
             c.Stroke(Shape.Circle(x, y, r * .55f), Tone.Sap.Shade.Fade(.7f), 1.6f);
@@ -138,7 +154,8 @@ internal static class Standards
         c.Glint(-4, -34, 11);
         c.Glint(31, -30, 7);
 
-        static SKPath Emerald(float x, float y, float r) => Shape.Poly(x - r, y, x - (r * .5f), y - r, x + (r * .5f), y - r, x + r, y, x, y + r);
+        static SKPath Emerald(float x, float y, float r) =>
+            Shape.Poly(x - r, y, x - (r * .5f), y - r, x + (r * .5f), y - r, x + r, y, x, y + r);
     }
 
     /// <summary>A seal under a promise of money.</summary>

@@ -30,7 +30,11 @@ internal static class StormHeron
 
     private static void Lightning(SKCanvas c)
     {
-        foreach (var bolt in (string[])["-300,-350! -262,-262! -292,-250! -236,-150! -262,-140! -220,-40!", "330,-340! 286,-236! 318,-226! 262,-110!", "120,-360! 152,-290! 130,-280! 170,-210!"])
+        foreach (var bolt in (string[])
+            [
+                "-300,-350! -262,-262! -292,-250! -236,-150! -262,-140! -220,-40!", "330,-340! 286,-236! 318,-226! 262,-110!",
+                "120,-360! 152,-290! 130,-280! 170,-210!",
+            ])
         {
             c.Haze(Shape.Line(bolt), Hue.Sky, 26, 12);
             c.Stroke(bolt, new(0xffb8f0ff), 7);
@@ -41,7 +45,8 @@ internal static class StormHeron
     /// <summary>Feathers like torn clouds: far ones first, each row shorter than the one behind it.</summary>
     private static void Wings(SKCanvas c, bool awake)
     {
-        foreach (var (count, reach, spread, tone) in ((int, float, float, Tone)[])[(11, 356, 104, Far), (10, 272, 92, Plume), (7, 186, 80, Breast)])
+        foreach (var (count, reach, spread, tone) in ((int, float, float, Tone)[])
+            [(11, 356, 104, Far), (10, 272, 92, Plume), (7, 186, 80, Breast)])
         {
             for (var i = 0; i < count; i++)
             {
@@ -49,7 +54,8 @@ internal static class StormHeron
                 {
                     // Asleep she lets them hang.
                     var way = (awake ? 14 : 58) - (spread * i / (count - 1)) + (9 * Noise.Hash(i, count, 8));
-                    using var feather = Feather(side * 40, 76, reach * (.74f + (.32f * Noise.Hash(i, count, 3))), side > 0 ? way : 180 - way);
+                    using var feather = Feather(
+                        side * 40, 76, reach * (.74f + (.32f * Noise.Hash(i, count, 3))), side > 0 ? way : 180 - way);
                     c.Body(feather, tone, 8, 3.4f);
                 }
             }
@@ -58,7 +64,8 @@ internal static class StormHeron
 
     /// <summary>A leaf, but half as wide.</summary>
     private static SKPath Feather(float x, float y, float length, float way) =>
-        Foliage.LeafPath(0, 0, length, 0).With(SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(way)).PreConcat(SKMatrix.CreateScale(1, .58f)));
+        Foliage.LeafPath(0, 0, length, 0)
+            .With(SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(way)).PreConcat(SKMatrix.CreateScale(1, .58f)));
 
     private static void Legs(SKCanvas c)
     {
@@ -119,7 +126,9 @@ internal static class StormHeron
         foreach (var (y, seed, fade) in ((float, int, float)[])[(296, 2, 0), (326, 6, .18f)])
         {
             using var wave = Shape.Cut(
-                "-428,62! -380,6 -320,14 -262,-8! -230,14 -160,10 -100,-12! -60,12 10,12 70,-8! 112,14 180,8 236,-10! 276,14 350,8 428,62! 200,50 0,58 -200,50").Moved(0, y);
+                "-428,62! -380,6 -320,14 -262,-8! -230,14 -160,10 -100,-12! -60,12 10,12 70,-8! 112,14 180,8 236,-10! 276,14 350,8 "
+                    + "428,62! 200,50 0,58 -200,50")
+                .Moved(0, y);
             c.Body(wave, Sea.Dim(fade), 9, 3.6f);
             for (var i = 0; i < 16; i++)
             {

@@ -13,7 +13,8 @@ internal static class StormSea
     {
         c.Wash(0, 560, new(0xff10102e), new(0xff232a62), new(0xff3f6496), new(0xff7fb8c4), new(0xffc8e0c8));
         c.Glow(640, 400, 620, new(0xff9fe8e8), .6f, .7f);
-        foreach (var (x, y, w) in ((float, float, float)[])[(140, 170, 400), (480, 110, 330), (830, 120, 360), (1150, 180, 420), (300, 256, 260), (1010, 262, 280)])
+        foreach (var (x, y, w) in ((float, float, float)[])
+            [(140, 170, 400), (480, 110, 330), (830, 120, 360), (1150, 180, 420), (300, 256, 260), (1010, 262, 280)])
         {
             Props.Cloud(c, x, y, w, Cloud, (int)x);
         }

@@ -42,7 +42,10 @@ internal static class EffectCatalogue
 
         // What a buff does is told by its colour; what it is by where its signs point.
         foreach (var (stat, e) in ((string, Essence)[])
-            [("HP", Essence.Life), ("ATK", Essence.Elements[1]), ("DEF", Essence.Elements[2]), ("CRI", Essence.Rose), ("HIT", Essence.Violet), ("SPD", Essence.Elements[4]), ("other", Essence.Sap)])
+            [
+                ("HP", Essence.Life), ("ATK", Essence.Elements[1]), ("DEF", Essence.Elements[2]), ("CRI", Essence.Rose),
+                ("HIT", Essence.Violet), ("SPD", Essence.Elements[4]), ("other", Essence.Sap),
+            ])
         {
             Add(Buffs, $"buff_plus_{stat}_casting", name => Effects.Buff(name, e));
             Add(Buffs, $"buff_minus_{stat}_casting", name => Effects.Buff(name, e, worse: true));
@@ -51,7 +54,10 @@ internal static class EffectCatalogue
         }
 
         foreach (var (kind, e, worse) in ((string, Essence, bool)[])
-            [("Bleed", Essence.Rose, true), ("Stun", Essence.Sap, true), ("Vampiric", Essence.Rose, false), ("Focus", Essence.Elements[4], false), ("Dispel", Essence.Mint, false), ("IceShield", Essence.Elements[2], false)])
+            [
+                ("Bleed", Essence.Rose, true), ("Stun", Essence.Sap, true), ("Vampiric", Essence.Rose, false),
+                ("Focus", Essence.Elements[4], false), ("Dispel", Essence.Mint, false), ("IceShield", Essence.Elements[2], false),
+            ])
         {
             Add(Buffs, $"buff_{kind}_casting", name => Effects.Buff(name, e, worse));
             Add(Buffs, $"buff_{kind}", name => Effects.Lasting(name, e, worse));

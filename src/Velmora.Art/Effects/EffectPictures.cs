@@ -97,20 +97,22 @@ internal static class EffectPictures
         }, e.Crumb is Art.Crumb.Drop or Art.Crumb.Flame ? 0 : turn);
     }
 
-    private static void Still(Essence e, string kind, float size, Action<SKCanvas> draw) => Add($"fx/{e.Name}/{kind}", size, size, 1, (c, _) => draw(c));
+    private static void Still(Essence e, string kind, float size, Action<SKCanvas> draw) =>
+        Add($"fx/{e.Name}/{kind}", size, size, 1, (c, _) => draw(c));
 
     /// <summary>Moments side by side, each drawn around its own middle.</summary>
-    private static void Add(string name, float width, float height, int moments, Action<SKCanvas, float> draw, float foot = .5f) => Pictures.Add(name, new(width * moments, height, c =>
-    {
-        for (var i = 0; i < moments; i++)
+    private static void Add(string name, float width, float height, int moments, Action<SKCanvas, float> draw, float foot = .5f) =>
+        Pictures.Add(name, new(width * moments, height, c =>
         {
-            var keep = c.Save();
-            c.ClipRect(new((i * width) + 1, 0, ((i + 1) * width) - 1, height));
-            c.Translate((i + .5f) * width, height / 2);
-            draw(c, moments == 1 ? 0 : (i + .5f) / moments);
-            c.RestoreToCount(keep);
-        }
-    }) { MaxScale = 1.5f, Pivot = new(.5f, foot) });
+            for (var i = 0; i < moments; i++)
+            {
+                var keep = c.Save();
+                c.ClipRect(new((i * width) + 1, 0, ((i + 1) * width) - 1, height));
+                c.Translate((i + .5f) * width, height / 2);
+                draw(c, moments == 1 ? 0 : (i + .5f) / moments);
+                c.RestoreToCount(keep);
+            }
+        }) { MaxScale = 1.5f, Pivot = new(.5f, foot) });
 
     // ---- matter ----
 
@@ -126,10 +128,16 @@ internal static class EffectPictures
                 path.AddPath(
                     e.Crumb switch
                     {
-                        Art.Crumb.Flame => Shape.Ribbon($"0,0,{r * .5f} 0,{-l * .45f},{r * .4f} {l * .16f},{-l * .8f},{r * .17f} {l * .05f},{-l * 1.12f},.2"),
-                        Art.Crumb.Drop => Shape.Ribbon($"0,0,{r * .45f} 0,{-l * .5f},{r * .2f} 0,{-l * .76f},{r * .1f} 0,{-l * .98f},{r * .19f}"),
-                        Art.Crumb.Stone => Shape.Cut($"{-r * .17f},{-l * .16f}! {-r * .15f},{-l * .74f}! {r * .03f},{-l * 1.06f}! {r * .17f},{-l * .66f}! {r * .14f},{-l * .12f}!"),
-                        Art.Crumb.Leaf => Shape.Ribbon($"{-l * .1f},0,.2 {l * .28f},{-l * .42f},{r * .2f} {l * .1f},{-l * .86f},{r * .15f} {-l * .36f},{-l * 1.04f},.2"),
+                        Art.Crumb.Flame => Shape.Ribbon(
+                            $"0,0,{r * .5f} 0,{-l * .45f},{r * .4f} {l * .16f},{-l * .8f},{r * .17f} {l * .05f},{-l * 1.12f},.2"),
+                        Art.Crumb.Drop =>
+                            Shape.Ribbon($"0,0,{r * .45f} 0,{-l * .5f},{r * .2f} 0,{-l * .76f},{r * .1f} 0,{-l * .98f},{r * .19f}"),
+                        Art.Crumb.Stone => Shape.Cut(
+                            $"{-r * .17f},{-l * .16f}! {-r * .15f},{-l * .74f}! {r * .03f},{-l * 1.06f}! {r * .17f},{-l * .66f}! "
+                                + $"{r * .14f},{-l * .12f}!"),
+                        Art.Crumb.Leaf => Shape.Ribbon(
+                            $"{-l * .1f},0,.2 {l * .28f},{-l * .42f},{r * .2f} {l * .1f},{-l * .86f},{r * .15f} "
+                                + $"{-l * .36f},{-l * 1.04f},.2"),
                         _ => Shape.Cut($"{-r * .2f},0! {-r * .08f},{-l * .5f} 0,{-l * 1.14f}! {r * .08f},{-l * .5f} {r * .2f},0!"),
                     },
                     SKMatrix.CreateRotationDegrees(a),
@@ -177,7 +185,8 @@ internal static class EffectPictures
 
     // ---- movement ----
 
-    private static void BurstAt(SKCanvas c, Essence e, float t) => Burning(c, Burst(e, e.Crumb == Art.Crumb.Star ? 11 : 9, 96, 3), e, .4f + .74f * Out(t / .5f), Part(t, .26f, .98f));
+    private static void BurstAt(SKCanvas c, Essence e, float t) =>
+        Burning(c, Burst(e, e.Crumb == Art.Crumb.Star ? 11 : 9, 96, 3), e, .4f + .74f * Out(t / .5f), Part(t, .26f, .98f));
 
     /// <summary>The way of a blade: widest where it was fastest, eaten up from where it began.</summary>
     private static void Slash(SKCanvas c, Essence e, float t)
@@ -281,7 +290,8 @@ internal static class EffectPictures
         var shape = e.Crumb switch
         {
             Art.Crumb.Flame => Shape.Cut(
-                $"-40,{-40 * g} -20,{-112 * g} -33,{-170 * g}! 3,{-146 * g} 14,{-250 * g}! 36,{-138 * g} 27,{-86 * g} 40,{-34 * g} 30,4 0,11 -30,4"),
+                $"-40,{-40 * g} -20,{-112 * g} -33,{-170 * g}! 3,{-146 * g} 14,{-250 * g}! 36,{-138 * g} 27,{-86 * g} 40,{-34 * g} "
+                    + $"30,4 0,11 -30,4"),
             Art.Crumb.Stone => Shape.Cut($"-33,1! -30,{-100 * g}! -8,{-214 * g}! 14,{-184 * g}! 27,{-72 * g}! 36,2! 12,11! -14,9!"),
             _ => Shape.Cut($"-20,2 -13,{-100 * g} 0,{-262 * g}! 13,{-100 * g} 20,2 0,10"),
         };
@@ -319,7 +329,8 @@ internal static class EffectPictures
         c.Spot("-42,0! -30,-30 -8,-66 20,-74 40,-56 38,-36! 30,-48 16,-48 12,-32 22,-12 44,0!", e.Edge);
         c.Spot("-34,0! -22,-28 -4,-58 18,-66 32,-56! 12,-54 2,-36 8,-14 26,0!", e.Body);
         c.Spot("-22,0! -14,-24 -2,-42! -6,-20 2,0!", e.Body.Mix(e.Core, .6f));
-        foreach (var (x, y, r) in ((float, float, float)[])[(-6, -66, 6), (6, -74, 7.4f), (20, -77, 7.6f), (33, -68, 7), (41, -55, 6), (39, -42, 4.6f)])
+        foreach (var (x, y, r) in ((float, float, float)[])
+            [(-6, -66, 6), (6, -74, 7.4f), (20, -77, 7.6f), (33, -68, 7), (41, -55, 6), (39, -42, 4.6f)])
         {
             c.Dot(x, y, r, r * .62f / g, e.Core);
         }

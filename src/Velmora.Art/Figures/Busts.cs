@@ -20,7 +20,8 @@ internal static class Busts
             {
                 Knobs.Medallion(c, new(0, 0, Size, Size), Tone.Heather);
                 c.Glow(Middle, Middle, 90, Hue.Amber, .5f);
-                using var opening = Shape.Circle(Middle, Middle, 86).And(Shape.Poly(Middle - head, -90, Middle + head, -90, Middle + (head * .67f), 70, Middle - (head * .67f), 70));
+                using var opening = Shape.Circle(Middle, Middle, 86)
+                    .And(Shape.Poly(Middle - head, -90, Middle + head, -90, Middle + (head * .67f), 70, Middle - (head * .67f), 70));
                 c.Inside(opening, () => c.At(Middle, Middle - (chest * scale), scale, () => figure(c)));
                 c.Stroke(Arc(86), Hue.Line, 4);
             }) { Bleed = new(44, 90, 44, 40) });
@@ -28,5 +29,6 @@ internal static class Busts
     }
 
     /// <summary>The lower part of the ring lies before the figure.</summary>
-    private static SKPath Arc(float r) => Shape.Build(b => b.ArcTo(new SKRect(Middle - r, Middle - r, Middle + r, Middle + r), 8, 164, true));
+    private static SKPath Arc(float r) =>
+        Shape.Build(b => b.ArcTo(new SKRect(Middle - r, Middle - r, Middle + r, Middle + r), 8, 164, true));
 }

@@ -6,7 +6,9 @@ using SkiaSharp;
 /// <summary>Those who go along with a hero and help at the workbench: a snail with a lantern, a magpie, a mouse and a newt.</summary>
 internal static class Companions
 {
-    private static readonly Tone Feather = Tone.Of("4d5a98", .5f), Sand = Tone.Of("e8bd82", .5f), Pink = Tone.Of("f2a3a0", .5f), Skin = Tone.Of("6fc7b4", .6f), Beak = Tone.Of("f0a04a");
+    private static readonly Tone
+        Feather = Tone.Of("4d5a98", .5f), Sand = Tone.Of("e8bd82", .5f), Pink = Tone.Of("f2a3a0", .5f), Skin = Tone.Of("6fc7b4", .6f),
+        Beak = Tone.Of("f0a04a");
 
     public static IEnumerable<int> Ids => LanternSnail.Ids;
 
@@ -29,10 +31,14 @@ internal static class Companions
     /// <summary>It has found something that shines.</summary>
     private static void Magpie(Figure f)
     {
-        f.Hinge("tail", -22, -36, () => f.Part("-14,-48 -46,-40 -98,-20! -108,-4! -64,-8 -16,-24", Feather.Dim(.12f), 5, c => c.Stroke("-20,-36 -60,-24 -102,-10", Tone.Mint.Base.Fade(.8f), 4)));
+        f.Hinge("tail", -22, -36, () => f.Part(
+            "-14,-48 -46,-40 -98,-20! -108,-4! -64,-8 -16,-24", Feather.Dim(.12f), 5,
+            c => c.Stroke("-20,-36 -60,-24 -102,-10", Tone.Mint.Base.Fade(.8f), 4)));
         f.Limb("-6,-16,6 -7,-3,5 6,-2,4", Beak, 2);
         f.Limb("12,-16,6 11,-3,5 24,-2,4", Beak, 2);
-        f.Part("-30,-40 -18,-62 8,-70 32,-56 40,-34 24,-12 -6,-10 -28,-22", Tone.Cloth, 8, c => c.Spot("-44,-20 -30,-76 24,-90 36,-58 10,-50 -14,-34 -26,-12", Feather.Base));
+        f.Part(
+            "-30,-40 -18,-62 8,-70 32,-56 40,-34 24,-12 -6,-10 -28,-22", Tone.Cloth, 8,
+            c => c.Spot("-44,-20 -30,-76 24,-90 36,-58 10,-50 -14,-34 -26,-12", Feather.Base));
         f.Hinge("wing", 0, -50, () => f.Part("8,-58 -18,-56 -50,-34 -70,-14! -34,-14 0,-24 18,-40", Feather, 6, c =>
         {
             c.Spot("2,-54 -20,-52 -34,-40 -10,-38 8,-44", Tone.Cloth.Light);
@@ -52,7 +58,8 @@ internal static class Companions
     private static void Mouse(Figure f)
     {
         f.Hinge("tail", -24, -12, () => f.Limb("-20,-12,8 -56,-5,7 -84,-20,6 -80,-46,5 -64,-52,3", Pink, 3));
-        f.Part("-34,-28 -30,-58 -6,-76 20,-68 34,-40 28,-8 4,-1 -24,-4", Sand, 8, c => c.Dot(14, -28, 22, 27, Tone.Cloth.Light.Fade(.85f), 4));
+        f.Part(
+            "-34,-28 -30,-58 -6,-76 20,-68 34,-40 28,-8 4,-1 -24,-4", Sand, 8, c => c.Dot(14, -28, 22, 27, Tone.Cloth.Light.Fade(.85f), 4));
         f.Part(Shape.Oval(-8, -5, 16, 7), Pink, 3);
         f.Part(Shape.Oval(22, -5, 16, 7), Pink, 3);
         f.At(42, -34, 10, () =>
@@ -89,7 +96,11 @@ internal static class Companions
     {
         f.Hinge("tail", -30, -18, () => f.Limb("-22,-22,28 -60,-13,19 -90,-20,12 -100,-42,8 -86,-56,4", Skin, 5));
         f.Limb("-20,-20,14 -30,-6,10 -18,-3,8", Skin.Dim(.15f), 4);
-        foreach (var (cut, tone) in ((string, Tone)[])[("-32,-34! -42,-60! -32,-74! -18,-62! -14,-34!", Tone.Violet), ("-8,-38! -14,-76! 0,-94! 14,-74! 12,-38!", Tone.Rose), ("14,-38! 18,-60! 28,-70! 38,-58! 36,-36!", Tone.Violet)])
+        foreach (var (cut, tone) in ((string, Tone)[])
+            [
+                ("-32,-34! -42,-60! -32,-74! -18,-62! -14,-34!", Tone.Violet), ("-8,-38! -14,-76! 0,-94! 14,-74! 12,-38!", Tone.Rose),
+                ("14,-38! 18,-60! 28,-70! 38,-58! 36,-36!", Tone.Violet),
+            ])
         {
             f.Part(cut, tone, 6, c => c.Glow(0, -70, 40, SKColors.White, .5f));
         }
@@ -135,12 +146,27 @@ internal static class Companions
 
     private static IEnumerable<Motion> Moves() =>
     [
-        new Motion("Idle", 2.4f, true).Squash("body", "0:1 .6:.98 1.2:1.02 1.8:.98").Turn("head", "0:0 .8:5 1.7:-4").Turn("tail", "0:0 .6:7 1.2:0 1.8:-6")
+        new Motion("Idle", 2.4f, true)
+            .Squash("body", "0:1 .6:.98 1.2:1.02 1.8:.98")
+            .Turn("head", "0:0 .8:5 1.7:-4")
+            .Turn("tail", "0:0 .6:7 1.2:0 1.8:-6")
             .Show("eyes", (0, ""), (1.5f, "shut"), (1.62f, "")),
-        new Motion("Special", 2.2f).Turn("head", "0:0 .3:24 .9:24 1.2:-16 1.7:-16 2.2:0").Turn("tail", "0:0 .4:-14 .8:10 1.2:-14 1.6:10 2.2:0").Show("eyes", (0, ""), (.4f, "shut"), (.9f, "")),
-        new Motion("Interaction", 1).Move("body", null, "0:0 .1:0 .26:-26 .4:0! .5:0 .64:-15 .76:0!").Squash("body", "0:1 .1:.8 .26:1.1 .41:.8! .52:.9 .64:1.06 .78:.88! 1:1").Turn("tail", "0:0 .26:20 .5:-8 .76:14 1:0")
+        new Motion("Special", 2.2f)
+            .Turn("head", "0:0 .3:24 .9:24 1.2:-16 1.7:-16 2.2:0")
+            .Turn("tail", "0:0 .4:-14 .8:10 1.2:-14 1.6:10 2.2:0")
+            .Show("eyes", (0, ""), (.4f, "shut"), (.9f, "")),
+        new Motion("Interaction", 1)
+            .Move("body", null, "0:0 .1:0 .26:-26 .4:0! .5:0 .64:-15 .76:0!")
+            .Squash("body", "0:1 .1:.8 .26:1.1 .41:.8! .52:.9 .64:1.06 .78:.88! 1:1")
+            .Turn("tail", "0:0 .26:20 .5:-8 .76:14 1:0")
             .Show("eyes", (.1f, "shut"), (.8f, "")),
-        new Motion("BattleStart", 1.1f).Squash("body", "0:1 .25:.8 .45:1.18! .7:1.12 1.1:1").Turn("head", "0:0 .25:10 .45:-16! .7:-10 1.1:0").Turn("tail", "0:0 .45:24 1.1:0"),
-        new Motion("BattleEnd", 1.2f).Turn("body", "0:0 .2:-7 .45:7 .7:-7 .95:5 1.2:0").Move("body", null, "0:0 .2:-7 .32:0 .45:-7 .57:0 .7:-7 .82:0").Show("eyes", (.1f, "shut"), (.9f, "")),
+        new Motion("BattleStart", 1.1f)
+            .Squash("body", "0:1 .25:.8 .45:1.18! .7:1.12 1.1:1")
+            .Turn("head", "0:0 .25:10 .45:-16! .7:-10 1.1:0")
+            .Turn("tail", "0:0 .45:24 1.1:0"),
+        new Motion("BattleEnd", 1.2f)
+            .Turn("body", "0:0 .2:-7 .45:7 .7:-7 .95:5 1.2:0")
+            .Move("body", null, "0:0 .2:-7 .32:0 .45:-7 .57:0 .7:-7 .82:0")
+            .Show("eyes", (.1f, "shut"), (.9f, "")),
     ];
 }

@@ -54,7 +54,9 @@ internal static class Courier
     private static void Cap(SKCanvas c)
     {
         c.Body(Shape.Cut("-56,-182! -46,-224 6,-244 62,-222 66,-178! 6,-192"), Figures.Scarf, 10, 4, Hue.Sap);
-        c.Body(Shape.Cut("-78,-170! -58,-190 4,-198 66,-184! 68,-172! 4,-180 -50,-168"), new(Figures.Scarf.Base, Figures.Scarf.Base.Mix(Figures.Scarf.Shade, .5f), Figures.Scarf.Shade), 5, 4);
+        c.Body(
+            Shape.Cut("-78,-170! -58,-190 4,-198 66,-184! 68,-172! 4,-180 -50,-168"),
+            new(Figures.Scarf.Base, Figures.Scarf.Base.Mix(Figures.Scarf.Shade, .5f), Figures.Scarf.Shade), 5, 4);
         c.At(2, -212, .8f, () => Cloths.Drop(c));
     }
 }

@@ -10,9 +10,12 @@ internal static class Cutout
     public static PuppetData ToPuppet(this Rig rig) => rig.ToPuppet(rig.Figure);
 
     /// <summary>Another figure on the same joints, which moves as this one does.</summary>
-    public static PuppetData ToPuppet(this Rig rig, Figure figure) => new(figure.Name, rig.Bones, [.. figure.AddPictures()], rig.Clips) { Bounds = figure.UpBounds() };
+    public static PuppetData ToPuppet(this Rig rig, Figure figure) =>
+        new(figure.Name, rig.Bones, [.. figure.AddPictures()], rig.Clips) { Bounds = figure.UpBounds() };
 
-    /// <summary>A puppet for a part of a body that moves as the rig does. Each skin shows what another figure has in the same places.</summary>
+    /// <summary>
+    /// A puppet for a part of a body that moves as the rig does. Each skin shows what another figure has in the same places.
+    /// </summary>
     public static PuppetData Dress(this Rig rig, string name, IEnumerable<(string Skin, Figure Figure)> wardrobe)
     {
         List<Slot> slots = [];
@@ -36,7 +39,8 @@ internal static class Cutout
         {
             Bounds = rig.Figure.UpBounds(),
             Skins = worn.ConvertAll(skin => new Skin(
-                skin.Name, slots.ToDictionary(slot => slot.Name, slot => skin.Slots.FirstOrDefault(own => own.Name == slot.Name)?.Picture))),
+                skin.Name,
+                slots.ToDictionary(slot => slot.Name, slot => skin.Slots.FirstOrDefault(own => own.Name == slot.Name)?.Picture))),
         };
     }
 
@@ -69,12 +73,13 @@ internal static class Cutout
     /// <summary>Its box as the engine counts, with up as up.</summary>
     private static Rect UpBounds(this Figure figure) => figure.Bounds is var b ? new(b.Left, -b.Bottom, b.Width, b.Height) : default;
 
-    private static void Add(string name, SKRect area, Joint joint, Action<SKCanvas> paint) => Pictures.Add(name, new(area.Width, area.Height, c =>
-    {
-        c.Translate(-area.Left, -area.Top);
-        paint(c);
-    })
-    {
-        Pivot = new((joint.Place.X - area.Left) / area.Width, (area.Bottom - joint.Place.Y) / area.Height),
-    });
+    private static void Add(string name, SKRect area, Joint joint, Action<SKCanvas> paint) =>
+        Pictures.Add(name, new(area.Width, area.Height, c =>
+        {
+            c.Translate(-area.Left, -area.Top);
+            paint(c);
+        })
+        {
+            Pivot = new((joint.Place.X - area.Left) / area.Width, (area.Bottom - joint.Place.Y) / area.Height),
+        });
 }

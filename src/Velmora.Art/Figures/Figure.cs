@@ -70,7 +70,9 @@ internal sealed class Figure(string name)
     public void At(float x, float y, float turn, Action parts, float sx = 1, float sy = 1)
     {
         var place = _here;
-        _here = _here.PreConcat(SKMatrix.CreateTranslation(x, y)).PreConcat(SKMatrix.CreateRotationDegrees(turn)).PreConcat(SKMatrix.CreateScale(sx, sy));
+        _here = _here.PreConcat(SKMatrix.CreateTranslation(x, y))
+            .PreConcat(SKMatrix.CreateRotationDegrees(turn))
+            .PreConcat(SKMatrix.CreateScale(sx, sy));
         parts();
         _here = place;
     }
@@ -96,14 +98,16 @@ internal sealed class Figure(string name)
 
     public void Part(Points cut, Tone tone, float depth = 5, Action<SKCanvas>? marks = null) => Part(Shape.Cut(cut), tone, depth, marks);
 
-    public void Limb(Points bone, Tone tone, float depth = 4, Action<SKCanvas>? marks = null) => Part(Shape.Ribbon(bone), tone, depth, marks);
+    public void Limb(Points bone, Tone tone, float depth = 4, Action<SKCanvas>? marks = null) =>
+        Part(Shape.Ribbon(bone), tone, depth, marks);
 
     /// <summary>Something on the figure that adds nothing to its outline: a face, a buckle.</summary>
     public void Mark(Action<SKCanvas> paint, SKRect reach = default) => Add(new(_here, null, paint) { Reach = reach });
 
     /// <summary>Light that the figure gives off.</summary>
-    public void Shine(float x, float y, float radius, SKColor colour, float power) => Lay(_lights, $"{_joint.Name}_light", isLight: true).Variants[string.Empty].Add(
-        new(_here, null, c => c.Glow(x, y, radius, colour, power)) { Reach = new(x - radius, y - radius, x + radius, y + radius) });
+    public void Shine(float x, float y, float radius, SKColor colour, float power) =>
+        Lay(_lights, $"{_joint.Name}_light", isLight: true).Variants[string.Empty].Add(
+            new(_here, null, c => c.Glow(x, y, radius, colour, power)) { Reach = new(x - radius, y - radius, x + radius, y + radius) });
 
     /// <summary>Parts that a movement exchanges for others: open and closed eyes. The first ones are worn at rest.</summary>
     public void Either(string slot, SKRect reach, params (string Variant, Action Parts)[] choices)
@@ -187,7 +191,11 @@ internal sealed record Layer(string Name, Joint Joint, bool IsLight)
     {
         get
         {
-            var area = Variants.Values.SelectMany(pieces => pieces).Select(piece => piece.Bounds).Append(Reach).Where(bounds => !bounds.IsEmpty).Aggregate(SKRect.Union);
+            var area = Variants.Values.SelectMany(pieces => pieces)
+                .Select(piece => piece.Bounds)
+                .Append(Reach)
+                .Where(bounds => !bounds.IsEmpty)
+                .Aggregate(SKRect.Union);
             area.Inflate(IsLight ? 0 : 7, IsLight ? 0 : 7);
             return area;
         }

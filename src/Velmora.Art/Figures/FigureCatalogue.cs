@@ -13,18 +13,47 @@ internal static class FigureCatalogue
 
     private static readonly int[] Tones = [0, 1, 2, 3];
 
-    /// <summary>Who lives in each land, in the order in which it counts its own: five that come in numbers, a strong one, and two bosses.</summary>
+    /// <summary>
+    /// Who lives in each land, in the order in which it counts its own: five that come in numbers, a strong one, and two bosses.
+    /// </summary>
     private static readonly Func<string, Rig>[][] Natives =
     [
-        [Mossling.Create, TwigRunner.Create, BarkBoar.Create, SporeWisp.Create, HollowFox.Create, Thornback.Create, RootMaw.Create, OldHeartwood.Create],
-        [GleamMoth.Create, ReedDancer.Create, HornedHare.Create, BellSprite.Create, DewArcher.Create, GlassStag.Create, NoonPiper.Create, QueenOfPollen.Create],
-        [LampMole.Create, PickImp.Create, OreBeetle.Create, SootBat.Create, ChainGhost.Create, GravelTroll.Create, BellowsKeeper.Create, BlindSmith.Create],
-        [HallGuard.Create, BrassRaven.Create, ShieldRam.Create, TorchSquire.Create, GateHound.Create, OathKnight.Create, BrokenHerald.Create, EmptyThrone.Create],
-        [CinderPup.Create, AshCrab.Create, FlareNewt.Create, CoalOx.Create, SmokeDjinn.Create, SlagGiant.Create, KilnMother.Create, BurningSleeper.Create],
-        [FrostGoat.Create, SnowLynx.Create, IceCarver.Create, SleetOwl.Create, CliffOgre.Create, HailBrute.Create, AvalancheTwin.Create, IceFather.Create],
-        [FogEel.Create, MistCrane.Create, DrownedOar.Create, SaltWitch.Create, PaleSeal.Create, WreckGolem.Create, TideWarden.Create, MotherOfMist.Create],
-        [BoneWren.Create, GraveHare.Create, CandleMonk.Create, SilentBride.Create, LostSoldier.Create, BoneCart.Create, TollKeeper.Create, LastGardener.Create],
-        [VineCat.Create, SeedKnight.Create, FruitBat.Create, OrchardBear.Create, RainSinger.Create, StoneBull.Create, HarvestMask.Create, FirstSeed.Create],
+        [
+            Mossling.Create, TwigRunner.Create, BarkBoar.Create, SporeWisp.Create, HollowFox.Create, Thornback.Create,
+            RootMaw.Create, OldHeartwood.Create,
+        ],
+        [
+            GleamMoth.Create, ReedDancer.Create, HornedHare.Create, BellSprite.Create, DewArcher.Create, GlassStag.Create,
+            NoonPiper.Create, QueenOfPollen.Create,
+        ],
+        [
+            LampMole.Create, PickImp.Create, OreBeetle.Create, SootBat.Create, ChainGhost.Create, GravelTroll.Create,
+            BellowsKeeper.Create, BlindSmith.Create,
+        ],
+        [
+            HallGuard.Create, BrassRaven.Create, ShieldRam.Create, TorchSquire.Create, GateHound.Create, OathKnight.Create,
+            BrokenHerald.Create, EmptyThrone.Create,
+        ],
+        [
+            CinderPup.Create, AshCrab.Create, FlareNewt.Create, CoalOx.Create, SmokeDjinn.Create, SlagGiant.Create,
+            KilnMother.Create, BurningSleeper.Create,
+        ],
+        [
+            FrostGoat.Create, SnowLynx.Create, IceCarver.Create, SleetOwl.Create, CliffOgre.Create, HailBrute.Create,
+            AvalancheTwin.Create, IceFather.Create,
+        ],
+        [
+            FogEel.Create, MistCrane.Create, DrownedOar.Create, SaltWitch.Create, PaleSeal.Create, WreckGolem.Create,
+            TideWarden.Create, MotherOfMist.Create,
+        ],
+        [
+            BoneWren.Create, GraveHare.Create, CandleMonk.Create, SilentBride.Create, LostSoldier.Create, BoneCart.Create,
+            TollKeeper.Create, LastGardener.Create,
+        ],
+        [
+            VineCat.Create, SeedKnight.Create, FruitBat.Create, OrchardBear.Create, RainSinger.Create, StoneBull.Create,
+            HarvestMask.Create, FirstSeed.Create,
+        ],
     ];
 
     private static readonly Dictionary<string, Func<Rig>> Creatures = Natives
@@ -43,7 +72,8 @@ internal static class FigureCatalogue
 
     private static readonly Dictionary<string, Func<string, Rig>> Visitors = new()
     {
-        [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("merchant")] = MerchantAtWork.Create, [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
+        [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("merchant")] = MerchantAtWork.Create,
+        [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
         [FigureNames.Visitor("narwhal")] = Narwhal.Create,
     };
 
@@ -131,7 +161,9 @@ internal static class FigureCatalogue
         if (stem.StartsWith("avatar_", StringComparison.Ordinal))
         {
             var part = stem["avatar_".Length..];
-            return HeroOrnaments.Parts.Contains(part) ? HeroParts.Ornament(part) : HeroParts.Choose(part, choice => FigureNames.Costume(part, choice));
+            return HeroOrnaments.Parts.Contains(part)
+                ? HeroParts.Ornament(part)
+                : HeroParts.Choose(part, choice => FigureNames.Costume(part, choice));
         }
 
         if (stem.StartsWith(BodyPrefix, StringComparison.Ordinal))
@@ -152,13 +184,19 @@ internal static class FigureCatalogue
         return id / 100000 == 401 ? Costumes.Draw(id) : HeroParts.Dressed($"hero/{id}/{look.Face}", Wear(id, look.Skin), look);
     }
 
-    /// <summary>Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.</summary>
+    /// <summary>
+    /// Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.
+    /// </summary>
     private static Action<Figure, string> Wear(int id, int tone)
     {
         var (grade, make) = (id / 10000 % 10, id / 1000 % 10);
-        return id / 1000 == OwnCoats ? new OwnWear(id % 10, tone).Put : new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone).Put;
+        return id / 1000 == OwnCoats
+            ? new OwnWear(id % 10, tone).Put
+            : new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone).Put;
     }
 
     private static PuppetData Body(string name, int key) => HeroParts.Body(
-        name, Enumerable.Range(0, 10).Select(make => key + (make * 1000)).SelectMany(armour => Tones.Select(tone => ($"{armour}-{tone}", Wear(armour, tone)))));
+        name, Enumerable.Range(0, 10)
+            .Select(make => key + (make * 1000))
+            .SelectMany(armour => Tones.Select(tone => ($"{armour}-{tone}", Wear(armour, tone)))));
 }

@@ -24,7 +24,8 @@ internal static class FigureNames
 
     /// <param name="weapon">Its icon.</param>
     /// <param name="light">How brightly it shines, up to 3.</param>
-    public static string WeaponInHand(int weapon, int light = 0) => $"Character/PlayerSkeletonTexture/Weapon/{weapon}" + (light > 0 ? $"/{light}" : string.Empty);
+    public static string WeaponInHand(int weapon, int light = 0) =>
+        $"Character/PlayerSkeletonTexture/Weapon/{weapon}" + (light > 0 ? $"/{light}" : string.Empty);
 
     public static string Aura(int aura, int power) => $"Character/PlayerSkeletonTexture/Aura/{aura}/{power}";
 
@@ -33,5 +34,6 @@ internal static class FigureNames
     /// <summary>Whoever comes to work: smith, miller or melter.</summary>
     public static string Visitor(string who) => $"Character/NPC/{who}";
 
-    public static bool IsSwordArm(string slot) => slot is "weapon" or "swing" || slot.EndsWith("_L", StringComparison.Ordinal) && slot is not ("leg_L" or "shin_L" or "ear_L");
+    public static bool IsSwordArm(string slot) =>
+        slot is "weapon" or "swing" || slot.EndsWith("_L", StringComparison.Ordinal) && slot is not ("leg_L" or "shin_L" or "ear_L");
 }

@@ -11,7 +11,8 @@ internal static class FigurePainter
 {
     private const float InnerLine = 3, OuterLine = 6.4f;
 
-    private static readonly SKColor Warm = Hue.Hex("ffdca0").Fade(.75f), Even = Hue.Hex("a08890").Fade(.3f), Cold = Hue.Hex("2c1c66").Fade(.8f);
+    private static readonly SKColor
+        Warm = Hue.Hex("ffdca0").Fade(.75f), Even = Hue.Hex("a08890").Fade(.3f), Cold = Hue.Hex("2c1c66").Fade(.8f);
 
     /// <summary>The whole figure at rest, for portraits and plans.</summary>
     public static void Paint(this Figure figure, SKCanvas c)
@@ -72,7 +73,9 @@ internal static class FigurePainter
     {
         var reach = MathF.Max(body.Width, body.Height) * .52f;
         using var slope = Ink.Slope(
-            new(body.MidX - reach * .61f, body.MidY - reach * .79f), new(body.MidX + reach * .61f, body.MidY + reach * .79f), Warm, Even, Cold).In(SKBlendMode.SrcIn);
+            new(body.MidX - reach * .61f, body.MidY - reach * .79f),
+            new(body.MidX + reach * .61f, body.MidY + reach * .79f), Warm, Even, Cold)
+            .In(SKBlendMode.SrcIn);
         c.DrawPaint(slope);
     });
 

@@ -88,7 +88,8 @@ internal sealed class Keys
         return new(keys, length, loops);
     }
 
-    public Keys Map(Func<float, float> change) => new(Array.ConvertAll(_keys, key => key with { Value = change(key.Value) }), _length, _loops);
+    public Keys Map(Func<float, float> change) =>
+        new(Array.ConvertAll(_keys, key => key with { Value = change(key.Value) }), _length, _loops);
 
     public float At(float time)
     {
@@ -114,7 +115,8 @@ internal sealed class Keys
         var (t, rise) = ((time - from.Time) / span, to.Value - from.Value);
         var (leave, arrive) = (SlopeAt(i) * span, to.IsBlow ? rise * 1.8f : SlopeAt(i + 1) * span);
         var (t2, t3) = (t * t, t * t * t);
-        return (((2 * t3) - (3 * t2) + 1) * from.Value) + ((t3 - (2 * t2) + t) * leave) + (((3 * t2) - (2 * t3)) * to.Value) + ((t3 - t2) * arrive);
+        return (((2 * t3) - (3 * t2) + 1) * from.Value) + ((t3 - (2 * t2) + t) * leave) + (((3 * t2) - (2 * t3)) * to.Value)
+            + ((t3 - t2) * arrive);
     }
 
     /// <summary>Beyond the ends a loop goes on, everything else stands still.</summary>
@@ -124,7 +126,9 @@ internal sealed class Keys
         var count = _loops && _keys[^1].Time >= _length && _keys.Length > 1 ? _keys.Length - 1 : _keys.Length;
         if (!_loops)
         {
-            return i < 0 ? _keys[0] with { Time = _keys[0].Time - 1 } : i >= count ? _keys[^1] with { Time = _keys[^1].Time + 1 } : _keys[i];
+            return i < 0 ? _keys[0] with { Time = _keys[0].Time - 1 }
+                : i >= count ? _keys[^1] with { Time = _keys[^1].Time + 1 }
+                : _keys[i];
         }
 
         var round = (int)MathF.Floor(i / (float)count);

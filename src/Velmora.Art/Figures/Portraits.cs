@@ -18,7 +18,9 @@ internal static class Portraits
         Pictures.Add($"UI/Icons/BigCharacter/{id}", Large, Large, c => Whole(c, figure()));
     }
 
-    /// <summary>Those who speak in stories, by their numbers: Ask and Embla, who look after the village, and two who were here before it.</summary>
+    /// <summary>
+    /// Those who speak in stories, by their numbers: Ask and Embla, who look after the village, and two who were here before it.
+    /// </summary>
     public static void AddFolk()
     {
         (int Number, Func<Figure> Figure)[] folk =

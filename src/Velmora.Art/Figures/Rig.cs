@@ -63,7 +63,8 @@ internal sealed class Rig(Figure figure)
         }
 
         var offset = joint.Place - parent.Place;
-        return (Vector2.Transform(new(offset.X, offset.Y), Matrix3x2.CreateRotation(-parent.Angle * MathF.PI / 180)), joint.Angle - parent.Angle);
+        return (Vector2.Transform(new(offset.X, offset.Y), Matrix3x2.CreateRotation(-parent.Angle * MathF.PI / 180)), joint.Angle
+            - parent.Angle);
     }
 
     private PuppetClip Perform(Motion motion)
@@ -203,8 +204,9 @@ internal sealed class Rig(Figure figure)
             * Matrix3x2.CreateRotation((turn + pose.Turn) * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
 
         private Pose Read(Joint joint, float time) => new(
-            motion.At(joint.Name, BoneProperty.Rotation, time), motion.At(joint.Name, BoneProperty.X, time), motion.At(joint.Name, BoneProperty.Y, time),
-            motion.At(joint.Name, BoneProperty.ScaleX, time), motion.At(joint.Name, BoneProperty.ScaleY, time));
+            motion.At(joint.Name, BoneProperty.Rotation, time), motion.At(joint.Name, BoneProperty.X, time),
+            motion.At(joint.Name, BoneProperty.Y, time), motion.At(joint.Name, BoneProperty.ScaleX, time),
+            motion.At(joint.Name, BoneProperty.ScaleY, time));
 
         /// <summary>Turns and stretches a leg until its sole is where its foot stands.</summary>
         private Pose Reach(Joint joint, Leg leg, Pose pose, float time, Vector2 place, float turn, Matrix3x2 parent)
@@ -243,7 +245,8 @@ internal sealed class Rig(Figure figure)
             jerk = Vector2.Clamp(jerk, new(-9000), new(9000));
             var points = loose.Points + ((swing.Angle - joint.Angle) * MathF.PI / 180);
             var thrown = (MathF.Cos(points) * jerk.X) + (MathF.Sin(points) * jerk.Y);
-            var pull = (loose.Stiffness * loose.Stiffness * (carried - swing.Angle)) - (2 * loose.Damping * loose.Stiffness * swing.Speed) - (thrown * loose.Weight);
+            var pull = (loose.Stiffness * loose.Stiffness * (carried - swing.Angle)) - (2 * loose.Damping * loose.Stiffness * swing.Speed)
+                - (thrown * loose.Weight);
             var speed = swing.Speed + (pull * seconds);
             swing = new(swing.Angle + (speed * seconds), speed, at, swing.At);
             return swing.Angle;

@@ -139,7 +139,10 @@ internal static class Boards
         static SKPath Hexagon(SKRect r, float inner)
         {
             float x = inner * 18, y = inner * 8, tip = r.Height * .36f;
-            return Shape.Cut($"{r.Left + x},{r.MidY}! {r.Left + tip + x * .8f},{r.Top + 7 + y} {r.MidX},{r.Top + y} {r.Right - tip - x * .8f},{r.Top + 7 + y} {r.Right - x},{r.MidY}! {r.Right - tip - x * .8f},{r.Bottom - 7 - y} {r.MidX},{r.Bottom - y} {r.Left + tip + x * .8f},{r.Bottom - 7 - y}");
+            return Shape.Cut(
+                $"{r.Left + x},{r.MidY}! {r.Left + tip + x * .8f},{r.Top + 7 + y} {r.MidX},{r.Top + y} "
+                    + $"{r.Right - tip - x * .8f},{r.Top + 7 + y} {r.Right - x},{r.MidY}! {r.Right - tip - x * .8f},{r.Bottom - 7 - y} "
+                    + $"{r.MidX},{r.Bottom - y} {r.Left + tip + x * .8f},{r.Bottom - 7 - y}");
         }
     }
 
@@ -164,7 +167,8 @@ internal static class Boards
         }
 
         c.Glow(r.Width * .14f, -60, r.Width * .78f, Hue.Hex("ff9f4a"), .45f);
-        using var dusk = Ink.Pool(r.Width * .4f, r.Height * .36f, r.Width * .77f, Hue.Night.Fade(0), Hue.Night.Fade(.25f), Hue.Night.Fade(.92f));
+        using var dusk = Ink.Pool(
+            r.Width * .4f, r.Height * .36f, r.Width * .77f, Hue.Night.Fade(0), Hue.Night.Fade(.25f), Hue.Night.Fade(.92f));
         c.DrawRect(r, dusk);
     }
 

@@ -40,7 +40,8 @@ internal static class Cloths
         float h = r.Width / 2, drop = r.Height - 6;
         c.At(r.MidX, r.Top, 1, () =>
         {
-            using var cloth = Shape.Cut($"{-h},-3! {h},-3! {h + 1},{drop / 2} {h - 1},{drop - 9}! 0,{drop + 4}! {1 - h},{drop - 9}! {-h - 1},{drop / 2}");
+            using var cloth = Shape.Cut(
+                $"{-h},-3! {h},-3! {h + 1},{drop / 2} {h - 1},{drop - 9}! 0,{drop + 4}! {1 - h},{drop - 9}! {-h - 1},{drop / 2}");
             c.Drop(cloth, 2, 6, 5);
             c.Body(cloth, dye, 6, 3, () =>
             {
@@ -66,7 +67,9 @@ internal static class Cloths
     /// <summary>A ribbon for a short message that slides in from the side.</summary>
     public static void Toast(SKCanvas c, SKRect r, Tone dye)
     {
-        using var band = Shape.Cut($"{r.Left},{r.Top}! {r.Right},{r.Top}! {r.Right - 16},{r.MidY}! {r.Right},{r.Bottom}! {r.Left},{r.Bottom}! {r.Left - 8},{r.MidY}");
+        using var band = Shape.Cut(
+            $"{r.Left},{r.Top}! {r.Right},{r.Top}! {r.Right - 16},{r.MidY}! {r.Right},{r.Bottom}! {r.Left},{r.Bottom}! "
+                + $"{r.Left - 8},{r.MidY}");
         c.Drop(band, 2, 7, 7);
         c.Body(band, dye, 6, 3, () =>
         {
@@ -79,7 +82,9 @@ internal static class Cloths
     /// <summary>A strip of cloth that hangs from a board and carries one word.</summary>
     public static void Pennant(SKCanvas c, SKRect r, Tone dye)
     {
-        using var cloth = Shape.Cut($"{r.Left},{r.Top}! {r.Right},{r.Top}! {r.Right - 2},{r.MidY} {r.Right + 1},{r.Bottom}! {r.MidX},{r.Bottom - 9}! {r.Left - 1},{r.Bottom}! {r.Left + 2},{r.MidY}");
+        using var cloth = Shape.Cut(
+            $"{r.Left},{r.Top}! {r.Right},{r.Top}! {r.Right - 2},{r.MidY} {r.Right + 1},{r.Bottom}! {r.MidX},{r.Bottom - 9}! "
+                + $"{r.Left - 1},{r.Bottom}! {r.Left + 2},{r.MidY}");
         c.Drop(cloth, 1, 5, 5);
         c.Body(cloth, dye, 5, 2.8f, () => Folds(c, r, dye, .6f));
         c.Stitch($"{r.Left + 7},{r.Top + 2} {r.Left + 7},{r.Bottom - 9}", .8f);
@@ -89,7 +94,9 @@ internal static class Cloths
     /// <summary>What bursts behind a number that hurts; in a box of 240 by 150.</summary>
     public static void Splash(SKCanvas c)
     {
-        using var splash = Shape.Cut("8,82! 46,64 28,36! 74,44 90,16! 120,40 154,14! 164,44 212,34! 194,64 236,78! 198,94 208,120! 162,110 138,134! 112,112 74,130! 72,106 28,114! 46,92");
+        using var splash = Shape.Cut(
+            "8,82! 46,64 28,36! 74,44 90,16! 120,40 154,14! 164,44 212,34! 194,64 236,78! 198,94 208,120! 162,110 138,134! 112,112 "
+                + "74,130! 72,106 28,114! 46,92");
         c.Soft(splash, Hue.Ember.Fade(.6f), 9, SKBlendMode.Screen);
         c.Drop(splash, 0, 6, 5);
         c.Body(splash, new(Hue.Hex("ff9a5a"), Hue.Hex("d8412f"), Hue.Hex("8a1f3a"), Hue.Sap), 7, 3.6f);
@@ -99,7 +106,9 @@ internal static class Cloths
     public static void Flag(SKCanvas c, SKRect r, Tone dye)
     {
         float h = r.Height, fork = h * .32f;
-        using var flag = Shape.Cut($"{r.Left},{r.Top}! {r.MidX},{r.Top + 2} {r.Right},{r.Top}! {r.Right - fork},{r.MidY}! {r.Right},{r.Bottom}! {r.MidX},{r.Bottom + 3} {r.Left},{r.Bottom}! {r.Left + fork},{r.MidY}!");
+        using var flag = Shape.Cut(
+            $"{r.Left},{r.Top}! {r.MidX},{r.Top + 2} {r.Right},{r.Top}! {r.Right - fork},{r.MidY}! {r.Right},{r.Bottom}! "
+                + $"{r.MidX},{r.Bottom + 3} {r.Left},{r.Bottom}! {r.Left + fork},{r.MidY}!");
         c.Drop(flag, 0, 4, 4);
         c.Body(flag, dye, 4, 2.8f);
     }

@@ -10,7 +10,8 @@ internal static class Dabs
 
     private static readonly SKColor[][] Furs =
     [
-        [Hue.Hex("e8b878"), Hue.Hex("6b3f2c")], [Hue.Hex("f3ead8"), Hue.Hex("4a3f52")], [Hue.Hex("8f7ac0"), Hue.Hex("35255c")], [Hue.Hex("7fbf6a"), Hue.Hex("2c5a4a")],
+        [Hue.Hex("e8b878"), Hue.Hex("6b3f2c")], [Hue.Hex("f3ead8"), Hue.Hex("4a3f52")], [Hue.Hex("8f7ac0"), Hue.Hex("35255c")],
+        [Hue.Hex("7fbf6a"), Hue.Hex("2c5a4a")],
         [Hue.Hex("ff9a6a"), Hue.Hex("8a2a3a")],
     ];
 
@@ -18,7 +19,8 @@ internal static class Dabs
 
     public static void Gradation(SKCanvas c) => Draw(c, SKColors.White, Hue.Hex("6f5a80"));
 
-    public static void Light(SKCanvas c) => Draw(c, SKColors.White, Hue.Hex("cfc4dc"), () => c.Spot("8,30! 30,4! 44,4! 8,46!", SKColors.White.Fade(.7f)));
+    public static void Light(SKCanvas c) =>
+        Draw(c, SKColors.White, Hue.Hex("cfc4dc"), () => c.Spot("8,30! 30,4! 44,4! 8,46!", SKColors.White.Fade(.7f)));
 
     public static void Shine(SKCanvas c) => Draw(c, SKColors.White, Hue.Hex("cfc4dc"), () =>
     {

@@ -35,7 +35,9 @@ internal static class Icons
     {
         c.Cord(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Figures.Leather.Base, 6, 15);
         c.Body(Shape.Round(-30, -32, -40, 6, -36, 38, 0, 44, 36, 38, 40, 6, 30, -32, 0, -38), Figures.Leather, 9, 5);
-        c.Body(Shape.Board(new(-24, 8, 24, 36), 8), new(Figures.Leather.Light, Figures.Leather.Light.Mix(Figures.Leather.Base, .5f), Figures.Leather.Shade), 5,
+        c.Body(
+            Shape.Board(new(-24, 8, 24, 36), 8),
+            new(Figures.Leather.Light, Figures.Leather.Light.Mix(Figures.Leather.Base, .5f), Figures.Leather.Shade), 5,
             4);
         c.Body(Shape.Round(-34, -30, -38, -4, 0, 6, 38, -4, 34, -30, 0, -38), Red, 7, 5);
         c.Body(Shape.Board(new(-7, -8, 7, 14), 4), Gold, 4, 4);
@@ -44,7 +46,9 @@ internal static class Icons
     public static void Anvil(SKCanvas c)
     {
         c.Body(Shape.Round(-20, 12, 20, 12, 30, 40, 30, 40, -30, 40, -30, 40), Steel, 6, 5);
-        c.Body(Shape.Round(-26, -14, -26, -14, 40, -14, 40, -14, 40, 2, 40, 2, 14, 16, -14, 16, -26, 4, -50, -6, -50, -6, -44, -12), Steel, 7, 5);
+        c.Body(
+            Shape.Round(-26, -14, -26, -14, 40, -14, 40, -14, 40, 2, 40, 2, 14, 16, -14, 16, -26, 4, -50, -6, -50, -6, -44, -12),
+            Steel, 7, 5);
         Draw(c, Hammer, 6, -28, 62, 62);
     }
 
@@ -70,7 +74,9 @@ internal static class Icons
     /// <summary>A seed with something shining in it: what one calls new companions from.</summary>
     public static void Seed(SKCanvas c)
     {
-        c.Body(Shape.Round(0, -46, 0, -46, -30, -16, -34, 18, 0, 44, 34, 18, 30, -16), new(new(0xffe9c2ff), new(0xffa468e0), new(0xff4f2f8a)), 10, 5, Hue.Sky);
+        c.Body(
+            Shape.Round(0, -46, 0, -46, -30, -16, -34, 18, 0, 44, 34, 18, 30, -16),
+            new(new(0xffe9c2ff), new(0xffa468e0), new(0xff4f2f8a)), 10, 5, Hue.Sky);
         c.Soft(Shape.Pebble(0, 10, 17, 20, 3), new SKColor(0xfffff2c0), 6);
         var star = Shape.Star(0, 10, 19, 8, 4);
         c.Fill(star, SKColors.White);
@@ -79,7 +85,9 @@ internal static class Icons
 
     public static void Crest(SKCanvas c)
     {
-        c.Body(Shape.Round(-36, -36, -36, -36, 0, -44, 36, -36, 36, -36, 34, 8, 0, 46, 0, 46, -34, 8), new(new(0xff8fb8f5), new(0xff4470c0), new(0xff263a80)),
+        c.Body(
+            Shape.Round(-36, -36, -36, -36, 0, -44, 36, -36, 36, -36, 34, 8, 0, 46, 0, 46, -34, 8),
+            new(new(0xff8fb8f5), new(0xff4470c0), new(0xff263a80)),
             9, 5);
         c.Stroke(Shape.Round(-26, -28, -26, -28, 0, -34, 26, -28, 26, -28, 25, 4, 0, 33, 0, 33, -25, 4), Gold.Base, 4);
         c.Body(Shape.Star(0, -3, 20, 9, 5), Gold, 4, 3);
@@ -88,7 +96,9 @@ internal static class Icons
     public static void Helmet(SKCanvas c)
     {
         c.Body(Shape.Round(0, -36, 0, -36, 10, -58, 36, -54, 36, -54, 34, -34), Red, 5, 5);
-        c.Body(Shape.Round(-36, 34, -36, 34, -40, -10, -20, -38, 0, -42, 22, -38, 40, -10, 36, 34, 36, 34, 18, 40, 18, 40, 16, 10, 16, 10, -16, 10, -16, 10,
+        c.Body(Shape.Round(
+            -36, 34, -36, 34, -40, -10, -20, -38, 0, -42, 22, -38, 40, -10, 36, 34, 36, 34, 18, 40, 18, 40, 16, 10,
+            16, 10, -16, 10, -16, 10,
             -18, 40, -18, 40), Steel, 9, 5);
         c.Body(Shape.Board(new(-38, -8, 38, 8), 5), Gold, 4, 4);
         c.Body(Shape.Board(new(-6, -40, 6, 26), 5), Gold, 4, 4);
@@ -105,7 +115,9 @@ internal static class Icons
     /// <summary>Action points are drops of sap.</summary>
     public static void Drop(SKCanvas c)
     {
-        c.Body(Shape.Round(0, -46, 0, -46, 18, -14, 32, 12, 20, 38, 0, 44, -20, 38, -32, 12, -18, -14), new(new(0xfffff3b8), new(0xffffab38), new(0xffc25430)),
+        c.Body(
+            Shape.Round(0, -46, 0, -46, 18, -14, 32, 12, 20, 38, 0, 44, -20, 38, -32, 12, -18, -14),
+            new(new(0xfffff3b8), new(0xffffab38), new(0xffc25430)),
             10, 5);
         c.Fill(Shape.Oval(-11, 12, 6, 11), SKColors.White.Fade(.85f));
     }
@@ -126,7 +138,10 @@ internal static class Icons
     }
 
     public static void Back(SKCanvas c) =>
-        c.Body(Shape.Round(-38, 0, -38, 0, -2, -36, -2, -36, -2, -15, -2, -15, 34, -14, 34, -14, 34, 14, 34, 14, -2, 15, -2, 15, -2, 36, -2, 36), Gold, 7, 5);
+        c.Body(
+            Shape.Round(
+                -38, 0, -38, 0, -2, -36, -2, -36, -2, -15, -2, -15, 34, -14, 34, -14, 34, 14, 34, 14, -2, 15, -2, 15, -2, 36, -2, 36),
+            Gold, 7, 5);
 
     public static void GoldStar(SKCanvas c)
     {
@@ -151,7 +166,9 @@ internal static class Icons
     /// <summary>Something with horns waits at the end.</summary>
     public static void Boss(SKCanvas c)
     {
-        c.Body(Shape.Cut("-46,-42! -38,-10 -24,-22 0,-28 24,-22 38,-10 46,-42! 52,-6 34,14 22,42! 9,29! 0,44! -9,29! -22,42! -34,14 -52,-6"), Tone.Cloth, 6, 5);
+        c.Body(
+            Shape.Cut("-46,-42! -38,-10 -24,-22 0,-28 24,-22 38,-10 46,-42! 52,-6 34,14 22,42! 9,29! 0,44! -9,29! -22,42! -34,14 -52,-6"),
+            Tone.Cloth, 6, 5);
         c.Spot("-26,-2! -6,8! -15,16", Hue.Hex("5a1f35"));
         c.Spot("26,-2! 6,8! 15,16", Hue.Hex("5a1f35"));
     }

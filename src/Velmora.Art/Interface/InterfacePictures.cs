@@ -74,7 +74,8 @@ internal static class InterfacePictures
             Tray($"UI/Textures/item_bg_{grade}", c => Trays.Full(c, own));
         }
 
-        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])[("plain", Dabs.Plain), ("gradation", Dabs.Gradation), ("light", Dabs.Light), ("light2", Dabs.Shine)])
+        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])
+            [("plain", Dabs.Plain), ("gradation", Dabs.Gradation), ("light", Dabs.Light), ("light2", Dabs.Shine)])
         {
             Pictures.Add($"dye/{name}", new(72, 72, draw) { Bleed = 8 });
         }

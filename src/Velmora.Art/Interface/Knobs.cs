@@ -65,7 +65,9 @@ internal static class Knobs
     public static void Medallion(SKCanvas c, SKRect box, Tone face)
     {
         float x = box.MidX, y = box.MidY, r = MathF.Min(box.Width, box.Height) / 2;
-        SKPath ring = Shape.Pebble(x, y, r, r, 3, .01f, 14), inner = Shape.Pebble(x, y, r * .86f, r * .86f, 3, .01f, 14), foot = ring.Moved(0, r * .09f);
+        SKPath
+            ring = Shape.Pebble(x, y, r, r, 3, .01f, 14), inner = Shape.Pebble(x, y, r * .86f, r * .86f, 3, .01f, 14),
+            foot = ring.Moved(0, r * .09f);
         c.Drop(ring, 0, r * .16f, r * .14f);
         c.Stroke(foot, Hue.Line, 5);
         c.Fill(foot, Tone.Brass.Shade);
@@ -102,7 +104,9 @@ internal static class Knobs
         using var seal = Shape.Board(r, r.Height / 2, 2, .8f);
         c.Outline(seal, 5);
         c.Fill(seal, top, foot);
-        c.Stroke($"{r.Left + r.Height * .3f},{r.Top + r.Height * .2f} {r.MidX},{r.Top + r.Height * .14f} {r.Right - r.Height * .35f},{r.Top + r.Height * .19f}",
+        c.Stroke(
+            $"{r.Left + r.Height * .3f},{r.Top + r.Height * .2f} {r.MidX},{r.Top + r.Height * .14f} "
+                + $"{r.Right - r.Height * .35f},{r.Top + r.Height * .19f}",
             SKColors.White.Fade(.55f), 2);
     }
 
@@ -111,7 +115,9 @@ internal static class Knobs
     {
         c.Dot(r.MidX + r.Width * .08f, r.Bottom - 3, r.Width * .36f, r.Height * .2f, tone.Light.Fade(.62f), r.Height * .16f);
         var y = r.Top + r.Height * .4f;
-        c.Spot($"{r.Left + 4},{r.Top + 3}! {r.Right - 4},{r.Top + 3}! {r.Right - 6},{y - 2} {r.MidX},{y + 3} {r.Left + 6},{y}", SKColors.White.Fade(.26f));
+        c.Spot(
+            $"{r.Left + 4},{r.Top + 3}! {r.Right - 4},{r.Top + 3}! {r.Right - 6},{y - 2} {r.MidX},{y + 3} {r.Left + 6},{y}",
+            SKColors.White.Fade(.26f));
         c.Dot(r.Right - 20, r.Bottom - 13, 2.6f, tone.Light.Fade(.8f));
         c.Dot(r.Right - 28, r.Bottom - 9, 1.5f, tone.Light.Fade(.8f));
     }

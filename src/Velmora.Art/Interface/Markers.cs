@@ -35,10 +35,15 @@ internal static class Markers
     {
         var dye = chosen ? Tone.Wine : Tone.Heather.Dim(.42f);
         var tip = r.Height * .26f;
-        using var cloth = Shape.Cut($"{r.Left},{r.Top}! {r.MidX},{r.Top + 1} {r.Right - tip},{r.Top}! {r.Right},{r.MidY}! {r.Right - tip},{r.Bottom}! {r.MidX},{r.Bottom + 1} {r.Left},{r.Bottom}!");
+        using var cloth = Shape.Cut(
+            $"{r.Left},{r.Top}! {r.MidX},{r.Top + 1} {r.Right - tip},{r.Top}! {r.Right},{r.MidY}! {r.Right - tip},{r.Bottom}! "
+                + $"{r.MidX},{r.Bottom + 1} {r.Left},{r.Bottom}!");
         c.Drop(cloth, 2, 5, 5);
         c.Body(cloth, dye, 6, 3);
-        c.Stitch($"{r.Left + 4},{r.Top + 7}! {r.Right - tip - 4},{r.Top + 7}! {r.Right - 9},{r.MidY}! {r.Right - tip - 4},{r.Bottom - 7}! {r.Left + 4},{r.Bottom - 7}!", chosen ? .9f : .3f);
+        c.Stitch(
+            $"{r.Left + 4},{r.Top + 7}! {r.Right - tip - 4},{r.Top + 7}! {r.Right - 9},{r.MidY}! "
+                + $"{r.Right - tip - 4},{r.Bottom - 7}! {r.Left + 4},{r.Bottom - 7}!",
+            chosen ? .9f : .3f);
     }
 
     /// <summary>A hole in brass, to be ticked.</summary>

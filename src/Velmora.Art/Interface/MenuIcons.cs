@@ -179,7 +179,8 @@ internal static class MenuIcons
         c.Body(Shape.Ring(-24, 0, 24, 24, .42f), Tone.Brass, 7, 5);
     }, 38);
 
-    public static void Plus(SKCanvas c) => c.Body(Shape.Cut("-11,-38! 11,-38! 11,-11! 38,-11! 38,11! 11,11! 11,38! -11,38! -11,11! -38,11! -38,-11! -11,-11!"), Tone.Brass, 7, 5);
+    public static void Plus(SKCanvas c) => c.Body(
+        Shape.Cut("-11,-38! 11,-38! 11,-11! 38,-11! 38,11! 11,11! 11,38! -11,38! -11,11! -38,11! -38,-11! -11,-11!"), Tone.Brass, 7, 5);
 
     public static void Minus(SKCanvas c) => c.Body(Shape.Board(new(-38, -11, 38, 11), 5), Tone.Brass, 7, 5);
 
@@ -218,7 +219,8 @@ internal static class MenuIcons
         c.Body(tail, Tone.Earth, 9, 5, () => c.Spot("-6,-44! 40,-46! 46,-6 22,-10 8,-2 4,-18 -12,-12", Hue.Cream));
     }
 
-    public static void Hair(SKCanvas c) => c.Body(Shape.Cut("-40,38! -44,-4 -24,-40 10,-44 38,-24 44,8 38,38! 30,10 16,-8! 6,8 -10,12! -6,0! -22,14 -30,22!"), Tone.Sap, 9, 5);
+    public static void Hair(SKCanvas c) =>
+        c.Body(Shape.Cut("-40,38! -44,-4 -24,-40 10,-44 38,-24 44,8 38,38! 30,10 16,-8! 6,8 -10,12! -6,0! -22,14 -30,22!"), Tone.Sap, 9, 5);
 
     public static void Eye(SKCanvas c)
     {

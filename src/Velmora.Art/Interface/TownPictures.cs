@@ -7,7 +7,8 @@ using Velmora.Engine;
 /// <summary>What only the town's own screens show: its places, its signs, and what hangs on its goods.</summary>
 internal static class TownPictures
 {
-    private static readonly (string Name, Action<SKCanvas> Draw)[] Signs = [("basket", Basket), ("quill", Quill), ("flake", Flake), ("shell", Shell)];
+    private static readonly (string Name, Action<SKCanvas> Draw)[] Signs =
+        [("basket", Basket), ("quill", Quill), ("flake", Flake), ("shell", Shell)];
 
     /// <summary>From any place on a screen to beyond its furthest edge.</summary>
     private const float Far = 1300;
@@ -38,7 +39,8 @@ internal static class TownPictures
         AnySize("ui/aim", 24, Aim);
         Pictures.Add("ui/aim/round", new(100, 100, c => Aim(c, Shape.Circle(50, 50, 48))) { Bleed = 24 });
         Pictures.Add("ui/pointer", new(100, 100, Pointer) { Bleed = 20 });
-        foreach (var (name, figure) in ((string, Action<SKCanvas>)[])[("courier", Courier.Draw), ("pup", Figures.Pup), ("smith", Figures.Smith), ("merchant", Figures.Merchant)])
+        foreach (var (name, figure) in ((string, Action<SKCanvas>)[])
+            [("courier", Courier.Draw), ("pup", Figures.Pup), ("smith", Figures.Smith), ("merchant", Figures.Merchant)])
         {
             Pictures.Add($"folk/{name}", Figure(figure));
         }
@@ -61,14 +63,17 @@ internal static class TownPictures
     {
         using var plank = Shape.Board(r, 5, 4, 1);
         c.Drop(plank, 2, 9, 7, .8f);
-        c.Body(plank, Tone.Of("c98a78", "80506a", "40264c", "ffc98a"), 5, 3, () => c.Stroke($"{r.Left},{r.MidY + 1} {r.MidX},{r.MidY - 1} {r.Right},{r.MidY + 2}", Hue.Line.Fade(.3f), 1.6f));
+        c.Body(
+            plank, Tone.Of("c98a78", "80506a", "40264c", "ffc98a"), 5, 3,
+            () => c.Stroke($"{r.Left},{r.MidY + 1} {r.MidX},{r.MidY - 1} {r.Right},{r.MidY + 2}", Hue.Line.Fade(.3f), 1.6f));
     }
 
     /// <summary>A slip of paper with clipped corners.</summary>
     private static void PriceTag(SKCanvas c, SKRect r)
     {
         const float clip = 6;
-        using var slip = Shape.Poly(r.Left + clip, r.Top, r.Right - clip, r.Top, r.Right, r.Top + clip, r.Right, r.Bottom, r.Left, r.Bottom, r.Left, r.Top + clip);
+        using var slip = Shape.Poly(
+            r.Left + clip, r.Top, r.Right - clip, r.Top, r.Right, r.Top + clip, r.Right, r.Bottom, r.Left, r.Bottom, r.Left, r.Top + clip);
         c.Drop(slip, 1, 4, 3);
         c.Body(slip, Tone.Paper, 3, 2.6f);
     }
@@ -135,7 +140,9 @@ internal static class TownPictures
     /// <summary>To write something new.</summary>
     private static void Quill(SKCanvas c)
     {
-        c.Body(Shape.Cut("42,-44! 44,-20 18,12 -16,26! -8,-4 14,-34"), Tone.Cloth, 7, 5, () => c.Stroke("40,-42 10,-6 -18,28", Tone.Cloth.Shade, 3.5f));
+        c.Body(
+            Shape.Cut("42,-44! 44,-20 18,12 -16,26! -8,-4 14,-34"), Tone.Cloth, 7, 5,
+            () => c.Stroke("40,-42 10,-6 -18,28", Tone.Cloth.Shade, 3.5f));
         c.Cord(Shape.Line("-14,24 -36,44"), Tone.Brass.Base, 5, 13);
     }
 
@@ -189,6 +196,8 @@ internal static class TownPictures
     private static void AnySize(string name, Sides bleed, Action<SKCanvas, SKRect> draw) => Pictures.Add(name, new(bleed, (c, r) =>
     {
         c.Scale(InterfacePictures.Unit);
-        draw(c, new(r.Left / InterfacePictures.Unit, r.Top / InterfacePictures.Unit, r.Right / InterfacePictures.Unit, r.Bottom / InterfacePictures.Unit));
+        draw(c, new(
+            r.Left / InterfacePictures.Unit, r.Top / InterfacePictures.Unit, r.Right / InterfacePictures.Unit,
+            r.Bottom / InterfacePictures.Unit));
     }));
 }

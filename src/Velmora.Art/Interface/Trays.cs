@@ -111,7 +111,8 @@ internal static class Trays
         for (var i = 0; i < count; i++)
         {
             float x = 48 + (i - (count - 1) / 2f) * 13, y = 93;
-            using var stud = kind switch { 0 => Shape.Circle(x, y, 5), 1 => Shape.Star(x, y, 6, 4.2f, 4), _ => Shape.Star(x, y, 8, 3.7f, 4) };
+            using var stud =
+                kind switch { 0 => Shape.Circle(x, y, 5), 1 => Shape.Star(x, y, 6, 4.2f, 4), _ => Shape.Star(x, y, 8, 3.7f, 4) };
             c.Body(stud, metal with { Base = metal.Base.Mix(metal.Light, .4f) }, 2, 2.6f);
         }
     }

@@ -50,7 +50,9 @@ internal static class Troughs
         var x = r.Left + 10;
         for (var i = 0; x < r.Right - 8; x += 9 + 20 * Noise.Hash(i, 1, 3), i++)
         {
-            c.Dot(x, r.Top + r.Height * (.45f + .35f * Noise.Hash(i, 2, 3)), 1 + Noise.Hash(i, 3, 3) * r.Height * .06f, tone.Light.Fade(.75f));
+            c.Dot(
+                x, r.Top + r.Height * (.45f + .35f * Noise.Hash(i, 2, 3)),
+                1 + Noise.Hash(i, 3, 3) * r.Height * .06f, tone.Light.Fade(.75f));
         }
 
         var shine = r.Top + r.Height * .27f;

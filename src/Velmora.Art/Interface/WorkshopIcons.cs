@@ -9,7 +9,11 @@ internal static class WorkshopIcons
 {
     public static void Add()
     {
-        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])[("temper", Temper), ("merge", Merge), ("mill", Mill), ("rune", Rune), ("design", Design), ("minus", Minus), ("strike/great", Great)])
+        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])
+            [
+                ("temper", Temper), ("merge", Merge), ("mill", Mill), ("rune", Rune), ("design", Design),
+                ("minus", Minus), ("strike/great", Great),
+            ])
         {
             Pictures.Add($"icon/{name}", new(100, 100, draw) { Bleed = 24 });
         }
@@ -31,7 +35,9 @@ internal static class WorkshopIcons
     {
         c.Put(Tokens.Ember, Tone.Ember, 14, 26, 72);
         var b = Bench.Along(c, 180, 50, 38, .98f);
-        b.Part("0,-46! 11,-30 10,16! -10,16! -11,-30", Tone.Steel, 5, () => b.Spot("-14,-48! 14,-48! 14,-14! -14,-14!", Hue.Amber.Fade(.85f), 6));
+        b.Part(
+            "0,-46! 11,-30 10,16! -10,16! -11,-30", Tone.Steel, 5,
+            () => b.Spot("-14,-48! 14,-48! 14,-14! -14,-14!", Hue.Amber.Fade(.85f), 6));
         b.Part("-20,14! 20,14! 20,24! -20,24!", Tone.Brass, 4);
         b.Part("-5,24! 5,24! 5,40! -5,40!", Tone.Leather, 3);
     }
@@ -56,7 +62,9 @@ internal static class WorkshopIcons
             for (var i = 0; i < 8; i++)
             {
                 var a = i * MathF.Tau / 8 + .3f;
-                b.Mark($"{50 + 15 * MathF.Cos(a)},{44 + 14 * MathF.Sin(a)} {50 + 36 * MathF.Cos(a + .34f)},{44 + 34 * MathF.Sin(a + .34f)}", Hue.Hex("54466f"), 3);
+                b.Mark(
+                    $"{50 + 15 * MathF.Cos(a)},{44 + 14 * MathF.Sin(a)} {50 + 36 * MathF.Cos(a + .34f)},{44 + 34 * MathF.Sin(a + .34f)}",
+                    Hue.Hex("54466f"), 3);
             }
         });
         b.Part(Shape.Oval(50, 44, 11, 10), Tone.Brass, 4);
@@ -82,6 +90,7 @@ internal static class WorkshopIcons
         sword.Mark("-16,14! 16,14!", SKColors.White, 4);
         sword.Mark("0,16! 0,32!", SKColors.White, 4);
         var quill = Bench.Along(c, 30, 76, 46, .9f);
-        quill.Part("0,44! -4,20 -13,4 -12,-22 4,-48! 13,-20 10,4 4,20", Tone.Cloth, 6, () => quill.Mark("0,40 1,-30", Tone.Cloth.Shade, 2.4f));
+        quill.Part(
+            "0,44! -4,20 -13,4 -12,-22 4,-48! 13,-20 10,4 4,20", Tone.Cloth, 6, () => quill.Mark("0,40 1,-30", Tone.Cloth.Shade, 2.4f));
     }
 }

@@ -22,11 +22,14 @@ internal static class Adornments
             case 4:
                 foreach (var side in (int[])[-1, 1])
                 {
-                    b.Part($"{50 + side * 12},52! {50 + side * 26},24 {50 + side * 50},8! {50 + side * 47},24! {50 + side * 44},38! {50 + side * 38},50! {50 + side * 28},60", Tone.Cloth, 5, () =>
-                    {
-                        b.Mark($"{50 + side * 20},46 {50 + side * 44},24", Tone.Cloth.Shade, 2);
-                        b.Mark($"{50 + side * 20},52 {50 + side * 40},38", Tone.Cloth.Shade, 2);
-                    }, 3);
+                    b.Part(
+                        $"{50 + side * 12},52! {50 + side * 26},24 {50 + side * 50},8! {50 + side * 47},24! {50 + side * 44},38! "
+                            + $"{50 + side * 38},50! {50 + side * 28},60",
+                        Tone.Cloth, 5, () =>
+                        {
+                            b.Mark($"{50 + side * 20},46 {50 + side * 44},24", Tone.Cloth.Shade, 2);
+                            b.Mark($"{50 + side * 20},52 {50 + side * 40},38", Tone.Cloth.Shade, 2);
+                        }, 3);
                 }
 
                 break;

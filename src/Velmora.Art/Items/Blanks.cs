@@ -9,7 +9,9 @@ internal static class Blanks
     public static void Blade(SKCanvas c, Make make)
     {
         var b = Bench.Along(c, 45, 50, 50);
-        b.Part("0,-60! 14,-42 12,20! 5,22! 5,56! -5,56! -5,22! -12,20! -14,-42", make.Stuff, 6, () => b.Mark("0,-44 0,18", make.Stuff.Shade.Fade(.6f), 3));
+        b.Part(
+            "0,-60! 14,-42 12,20! 5,22! 5,56! -5,56! -5,22! -12,20! -14,-42", make.Stuff, 6,
+            () => b.Mark("0,-44 0,18", make.Stuff.Shade.Fade(.6f), 3));
         b.Mark("-9,-30 -8,10", SKColors.White.Fade(.5f), 3);
     }
 
@@ -26,8 +28,10 @@ internal static class Blanks
     public static void Strap(SKCanvas c, Make make)
     {
         Bench b = new(c, -14);
-        b.Part("12,64 6,44 22,30 50,28 82,34 94,50 86,66 66,70 54,60 66,52 74,54 66,44 40,42 26,52 34,70 60,84 88,84! 86,96 54,96 24,82", Tone.Leather, 5, () =>
-            b.Mark("20,40 50,35 84,44", Hue.Sap.Fade(.6f), 1.8f));
+        b.Part(
+            "12,64 6,44 22,30 50,28 82,34 94,50 86,66 66,70 54,60 66,52 74,54 66,44 40,42 26,52 34,70 60,84 88,84! 86,96 54,96 24,82",
+            Tone.Leather, 5, () =>
+                b.Mark("20,40 50,35 84,44", Hue.Sap.Fade(.6f), 1.8f));
         b.Part("74,78! 94,76! 96,100! 76,100!", make.Stuff, 4, null, 3);
     }
 

@@ -85,7 +85,9 @@ internal static class Finds
         Bench b = new(c);
         b.Part(Shape.Ribbon("52,56,10 70,46,8 88,44,2"), accent, 4, null, 3);
         b.Part(Shape.Ribbon("40,44,10 26,30,8 22,12,2"), accent, 4, null, 3);
-        b.Part(Shape.Ribbon("34,94,17 42,66,13 50,42,11 62,22,8 80,8,2"), accent, 6, () => b.Mark("34,88 44,62 54,38", SKColors.White.Fade(.7f), 2.4f));
+        b.Part(
+            Shape.Ribbon("34,94,17 42,66,13 50,42,11 62,22,8 80,8,2"), accent, 6,
+            () => b.Mark("34,88 44,62 54,38", SKColors.White.Fade(.7f), 2.4f));
         b.Glint(80, 12, 9);
     }
 
@@ -100,7 +102,9 @@ internal static class Finds
             }
             else
             {
-                b.Part($"{i * 24 - 3},45 {14 + i * 24},43 {i * 24 + 31},45 {i * 24 + 31},55 {14 + i * 24},57 {i * 24 - 3},55", accent, 4, null, 3);
+                b.Part(
+                    $"{i * 24 - 3},45 {14 + i * 24},43 {i * 24 + 31},45 {i * 24 + 31},55 {14 + i * 24},57 {i * 24 - 3},55",
+                    accent, 4, null, 3);
             }
         }
     }
@@ -110,7 +114,11 @@ internal static class Finds
     {
         Bench b = new(c);
         foreach (var (shape, light) in ((string, string)[])
-            [("30,90! 14,48! 26,14! 42,40! 44,86!", "26,14! 42,40! 34,60!"), ("58,92! 52,52! 72,8! 84,44! 76,88!", "72,8! 84,44! 68,56!"), ("40,94! 34,70! 48,50! 62,72! 58,94!", "48,50! 62,72! 50,80!")])
+            [
+                ("30,90! 14,48! 26,14! 42,40! 44,86!", "26,14! 42,40! 34,60!"),
+                ("58,92! 52,52! 72,8! 84,44! 76,88!", "72,8! 84,44! 68,56!"),
+                ("40,94! 34,70! 48,50! 62,72! 58,94!", "48,50! 62,72! 50,80!"),
+            ])
         {
             b.Part(shape, accent, 5, () => b.Spot(light, accent.Light.Fade(.6f)), 3.2f);
         }
@@ -211,7 +219,9 @@ internal static class Finds
     public static void Pepper(SKCanvas c, Tone accent)
     {
         Bench b = new(c, 24);
-        b.Part("34,28 66,26 76,44 66,70 44,96! 46,72 34,58 26,42", accent, 9, () => b.Spot("34,38 42,32 44,44 40,56 35,50", SKColors.White.Fade(.75f)));
+        b.Part(
+            "34,28 66,26 76,44 66,70 44,96! 46,72 34,58 26,42", accent, 9,
+            () => b.Spot("34,38 42,32 44,44 40,56 35,50", SKColors.White.Fade(.75f)));
         b.Part("30,32! 40,20 50,18 62,20 72,30! 60,34 50,30 42,36", Tone.Leaf, 4, null, 3);
         b.Mark("50,20 54,6", Hue.Line, 8);
         b.Mark("50,20 54,6", Tone.Leaf.Base, 4);

@@ -11,26 +11,34 @@ internal static class IconPictures
 
     private static readonly (string Name, Thing Thing, Tone Accent)[] Things =
     [
-        ("heart", Emblems.Heart, Tone.Rose), ("strike", Arms.Sword, Tone.Sap), ("guard", Emblems.Shield, Tone.Water), ("fury", Emblems.Burst, Tone.Ember),
-        ("aim", Emblems.Target, Tone.Rose), ("speed", Matter.Feather, Tone.Mint), ("power", Emblems.Burst, Tone.Sap), ("coin", Emblems.Coin, Tone.Sap),
+        ("heart", Emblems.Heart, Tone.Rose), ("strike", Arms.Sword, Tone.Sap), ("guard", Emblems.Shield, Tone.Water),
+        ("fury", Emblems.Burst, Tone.Ember), ("aim", Emblems.Target, Tone.Rose), ("speed", Matter.Feather, Tone.Mint),
+        ("power", Emblems.Burst, Tone.Sap), ("coin", Emblems.Coin, Tone.Sap),
         ("crystal", Emblems.Crystal, Tone.Mint), ("hourglass", Provisions.Hourglass, Tone.Sap), ("chest", Provisions.Chest, Tone.Ember),
-        ("weapon", Arms.Sword, Tone.Sap), ("armor", Worn.Mail, Tone.Water), ("belt", Worn.Belt, Tone.Leaf), ("necklace", Worn.Amulet, Tone.Sap),
-        ("ring", Worn.Ring, Tone.Rose), ("aura", Worn.Halo, Tone.Sap), ("grimoire", Worn.Book, Tone.Violet), ("food", Provisions.Potion, Tone.Rose),
-        ("material", Matter.Ore, Tone.Water), ("hammer", Arms.Hammer, Tone.Sap), ("dust", Matter.Dust, Tone.Sap), ("amber", Matter.Amber, Tone.Sap),
-        ("log", Matter.Log, Tone.Leaf), ("sabre", Arms.Sabre, Tone.Ember), ("loaf", Provisions.Loaf, Tone.Leaf), ("spool", Matter.Spool, Tone.Violet),
+        ("weapon", Arms.Sword, Tone.Sap), ("armor", Worn.Mail, Tone.Water), ("belt", Worn.Belt, Tone.Leaf),
+        ("necklace", Worn.Amulet, Tone.Sap), ("ring", Worn.Ring, Tone.Rose), ("aura", Worn.Halo, Tone.Sap),
+        ("grimoire", Worn.Book, Tone.Violet), ("food", Provisions.Potion, Tone.Rose),
+        ("material", Matter.Ore, Tone.Water), ("hammer", Arms.Hammer, Tone.Sap), ("dust", Matter.Dust, Tone.Sap),
+        ("amber", Matter.Amber, Tone.Sap), ("log", Matter.Log, Tone.Leaf), ("sabre", Arms.Sabre, Tone.Ember),
+        ("loaf", Provisions.Loaf, Tone.Leaf), ("spool", Matter.Spool, Tone.Violet),
         ("scroll", Provisions.Scroll, Tone.Water), ("spark", Matter.SparkStone, Tone.Water),
     ];
 
     private static readonly (string Name, Action<SKCanvas> Draw)[] Signs =
     [
-        ("hero", Icons.Helmet), ("bag", Icons.Bag), ("workshop", Icons.Anvil), ("summon", Icons.Seed), ("quests", Icons.Scroll), ("arena", Icons.Crest),
-        ("mail", Icons.Letter), ("menu", Icons.Menu), ("back", Icons.Back), ("down", c => c.At(0, 0, 1, () => Icons.Back(c), turn: -90)), ("battle", Icons.Swords), ("sap", Icons.Drop),
+        ("hero", Icons.Helmet), ("bag", Icons.Bag), ("workshop", Icons.Anvil), ("summon", Icons.Seed),
+        ("quests", Icons.Scroll), ("arena", Icons.Crest),
+        ("mail", Icons.Letter), ("menu", Icons.Menu), ("back", Icons.Back), ("down", c => c.At(0, 0, 1, () => Icons.Back(c), turn: -90)),
+        ("battle", Icons.Swords), ("sap", Icons.Drop),
         ("star", Icons.GoldStar), ("star/empty", Icons.EmptyStar),
         ("check", Icons.Check), ("boss", Icons.Boss), ("door", Icons.Door),
-        ("clock", MenuIcons.Clock), ("album", MenuIcons.Album), ("paw", MenuIcons.Paw), ("acorn", MenuIcons.Acorn), ("pass", MenuIcons.Pass), ("lantern", MenuIcons.Lantern),
-        ("gift", MenuIcons.Gift), ("twins", MenuIcons.Twins), ("cup", MenuIcons.Cup), ("talk", MenuIcons.Talk), ("gear", MenuIcons.Gear), ("horn", MenuIcons.Horn),
-        ("masks", MenuIcons.Masks), ("globe", MenuIcons.Globe), ("tree", MenuIcons.Tree), ("code", MenuIcons.Code), ("key", MenuIcons.Key), ("plus", MenuIcons.Plus), ("cross", MenuIcons.Cross),
-        ("next", c => c.At(0, 0, 1, () => Icons.Back(c), turn: 180)), ("copy", MenuIcons.Copy), ("minus", MenuIcons.Minus), ("help", MenuIcons.Help), ("again", MenuIcons.Again), ("lens", MenuIcons.Lens),
+        ("clock", MenuIcons.Clock), ("album", MenuIcons.Album), ("paw", MenuIcons.Paw), ("acorn", MenuIcons.Acorn),
+        ("pass", MenuIcons.Pass), ("lantern", MenuIcons.Lantern),
+        ("gift", MenuIcons.Gift), ("twins", MenuIcons.Twins), ("cup", MenuIcons.Cup), ("talk", MenuIcons.Talk), ("gear", MenuIcons.Gear),
+        ("horn", MenuIcons.Horn), ("masks", MenuIcons.Masks), ("globe", MenuIcons.Globe), ("tree", MenuIcons.Tree),
+        ("code", MenuIcons.Code), ("key", MenuIcons.Key), ("plus", MenuIcons.Plus), ("cross", MenuIcons.Cross),
+        ("next", c => c.At(0, 0, 1, () => Icons.Back(c), turn: 180)), ("copy", MenuIcons.Copy), ("minus", MenuIcons.Minus),
+        ("help", MenuIcons.Help), ("again", MenuIcons.Again), ("lens", MenuIcons.Lens),
         ("ear", MenuIcons.Ear), ("tail", MenuIcons.Tail), ("hair", MenuIcons.Hair), ("eye", MenuIcons.Eye),
     ];
 
@@ -38,19 +46,30 @@ internal static class IconPictures
     private static readonly (string Name, Thing Thing, Tone Accent, Tone Ground)[] Rounds =
     [
         ("ElementalType/icon_element_normal", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 46, 20, 4), tone), Tone.Cloth, Tone.Iron),
-        ("ElementalType/icon_elemental_fire", Tokens.Ember, Tone.Ember, Tone.Wine), ("ElementalType/icon_elemental_water", Finds.Drop, Tone.Water, Tone.Water),
-        ("ElementalType/icon_elemental_land", Matter.Ore, Tone.Earth, Tone.Earth), ("ElementalType/icon_elemental_wind", Matter.Feather, Tone.Mint, Tone.Moss),
-        ("Buff/icon_buff_HP", Emblems.Heart, Tone.Rose, Tone.Plum), ("Buff/icon_buff_ATK", Arms.Sword, Tone.Sap, Tone.Plum), ("Buff/icon_buff_DEF", Emblems.Shield, Tone.Water, Tone.Plum),
-        ("Buff/icon_buff_CRI", Emblems.Burst, Tone.Ember, Tone.Plum), ("Buff/icon_buff_HIT", Emblems.Target, Tone.Rose, Tone.Plum), ("Buff/icon_buff_SPD", Matter.Feather, Tone.Mint, Tone.Plum),
-        ("Buff/icon_buff_DRV", Emblems.Shield, Tone.Earth, Tone.Plum), ("Buff/icon_buff_DRR", Emblems.Shield, Tone.Leaf, Tone.Plum), ("Buff/icon_buff_CDMG", Emblems.Burst, Tone.Rose, Tone.Plum),
-        ("Buff/icon_buff_ArmorPenetration", Arms.Sabre, Tone.Ember, Tone.Plum), ("Buff/icon_buff_Thorn", Finds.Splinters, Tone.Leaf, Tone.Plum),
+        ("ElementalType/icon_elemental_fire", Tokens.Ember, Tone.Ember, Tone.Wine),
+        ("ElementalType/icon_elemental_water", Finds.Drop, Tone.Water, Tone.Water),
+        ("ElementalType/icon_elemental_land", Matter.Ore, Tone.Earth, Tone.Earth),
+        ("ElementalType/icon_elemental_wind", Matter.Feather, Tone.Mint, Tone.Moss),
+        ("Buff/icon_buff_HP", Emblems.Heart, Tone.Rose, Tone.Plum), ("Buff/icon_buff_ATK", Arms.Sword, Tone.Sap, Tone.Plum),
+        ("Buff/icon_buff_DEF", Emblems.Shield, Tone.Water, Tone.Plum),
+        ("Buff/icon_buff_CRI", Emblems.Burst, Tone.Ember, Tone.Plum), ("Buff/icon_buff_HIT", Emblems.Target, Tone.Rose, Tone.Plum),
+        ("Buff/icon_buff_SPD", Matter.Feather, Tone.Mint, Tone.Plum),
+        ("Buff/icon_buff_DRV", Emblems.Shield, Tone.Earth, Tone.Plum), ("Buff/icon_buff_DRR", Emblems.Shield, Tone.Leaf, Tone.Plum),
+        ("Buff/icon_buff_CDMG", Emblems.Burst, Tone.Rose, Tone.Plum),
+        ("Buff/icon_buff_ArmorPenetration", Arms.Sabre, Tone.Ember, Tone.Plum),
+        ("Buff/icon_buff_Thorn", Finds.Splinters, Tone.Leaf, Tone.Plum),
         ("Buff/icon_buff_resurrection", Emblems.Heart, Tone.Sap, Tone.Plum),
-        ("Buff/icon_buff_Bleed", Finds.Drop, Tone.Rose, Tone.Wine), ("Buff/icon_buff_Stun", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 48, 22, 5), tone), Tone.Sap, Tone.Wine),
-        ("Buff/icon_buff_Vampiric", Emblems.Heart, Tone.Wine, Tone.Plum), ("Buff/icon_buff_Focus", Emblems.Target, Tone.Mint, Tone.Plum), ("Buff/icon_buff_Dispel", Tokens.Circle, Tone.Mint, Tone.Plum),
-        ("Buff/icon_buff_IceShield", Emblems.Crystal, Tone.Water, Tone.Plum), ("Buff/icon_buff_FrostBite", Finds.Splinters, Tone.Water, Tone.Wine),
-        ("Mail/icon_mail_workshop", Arms.Hammer, Tone.Sap, Tone.Plum), ("Mail/icon_mail_auction", Emblems.Coin, Tone.Sap, Tone.Plum), ("Mail/icon_mail_system", Provisions.Scroll, Tone.Wine, Tone.Plum),
+        ("Buff/icon_buff_Bleed", Finds.Drop, Tone.Rose, Tone.Wine),
+        ("Buff/icon_buff_Stun", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 48, 22, 5), tone), Tone.Sap, Tone.Wine),
+        ("Buff/icon_buff_Vampiric", Emblems.Heart, Tone.Wine, Tone.Plum), ("Buff/icon_buff_Focus", Emblems.Target, Tone.Mint, Tone.Plum),
+        ("Buff/icon_buff_Dispel", Tokens.Circle, Tone.Mint, Tone.Plum),
+        ("Buff/icon_buff_IceShield", Emblems.Crystal, Tone.Water, Tone.Plum),
+        ("Buff/icon_buff_FrostBite", Finds.Splinters, Tone.Water, Tone.Wine),
+        ("Mail/icon_mail_workshop", Arms.Hammer, Tone.Sap, Tone.Plum), ("Mail/icon_mail_auction", Emblems.Coin, Tone.Sap, Tone.Plum),
+        ("Mail/icon_mail_system", Provisions.Scroll, Tone.Wine, Tone.Plum),
         ("Mail/icon_mail_grind", Matter.Dust, Tone.Steel, Tone.Plum), ("Mail/icon_mail_custom_craft", Worn.Book, Tone.Violet, Tone.Plum),
-        ("Mail/icon_mail_worldBoss", Emblems.Burst, Tone.Ember, Tone.Plum), ("Mail/icon_mail_unlockCondition", Provisions.Chest, Tone.Sap, Tone.Plum),
+        ("Mail/icon_mail_worldBoss", Emblems.Burst, Tone.Ember, Tone.Plum),
+        ("Mail/icon_mail_unlockCondition", Provisions.Chest, Tone.Sap, Tone.Plum),
     ];
 
     public static IEnumerable<string> RoundNames => Rounds.Select(round => "UI/Icons/" + round.Name);
@@ -86,7 +105,9 @@ internal static class IconPictures
         {
             var tone = Tone.Grade[grade] with { Base = Tone.Grade[grade].Light };
             Pictures.Add($"mark/{grade}", new(50, 50, c => c.Body(Shape.Star(25, 26, 24, 11.5f, 5), tone, 4, 5)) { Bleed = 4 });
-            Pictures.Add($"mark/{grade}/skill", new(50, 50, c => c.Body(Shape.Cut("29,0! 6,28! 21,28! 16,50! 44,19! 28,19!"), tone, 4, 5)) { Bleed = 4 });
+            Pictures.Add(
+                $"mark/{grade}/skill",
+                new(50, 50, c => c.Body(Shape.Cut("29,0! 6,28! 21,28! 16,50! 44,19! 28,19!"), tone, 4, 5)) { Bleed = 4 });
         }
 
         foreach (var (name, thing, accent) in Things)

@@ -14,18 +14,22 @@ internal static class ItemPictures
     private const string Items = "UI/Icons/Item/", Currencies = "UI/Icons/FungibleAssetValue/";
 
     private static readonly Tone
-        Normal = Tone.Of("d9cbb2"), Bone = Tone.Of("efe3cf"), Ash = Tone.Of("8d8297"), Honey = Tone.Sap, Broth = Tone.Of("c98a4f"), Mist = Tone.Of("a9c4dd"),
-        Bark = Tone.Of("8f6750"), Glass = Tone.Of("c4f1ff", .7f), Gold = Tone.Of("ffc94d", .6f), Copper = Tone.Of("d98852"), Silver = Tone.Steel;
+        Normal = Tone.Of("d9cbb2"), Bone = Tone.Of("efe3cf"), Ash = Tone.Of("8d8297"), Honey = Tone.Sap, Broth = Tone.Of("c98a4f"),
+        Mist = Tone.Of("a9c4dd"), Bark = Tone.Of("8f6750"), Glass = Tone.Of("c4f1ff", .7f), Gold = Tone.Of("ffc94d", .6f),
+        Copper = Tone.Of("d98852"), Silver = Tone.Steel;
 
     /// <summary>Things that are not made by a rule, in the order of their ids.</summary>
     private static readonly Dictionary<int, (Thing Thing, Tone Accent)> Single = new()
     {
-        [250101] = (Kitchen.Bowl, Broth), [250102] = (Provisions.Loaf, Honey), [250103] = (Kitchen.Pot, Tone.Earth), [250104] = (Kitchen.Pie, Tone.Water),
-        [250105] = (Kitchen.Joint, Tone.Leaf), [250901] = (Kitchen.Cake, Tone.Sap), [250902] = (Kitchen.Dumpling, Tone.Rose), [250903] = (Kitchen.Bowl, Mist),
+        [250101] = (Kitchen.Bowl, Broth), [250102] = (Provisions.Loaf, Honey), [250103] = (Kitchen.Pot, Tone.Earth),
+        [250104] = (Kitchen.Pie, Tone.Water), [250105] = (Kitchen.Joint, Tone.Leaf), [250901] = (Kitchen.Cake, Tone.Sap),
+        [250902] = (Kitchen.Dumpling, Tone.Rose), [250903] = (Kitchen.Bowl, Mist),
         [250904] = (Kitchen.Pie, Tone.Earth),
-        [302001] = (Finds.Jar, Bone), [302002] = (Finds.Jar, Honey), [302003] = (Finds.Mushroom, Tone.Violet), [302004] = (Finds.Grain, Gold),
-        [302005] = (Finds.Pepper, Tone.Ember), [302006] = (Finds.Berries, Tone.Water), [302007] = (Finds.Clam, Mist), [302008] = (Finds.Herb, Tone.Leaf),
-        [305001] = (Tokens.Ember, Tone.Ember), [305002] = (Tokens.Ticket, Tone.Violet), [305101] = (Tokens.Ribbon, Tone.Ember), [305102] = (Tokens.Bell, Tone.Steel),
+        [302001] = (Finds.Jar, Bone), [302002] = (Finds.Jar, Honey), [302003] = (Finds.Mushroom, Tone.Violet),
+        [302004] = (Finds.Grain, Gold), [302005] = (Finds.Pepper, Tone.Ember), [302006] = (Finds.Berries, Tone.Water),
+        [302007] = (Finds.Clam, Mist), [302008] = (Finds.Herb, Tone.Leaf),
+        [305001] = (Tokens.Ember, Tone.Ember), [305002] = (Tokens.Ticket, Tone.Violet), [305101] = (Tokens.Ribbon, Tone.Ember),
+        [305102] = (Tokens.Bell, Tone.Steel),
         [305103] = (Finds.Clam, Tone.Mint), [305104] = (Finds.Grain, Tone.Sap),
         [306011] = (Finds.Tuft, Tone.Leaf), [306012] = (Finds.Plate, Bark), [306013] = (Finds.Bead, Tone.Sap),
         [306021] = (Matter.Dust, Tone.Violet), [306022] = (Finds.Coil, Tone.Leaf), [306023] = (Finds.Antler, Glass),
@@ -37,9 +41,10 @@ internal static class ItemPictures
         [306081] = (Finds.Splinters, Bone), [306082] = (Finds.Candle, Tone.Cloth), [306083] = (Emblems.Coin, Silver),
         [306091] = (Finds.Coil, Tone.Moss), [306092] = (Finds.Seed, Tone.Earth), [306093] = (Finds.Drop, Tone.Water),
         [400000] = (Provisions.Hourglass, Tone.Sap), [500000] = (Provisions.Potion, Tone.Sap), [500001] = (Provisions.Potion, Tone.Violet),
-        [600201] = (Matter.Dust, Tone.Sap), [600202] = (Matter.Dust, Tone.Rose), [600203] = (Matter.Dust, Tone.Leaf), [600206] = (Matter.Dust, Tone.Water),
-        [800201] = (Matter.Dust, Silver), [600401] = (Provisions.Scroll, Tone.Violet), [600402] = (Tokens.Circle, Tone.Mint),
-        [9999996] = (Finds.Drop, Tone.Sap), [9999997] = (Provisions.Hourglass, Tone.Sap), [9999998] = (Emblems.Crystal, Tone.Mint), [9999999] = (Emblems.Coin, Tone.Sap),
+        [600201] = (Matter.Dust, Tone.Sap), [600202] = (Matter.Dust, Tone.Rose), [600203] = (Matter.Dust, Tone.Leaf),
+        [600206] = (Matter.Dust, Tone.Water), [800201] = (Matter.Dust, Silver), [600401] = (Provisions.Scroll, Tone.Violet),
+        [600402] = (Tokens.Circle, Tone.Mint), [9999996] = (Finds.Drop, Tone.Sap), [9999997] = (Provisions.Hourglass, Tone.Sap),
+        [9999998] = (Emblems.Crystal, Tone.Mint), [9999999] = (Emblems.Coin, Tone.Sap),
         [0] = (Provisions.Chest, Tone.Wine), [100000] = (Provisions.Chest, Tone.Wine),
     };
 
@@ -47,7 +52,8 @@ internal static class ItemPictures
 
     private static readonly Tone[] Tastes = [Broth, Honey, Tone.Earth, Tone.Ember, Tone.Leaf];
 
-    private static readonly Tone[] Furs = [Tone.Of("8a5a3c"), Tone.Of("e9783c"), Tone.Of("5a5470"), Tone.Of("e3c27a"), Tone.Of("b04a3c"), Tone.Of("d9c9ea")];
+    private static readonly Tone[] Furs =
+        [Tone.Of("8a5a3c"), Tone.Of("e9783c"), Tone.Of("5a5470"), Tone.Of("e3c27a"), Tone.Of("b04a3c"), Tone.Of("d9c9ea")];
 
     private static readonly Tone[] Irises = [Tone.Of("8a5a3c"), Tone.Water, Tone.Leaf, Tone.Steel, Tone.Sap, Tone.Violet];
 
@@ -88,7 +94,14 @@ internal static class ItemPictures
     {
         foreach (var rune in runes)
         {
-            var accent = rune.Id switch { < 10010 => Tone.Ember, < 20000 => Tone.Water, < 30000 => Tone.Sap, < 40000 => Tone.Mint, _ => Tone.Grade[2 + rune.Id % 7] };
+            var accent = rune.Id switch
+            {
+                < 10010 => Tone.Ember,
+                < 20000 => Tone.Water,
+                < 30000 => Tone.Sap,
+                < 40000 => Tone.Mint,
+                _ => Tone.Grade[2 + rune.Id % 7],
+            };
             Add(Currencies + rune.Ticker, c => Tokens.Runestone(c, accent, rune.Id));
         }
 

@@ -65,7 +65,8 @@ internal static class Kitchen
         b.Part(Shape.Pebble(56, 58, 36, 33, 4, .04f, 12), Crust.Dim(.15f), 7);
         b.Part(Shape.Pebble(46, 45, 38, 35, 7, .04f, 12), Crust, 9, () =>
         {
-            foreach (var (x, y, r) in ((float, float, float)[])[(32, 34, 5), (52, 30, 4), (62, 48, 5.4f), (40, 54, 4.6f), (52, 66, 4), (28, 50, 3.4f)])
+            foreach (var (x, y, r) in ((float, float, float)[])
+                [(32, 34, 5), (52, 30, 4), (62, 48, 5.4f), (40, 54, 4.6f), (52, 66, 4), (28, 50, 3.4f)])
             {
                 b.Dot(x + 1, y + 1.4f, r, Crust.Shade);
                 b.Dot(x, y, r, accent.Base);

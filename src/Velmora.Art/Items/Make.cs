@@ -9,7 +9,8 @@ internal readonly record struct Make(int Grade, Tone Accent)
     private static readonly Tone[] Stuffs =
     [
         Tone.Iron, Tone.Of("fbe6bd", "cfa877", "84604e", "ffe9c4"), Tone.Of("ffdca6", "d18a4b", "7c4234", "ffe7a6"), Tone.Steel,
-        Tone.Of("cfe4ff", "7391d6", "374283", "9be4ff"), Tone.Of("f8ebff", "ad9dea", "5242a4", "ffd0ff"), Tone.Of("ffce8f", "c4683f", "6e2a3a", "ffd98a"),
+        Tone.Of("cfe4ff", "7391d6", "374283", "9be4ff"), Tone.Of("f8ebff", "ad9dea", "5242a4", "ffd0ff"),
+        Tone.Of("ffce8f", "c4683f", "6e2a3a", "ffd98a"),
     ];
 
     /// <summary>Of a piece made to one's own drawing.</summary>

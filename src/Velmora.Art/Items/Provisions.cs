@@ -75,7 +75,9 @@ internal static class Provisions
     public static void Scroll(SKCanvas c, Tone accent)
     {
         var b = new Bench(c, -32);
-        b.Part("6,37! 50,36 92,37! 96,50 92,64! 50,65 6,64! 2,50", Tone.Cloth, 8, () => b.Mark("8,57 50,58 90,57", Tone.Cloth.Shade.Fade(.6f), 2));
+        b.Part(
+            "6,37! 50,36 92,37! 96,50 92,64! 50,65 6,64! 2,50", Tone.Cloth, 8,
+            () => b.Mark("8,57 50,58 90,57", Tone.Cloth.Shade.Fade(.6f), 2));
         b.Part(Shape.Oval(92, 50.5f, 6.5f, 14), Tone.Cloth, 3, null, 3);
         b.Mark("92,44 95,50 91,56 90,49", Tone.Cloth.Shade, 2);
         b.Part("46,62! 36,88! 46,83! 52,93! 58,62!", accent, 4, null, 3);

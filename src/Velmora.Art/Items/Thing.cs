@@ -11,5 +11,6 @@ internal delegate void Thing(SKCanvas c, Tone accent);
 
 internal static class ThingExtensions
 {
-    public static void Put(this SKCanvas c, Thing thing, Tone accent, float x, float y, float size) => c.At(x, y, size / 100, () => thing(c, accent));
+    public static void Put(this SKCanvas c, Thing thing, Tone accent, float x, float y, float size) =>
+        c.At(x, y, size / 100, () => thing(c, accent));
 }

@@ -12,7 +12,11 @@ internal static class Tokens
         Bench b = new(c);
         b.Glow(50, 50, 50, accent.Base, .5f);
         b.Part(Shape.Pebble(50, 52, 34, 41, seed, .08f, 9), Tone.Iron, 11);
-        string[] strokes = ["50,28 50,76", "50,40 64,30", "50,52 36,42", "50,62 66,54", "36,34 36,58", "64,44 64,70", "38,72 50,62 62,72", "38,32 50,42 62,32"];
+        string[] strokes =
+        [
+            "50,28 50,76", "50,40 64,30", "50,52 36,42", "50,62 66,54", "36,34 36,58", "64,44 64,70",
+            "38,72 50,62 62,72", "38,32 50,42 62,32",
+        ];
         for (var i = 0; i < strokes.Length; i++)
         {
             if (i == 0 || Noise.Hash(i, 5, seed) > .52f)
@@ -98,7 +102,8 @@ internal static class Tokens
     {
         Bench b = new(c, 10);
         b.Ball(50, 84, 9, Tone.Brass);
-        b.Part("42,14 58,14 74,34 78,64 90,78! 10,78! 22,64 26,34", accent, 10, () => b.Mark("16,70 50,74 84,70", accent.Shade.Fade(.8f), 3));
+        b.Part(
+            "42,14 58,14 74,34 78,64 90,78! 10,78! 22,64 26,34", accent, 10, () => b.Mark("16,70 50,74 84,70", accent.Shade.Fade(.8f), 3));
         b.Part(Shape.Ring(50, 11, 9, 8, .5f), Tone.Brass, 2, null, 2.8f);
     }
 }

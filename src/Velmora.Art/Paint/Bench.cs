@@ -22,7 +22,8 @@ internal sealed class Bench
 
     /// <summary>For things built around a point: a joint, a grip, the ground they stand on.</summary>
     public static Bench Along(SKCanvas canvas, float turn, float x = 50, float y = 50, float size = 1) => new(
-        canvas, SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(turn)).PreConcat(SKMatrix.CreateScale(size, size)), size);
+        canvas,
+        SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(turn)).PreConcat(SKMatrix.CreateScale(size, size)), size);
 
     public void Part(Points points, Tone tone, float depth = 6, Action? surface = null, float line = Edge) =>
         Part(Shape.Cut(points), tone, depth, surface, line);
@@ -30,7 +31,8 @@ internal sealed class Bench
     public void Part(SKPath shape, Tone tone, float depth = 6, Action? surface = null, float line = Edge) =>
         canvas.Body(shape.With(place), tone, depth * size, line, surface);
 
-    public void Ball(float x, float y, float r, Tone tone, float depth = 4, float line = Edge) => Part(Shape.Oval(x, y, r, r), tone, depth, null, line);
+    public void Ball(float x, float y, float r, Tone tone, float depth = 4, float line = Edge) =>
+        Part(Shape.Oval(x, y, r, r), tone, depth, null, line);
 
     public void Mark(Points line, SKColor color, float width, float blur = 0) => Mark(Shape.Line(line), color, width, blur);
 
@@ -75,9 +77,10 @@ internal sealed class Bench
     }
 
     /// <summary>A polished stone: one sharp light above, one soft glow below where the light leaves it.</summary>
-    public void Gem(float x, float y, float rx, float ry, Tone tone, float line = Edge) => Part(Shape.Oval(x, y, rx, ry), tone, ry * .5f, () =>
-    {
-        Spot(Shape.Oval(x + rx * .25f, y + ry * .45f, rx * .55f, ry * .36f), tone.Light.Fade(.75f), ry * .2f);
-        Spot(Shape.Oval(x - rx * .28f, y - ry * .36f, rx * .34f, ry * .22f), SKColors.White.Fade(.95f));
-    }, line);
+    public void Gem(float x, float y, float rx, float ry, Tone tone, float line = Edge) =>
+        Part(Shape.Oval(x, y, rx, ry), tone, ry * .5f, () =>
+        {
+            Spot(Shape.Oval(x + rx * .25f, y + ry * .45f, rx * .55f, ry * .36f), tone.Light.Fade(.75f), ry * .2f);
+            Spot(Shape.Oval(x - rx * .28f, y - ry * .36f, rx * .34f, ry * .22f), SKColors.White.Fade(.95f));
+        }, line);
 }

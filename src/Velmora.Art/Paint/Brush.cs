@@ -20,7 +20,8 @@ internal static class Brush
     }
 
     /// <summary>Fills from one colour at the top of the shape to another at its foot.</summary>
-    public static void Fill(this SKCanvas c, SKPath p, SKColor top, SKColor foot) => c.Fill(p, Down(p.Bounds.Top, p.Bounds.Bottom, top, foot));
+    public static void Fill(this SKCanvas c, SKPath p, SKColor top, SKColor foot) =>
+        c.Fill(p, Down(p.Bounds.Top, p.Bounds.Bottom, top, foot));
 
     public static void Stroke(this SKCanvas c, SKPath p, SKColor colour, float width, float blur = 0)
     {
@@ -28,7 +29,8 @@ internal static class Brush
         c.DrawPath(p, pen);
     }
 
-    public static void Stroke(this SKCanvas c, Points line, SKColor colour, float width, float blur = 0) => c.Stroke(Shape.Line(line), colour, width, blur);
+    public static void Stroke(this SKCanvas c, Points line, SKColor colour, float width, float blur = 0) =>
+        c.Stroke(Shape.Line(line), colour, width, blur);
 
     /// <summary>A line on a wider dark one: cords, wires, stems.</summary>
     public static void Cord(this SKCanvas c, SKPath line, SKColor colour, float width, float edge)
@@ -72,7 +74,8 @@ internal static class Brush
     public static SKShader Down(float top, float foot, params SKColor[] colours) =>
         SKShader.CreateLinearGradient(new(0, top), new(0, foot), colours, SKShaderTileMode.Clamp);
 
-    public static SKShader Across(SKPoint a, SKPoint b, params SKColor[] colours) => SKShader.CreateLinearGradient(a, b, colours, SKShaderTileMode.Clamp);
+    public static SKShader Across(SKPoint a, SKPoint b, params SKColor[] colours) =>
+        SKShader.CreateLinearGradient(a, b, colours, SKShaderTileMode.Clamp);
 
     /// <summary>Lays a gradient over the whole width of the screen, from one height to its foot.</summary>
     public static void Wash(this SKCanvas c, float top, float foot, params SKColor[] colours)
@@ -116,12 +119,14 @@ internal static class Brush
 
     /// <summary>Light in the air: falls off softly and only ever brightens.</summary>
     public static void Glow(this SKCanvas c, float x, float y, float radius, SKColor colour, float power, float flat = 1) => c.Cloud(
-        x, y, radius, flat, SKBlendMode.Screen, [colour.Fade(power), colour.Fade(power * .55f), colour.Fade(power * .2f), colour.Fade(power * .05f), colour.Fade(0)],
+        x, y, radius, flat, SKBlendMode.Screen,
+        [colour.Fade(power), colour.Fade(power * .55f), colour.Fade(power * .2f), colour.Fade(power * .05f), colour.Fade(0)],
         [0, .18f, .42f, .7f, 1]);
 
     /// <summary>Mist: like a glow, but it covers.</summary>
     public static void Mist(this SKCanvas c, float x, float y, float rx, float ry, SKColor colour, float power) => c.Cloud(
-        x, y, rx, ry / rx, SKBlendMode.SrcOver, [colour.Fade(power), colour.Fade(power * .6f), colour.Fade(power * .18f), colour.Fade(0)], [0, .35f, .7f, 1]);
+        x, y, rx, ry / rx, SKBlendMode.SrcOver,
+        [colour.Fade(power), colour.Fade(power * .6f), colour.Fade(power * .18f), colour.Fade(0)], [0, .35f, .7f, 1]);
 
     /// <summary>
     /// A solid thing: body, shade on the far side, light on the near side, rim light from behind, dark outline. Depth is how thick
@@ -133,7 +138,8 @@ internal static class Brush
         c.Inside(p, () =>
         {
             var reach = MathF.Max(r.Width, r.Height) * .55f;
-            using (var body = Ink.Slope(new(r.MidX + light.X * reach, r.MidY + light.Y * reach), new(r.MidX - light.X * reach, r.MidY - light.Y * reach),
+            using (var body = Ink.Slope(
+                new(r.MidX + light.X * reach, r.MidY + light.Y * reach), new(r.MidX - light.X * reach, r.MidY - light.Y * reach),
                 t.Base.Mix(t.Light, .45f), t.Base, t.Base.Mix(t.Shade, .42f)))
             {
                 c.DrawRect(r.Inset(-2), body);
@@ -158,7 +164,9 @@ internal static class Brush
     public static void Body(this SKCanvas c, SKPath p, Tone t, float depth, float line, SKColor rim, float power = 1) =>
         c.Body(p, t with { Rim = rim.Fade(power) }, depth, line);
 
-    /// <summary>Paints what a shape leaves uncovered when it is shifted: inside its own clip that is a crescent of light or shade.</summary>
+    /// <summary>
+    /// Paints what a shape leaves uncovered when it is shifted: inside its own clip that is a crescent of light or shade.
+    /// </summary>
     public static void Crescent(this SKCanvas c, SKPath p, float dx, float dy, SKColor colour, float blur) => c.Soft(
         Shape.Build(b =>
         {
@@ -182,7 +190,8 @@ internal static class Brush
 
     /// <summary>One flat stroke of a broad brush, pointed at both ends.</summary>
     public static void Dab(this SKCanvas c, float x, float y, float half, float thick, SKColor colour) =>
-        c.Fill(Shape.Round(x - half, y, x - half, y, x - half * .3f, y - thick, x + half * .4f, y - thick * .8f, x + half, y, x + half, y, x + half * .3f,
+        c.Fill(Shape.Round(
+            x - half, y, x - half, y, x - half * .3f, y - thick, x + half * .4f, y - thick * .8f, x + half, y, x + half, y, x + half * .3f,
             y + thick * .8f, x - half * .4f, y + thick), colour);
 
     /// <summary>Slow rays behind a prize.</summary>
@@ -192,7 +201,11 @@ internal static class Brush
         for (var i = 0; i < count; i++)
         {
             var a = i * MathF.Tau / count + .1f;
-            c.DrawPath(Shape.Poly(x, y, x + r * MathF.Cos(a - width), y + r * MathF.Sin(a - width), x + r * MathF.Cos(a + width), y + r * MathF.Sin(a + width)), ray);
+            c.DrawPath(
+                Shape.Poly(
+                    x, y, x + r * MathF.Cos(a - width), y + r * MathF.Sin(a - width), x + r * MathF.Cos(a + width),
+                    y + r * MathF.Sin(a + width)),
+                ray);
         }
     }
 
@@ -231,7 +244,8 @@ internal static class Brush
         c.DrawPath(p.Moved(-light.X * width * .3f, -light.Y * width * .3f), pen);
     }
 
-    private static void Cloud(this SKCanvas c, float x, float y, float radius, float flat, SKBlendMode mode, SKColor[] colours, float[] places)
+    private static void Cloud(
+        this SKCanvas c, float x, float y, float radius, float flat, SKBlendMode mode, SKColor[] colours, float[] places)
     {
         using var paint = Ink.Pool(0, 0, radius, colours, places).In(mode);
         var keep = c.Save();

@@ -7,7 +7,8 @@ internal static class Ink
 {
     public static SKPaint Fill(SKColor colour, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver) => new()
     {
-        Color = colour, IsAntialias = true, BlendMode = mode, MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
+        Color = colour, IsAntialias = true, BlendMode = mode,
+        MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
     };
 
     public static SKPaint Pen(SKColor colour, float width, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)

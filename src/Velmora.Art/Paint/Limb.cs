@@ -93,8 +93,10 @@ internal sealed class Limb
         var r = f - i;
         SKPoint n = Normal(i), m = Normal(i + 1);
         var w = across * Noise.Lerp(half[i], half[i + 1], r);
-        return new(Noise.Lerp(spine[i].X, spine[i + 1].X, r) + Noise.Lerp(n.X, m.X, r) * w, Noise.Lerp(spine[i].Y, spine[i + 1].Y, r) + Noise.Lerp(n.Y, m.Y,
-            r) * w);
+        return new(
+            Noise.Lerp(spine[i].X, spine[i + 1].X, r) + Noise.Lerp(n.X, m.X, r) * w,
+            Noise.Lerp(spine[i].Y, spine[i + 1].Y, r) + Noise.Lerp(n.Y, m.Y,
+                r) * w);
     }
 
     public SKPath Outline(float grow = 0)
@@ -154,7 +156,9 @@ internal sealed class Limb
             }
         }
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        c.Inside(Outline(), () => c.DrawVertices(SKVertexMode.Triangles, at, null, tint, SKBlendMode.Modulate, Triangles(spine.Length, columns), paint));
+        c.Inside(
+            Outline(),
+            () => c.DrawVertices(SKVertexMode.Triangles, at, null, tint, SKBlendMode.Modulate, Triangles(spine.Length, columns), paint));
     }
 
     /// <summary>Noise drawn out along the limb. It shifts the light, so the tones meet in torn edges like brushwork.</summary>

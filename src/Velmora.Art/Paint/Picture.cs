@@ -34,7 +34,8 @@ internal static class Picture
         float[] bright = [gain, 0, 0, 0, cut, 0, gain, 0, 0, cut, 0, 0, gain, 0, cut, 0, 0, 0, 1, 0];
         foreach (var blur in (float[])[7, 26])
         {
-            using var filter = SKImageFilter.CreateBlur(blur, blur, SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix(bright)));
+            using var filter = SKImageFilter.CreateBlur(
+                blur, blur, SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix(bright)));
             using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Screen, Color = SKColors.White.Fade(power) };
             var keep = c.Save();
             c.ResetMatrix();
@@ -46,8 +47,9 @@ internal static class Picture
     /// <summary>Darkens the corners towards night so that the eye stays inside.</summary>
     public static void Vignette(SKCanvas c, float x, float y, float radius, float power)
     {
-        using var shader = SKShader.CreateRadialGradient(new(x, y), radius, [Hue.Night.Fade(0), Hue.Night.Fade(0), Hue.Night.Fade(power * .5f),
-            Hue.Night.Fade(power)], [0, .5f, .8f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new(x, y), radius, [Hue.Night.Fade(0), Hue.Night.Fade(0), Hue.Night.Fade(power * .5f),
+                Hue.Night.Fade(power)], [0, .5f, .8f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         c.DrawRect(0, 0, Width, Height, paint);
     }

@@ -90,7 +90,9 @@ internal static class Shape
         var at = new SKPoint[points * 2];
         for (var i = 0; i < at.Length; i++)
         {
-            float a = i * MathF.PI / points - MathF.PI / 2 + turn * MathF.PI / 180, r = i % 2 == 1 ? inner : i % 4 == 2 ? outer * (1 - uneven) : outer;
+            float
+                a = i * MathF.PI / points - MathF.PI / 2 + turn * MathF.PI / 180,
+                r = i % 2 == 1 ? inner : i % 4 == 2 ? outer * (1 - uneven) : outer;
             at[i] = new(x + r * MathF.Cos(a), y + r * MathF.Sin(a));
         }
 

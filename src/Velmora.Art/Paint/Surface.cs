@@ -61,7 +61,8 @@ internal static class Surface
         return new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateImage(Grain.Value, SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, new SKSamplingOptions(SKFilterMode.Linear), place),
+            Shader = SKShader.CreateImage(
+                Grain.Value, SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, new SKSamplingOptions(SKFilterMode.Linear), place),
             ColorFilter = SKColorFilter.CreateColorMatrix(
                 [.. Row(dark.Red, light.Red, 0), .. Row(dark.Green, light.Green, 1), .. Row(dark.Blue, light.Blue, 2), 0, 0, 0, 1, 0]),
         };

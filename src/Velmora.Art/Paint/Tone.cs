@@ -33,7 +33,8 @@ internal readonly record struct Tone(SKColor Light, SKColor Base, SKColor Shade,
         Rose, Of("fff7bd", "ffcf3d", "b56a14", "ffffff"), Mint, Of("ffffff", "e9ecff", "9a98d4", "ffffff"),
     ];
 
-    public static Tone Of(string light, string body, string shade, string rim) => new(Hue.Hex(light), Hue.Hex(body), Hue.Hex(shade), Hue.Hex(rim));
+    public static Tone Of(string light, string body, string shade, string rim) =>
+        new(Hue.Hex(light), Hue.Hex(body), Hue.Hex(shade), Hue.Hex(rim));
 
     /// <summary>Light leans to sap and shade to violet: that shared lean is what makes all things stand in one dusk.</summary>
     public static Tone Of(SKColor c, float lift = .42f, float drop = 1)

@@ -21,7 +21,9 @@ internal static class AdventurePictures
         {
             var own = world;
             Pictures.Add($"map/sky/{own}", new(Picture.Width, Picture.Height, c => LandMap.Evening(c, own)) { MaxScale = 1 });
-            Pictures.Add($"map/land/{own}", new(220, 330, c => HangingLand.Draw(c, PlacePictures.Hanging[own - 1], 110, 130, 190, PlacePictures.Light, 0, true)));
+            Pictures.Add(
+                $"map/land/{own}",
+                new(220, 330, c => HangingLand.Draw(c, PlacePictures.Hanging[own - 1], 110, 130, 190, PlacePictures.Light, 0, true)));
         }
 
         Pictures.Add("place/heights", Picture.Recipe(Tower.Heights));

@@ -13,7 +13,8 @@ internal static class Ascent
         ("world", [new(0xff1a2a68), new(0xff3f62b4), new(0xff7aa8dc), new(0xffbfe0ec), new(0xfffff0cc)]),
     ];
 
-    private static readonly Tone Bark = new(new(0xffb0788a), new(0xff553864), new(0xff261a46)), Leaves = new(new(0xfff0c884), new(0xffb8705c), new(0xff5c3458));
+    private static readonly Tone
+        Bark = new(new(0xffb0788a), new(0xff553864), new(0xff261a46)), Leaves = new(new(0xfff0c884), new(0xffb8705c), new(0xff5c3458));
 
     public static void Draw(SKCanvas c, SKColor[] sky)
     {
@@ -26,7 +27,8 @@ internal static class Ascent
             Props.Cloud(c, x, y, wide, new(sky[4].Mix(SKColors.White, .4f), sky[3].Mix(sky[4], .5f), sky[2]), seed);
         }
 
-        foreach (var (land, x, y, wide, air) in ((int, float, float, float, float)[])[(0, 520, 226, 120, .3f), (2, 1060, 190, 150, .16f), (6, 720, 150, 84, .45f), (7, 330, 150, 92, .4f)])
+        foreach (var (land, x, y, wide, air) in ((int, float, float, float, float)[])
+            [(0, 520, 226, 120, .3f), (2, 1060, 190, 150, .16f), (6, 720, 150, 84, .45f), (7, 330, 150, 92, .4f)])
         {
             HangingLand.Draw(c, land, x, y, wide, light, air, true);
         }
@@ -46,7 +48,9 @@ internal static class Ascent
 
         for (var i = 0; i < 20; i++)
         {
-            Foliage.Clump(c, -10 + (i * 70) + (24 * Noise.Hash(i, 1, 2)), 6 + (16 * Noise.Hash(i, 2, 2)), 58, 30, 15, Leaves, light, i, .08f, 1.3f, 1.6f);
+            Foliage.Clump(
+                c, -10 + (i * 70) + (24 * Noise.Hash(i, 1, 2)), 6 + (16 * Noise.Hash(i, 2, 2)), 58, 30, 15, Leaves,
+                light, i, .08f, 1.3f, 1.6f);
         }
 
         for (var i = 0; i < 7; i++)

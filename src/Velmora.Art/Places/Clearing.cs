@@ -59,7 +59,11 @@ internal static class Clearing
     {
         (float Air, float[] Joints)[] roots =
         [
-            (.34f, [330, 480, 60, 360, 330, 54, 440, 180, 50, 580, 90, 46, 740, 70, 42, 900, 130, 36, 1000, 240, 40, 1040, 380, 50, 1050, 480, 60]),
+            (.34f,
+                [
+                    330, 480, 60, 360, 330, 54, 440, 180, 50, 580, 90, 46, 740, 70, 42, 900, 130, 36, 1000, 240, 40,
+                    1040, 380, 50, 1050, 480, 60,
+                ]),
             (.12f, [-40, 560, 150, 50, 400, 120, 120, 250, 104, 240, 120, 92, 420, 40, 80, 640, 6, 66, 900, -30, 50]),
             (.12f, [1330, 560, 160, 1240, 400, 126, 1170, 250, 108, 1060, 120, 94, 900, 50, 80, 700, 30, 60, 480, -20, 40]),
             (0, [-60, 300, 90, 60, 190, 84, 180, 70, 76, 280, -50, 70]),
@@ -130,7 +134,9 @@ internal static class Clearing
         for (var i = 0; i < 120; i++)
         {
             var x = i * 10.8f;
-            Foliage.Grass(c, x, 464 + 38 * MathF.Pow(MathF.Abs(x - 640) / 640, 1.6f), 16 + 12 * Noise.Hash(i, 1, 4), 4, Moss.Toward(new(0xffb07a80), .25f), i);
+            Foliage.Grass(
+                c, x, 464 + 38 * MathF.Pow(MathF.Abs(x - 640) / 640, 1.6f), 16 + 12 * Noise.Hash(i, 1, 4), 4,
+                Moss.Toward(new(0xffb07a80), .25f), i);
         }
     }
 
@@ -161,7 +167,10 @@ internal static class Clearing
     private static void Hearth(SKCanvas c)
     {
         var stone = new Tone(new(0xffc8a4b0), new(0xff7d6286), new(0xff3d2f5c));
-        c.Body(Shape.Round(188, 534, 188, 534, 184, 440, 204, 370, 222, 250, 222, 250, 292, 250, 292, 250, 308, 370, 328, 440, 326, 534, 326, 534), stone, 16,
+        c.Body(
+            Shape.Round(
+                188, 534, 188, 534, 184, 440, 204, 370, 222, 250, 222, 250, 292, 250, 292, 250, 308, 370, 328, 440, 326, 534, 326, 534),
+            stone, 16,
             3.5f, Hue.Ember);
         for (var i = 0; i < 13; i++)
         {
@@ -179,17 +188,20 @@ internal static class Clearing
             Flames(c, 257, 518, 16, new(0xfffff3c0));
             for (var i = 0; i < 12; i++)
             {
-                c.Body(Shape.Pebble(216 + i * 7.5f, 518 - 5 * Noise.Hash(i, 1, 1), 8, 6, i), i % 3 == 0 ? new(new(0xff6f3a48), new(0xff3a2036),
-                    new(0xff241430)) : new(Hue.Sap, new(0xffff8a3a), new(0xffc03a30)), 3, 1);
+                c.Body(Shape.Pebble(216 + i * 7.5f, 518 - 5 * Noise.Hash(i, 1, 1), 8, 6, i), i % 3 == 0
+                    ? new(new(0xff6f3a48), new(0xff3a2036),
+                        new(0xff241430)) : new(Hue.Sap, new(0xffff8a3a), new(0xffc03a30)), 3, 1);
             }
         });
         c.Glow(257, 490, 230, Hue.Ember, .8f);
     }
 
     private static void Flames(SKCanvas c, float x, float y, float half, SKColor colour) =>
-        c.Fill(Shape.Round(x - half, y, x - half, y, x - half * .9f, y - half * .8f, x - half * .62f, y - half * 1.5f, x - half * .62f, y - half * 1.5f,
+        c.Fill(Shape.Round(
+            x - half, y, x - half, y, x - half * .9f, y - half * .8f, x - half * .62f, y - half * 1.5f, x - half * .62f, y - half * 1.5f,
             x - half * .36f, y - half * .9f, x - half * .02f, y - half * 2.1f, x - half * .02f, y - half * 2.1f,
-            x + half * .34f, y - half, x + half * .66f, y - half * 1.6f, x + half * .66f, y - half * 1.6f, x + half * .92f, y - half * .7f, x + half, y,
+            x + half * .34f, y - half, x + half * .66f, y - half * 1.6f, x + half * .66f, y - half * 1.6f, x + half * .92f,
+            y - half * .7f, x + half, y,
                 x + half, y), colour);
 
     /// <summary>A trade is told by a picture on a board, not by a word.</summary>
@@ -251,7 +263,8 @@ internal static class Clearing
         SKColor[] brews = [new(0xffff7a5a), new(0xff6fd0f5), new(0xffb98af5), new(0xff9fd86a), new(0xffffc84a)];
         var brew = brews[kind % brews.Length];
         c.Glow(x, y - h * .4f, h * 1.1f, brew, .35f);
-        c.Body(Shape.Round(x - h * .14f, y - h * .78f, x - h * .14f, y - h * .6f, x - h * .38f, y - h * .3f, x - h * .3f, y, x + h * .3f, y, x + h * .38f,
+        c.Body(Shape.Round(
+            x - h * .14f, y - h * .78f, x - h * .14f, y - h * .6f, x - h * .38f, y - h * .3f, x - h * .3f, y, x + h * .3f, y, x + h * .38f,
             y - h * .3f, x + h * .14f, y - h * .6f, x + h * .14f, y - h * .78f), Tone.Of(brew), 3, 2);
         c.Fill(Shape.Oval(x - h * .16f, y - h * .3f, h * .06f, h * .13f), SKColors.White.Fade(.8f));
         c.Body(Shape.Board(new(x - h * .15f, y - h * .98f, x + h * .15f, y - h * .76f), 2), Figures.Leather, 1.5f, 1.8f);
@@ -270,7 +283,8 @@ internal static class Clearing
                 c.Stroke(Shape.Open(909 + i * 42, 470, 911 + i * 42, 560), Wood.Light.Fade(.4f), 1.4f);
             }
         });
-        var cloth = Shape.Round(980, 466, 980, 466, 1130, 466, 1130, 466, 1136, 512, 1136, 512, 1108, 506, 1082, 524, 1056, 508, 1028, 524, 1002, 506, 974,
+        var cloth = Shape.Round(
+            980, 466, 980, 466, 1130, 466, 1130, 466, 1136, 512, 1136, 512, 1108, 506, 1082, 524, 1056, 508, 1028, 524, 1002, 506, 974,
             512, 974, 512);
         c.Body(cloth, new(new(0xffb893f0), new(0xff7550a8), new(0xff432a70)), 7, 3);
         c.Body(Shape.Board(new(896, 460, 1210, 478), 6, 4, 2), Wood, 5, 3.5f, Hue.Amber);
@@ -291,10 +305,13 @@ internal static class Clearing
         c.Shadow(x + w / 2, y + h + 22, w * .44f, 16, .5f);
         for (var i = 0; i < stripes; i++)
         {
-            float a = x + w * i / stripes, b = x + w * (i + 1) / stripes, ta = x + 34 + (w - 68) * i / stripes, tb = x + 34 + (w - 68) * (i + 1) / stripes;
+            float
+                a = x + w * i / stripes, b = x + w * (i + 1) / stripes, ta = x + 34 + (w - 68) * i / stripes,
+                tb = x + 34 + (w - 68) * (i + 1) / stripes;
             var t = i % 2 == 0 ? Figures.Scarf : Figures.Linen;
             c.Body(Shape.Round(ta, y, ta, y, tb, y, tb, y, b, y + h, b, y + h, (a + b) / 2, y + h + 2, a, y + h, a, y + h), t, 6, 3);
-            c.Body(Shape.Round(a, y + h - 2, a, y + h - 2, b, y + h - 2, b, y + h - 2, b - 1, y + h + 15, (a + b) / 2, y + h + 23, a + 1, y + h + 15),
+            c.Body(Shape.Round(
+                a, y + h - 2, a, y + h - 2, b, y + h - 2, b, y + h - 2, b - 1, y + h + 15, (a + b) / 2, y + h + 23, a + 1, y + h + 15),
                 new(t.Base, t.Base.Mix(t.Shade, .45f), t.Shade), 4, 3);
         }
         c.Body(Shape.Board(new(x + 26, y - 9, x + w - 26, y + 5), 6, 3), Wood, 4, 3, Hue.Amber);
@@ -314,13 +331,17 @@ internal static class Clearing
     private static void Anvil(SKCanvas c)
     {
         c.Shadow(500, 552, 50, 9);
-        c.Body(Shape.Round(470, 520, 470, 520, 530, 520, 530, 520, 534, 552, 534, 552, 500, 558, 466, 552, 466, 552), Wood, 8, 3.5f, Hue.Amber);
+        c.Body(
+            Shape.Round(470, 520, 470, 520, 530, 520, 530, 520, 534, 552, 534, 552, 500, 558, 466, 552, 466, 552),
+            Wood, 8, 3.5f, Hue.Amber);
         c.Fill(Shape.Oval(500, 520, 30, 7), Wood.Light);
         c.At(502, 494, .78f, () =>
         {
             var steel = new Tone(new(0xffd5dcf5), new(0xff7f83ac), new(0xff3f3c66));
             c.Body(Shape.Round(-20, 12, 20, 12, 28, 36, 28, 36, -28, 36, -28, 36), steel, 7, 4, Hue.Ember);
-            c.Body(Shape.Round(-30, -16, -30, -16, 44, -16, 44, -16, 44, 2, 44, 2, 14, 17, -14, 17, -28, 4, -56, -8, -56, -8, -48, -14), steel, 7, 4,
+            c.Body(
+                Shape.Round(-30, -16, -30, -16, 44, -16, 44, -16, 44, 2, 44, 2, 14, 17, -14, 17, -28, 4, -56, -8, -56, -8, -48, -14),
+                steel, 7, 4,
                 Hue.Ember);
             c.Body(Shape.Poly(-36, -26, 50, -30, 64, -23, 50, -17, -36, -18), new(new(0xfffffbe0), new(0xffffb040), new(0xffe8582c)), 2, 3);
         });

@@ -14,15 +14,18 @@ internal static class Crucible
         Wall(c, x, y, 3);
         foreach (var side in (int[])[-1, 1])
         {
-            new Limb(x + side * 700, -40, 120, x + side * 470, 90, 84, x + side * 300, 250, 58, x + side * 186, 300, 40).Paint(c, Root, Light, 4, .5f, 5 + side);
-            new Limb(x + side * 690, 560, 110, x + side * 450, 470, 70, x + side * 260, 420, 46, x + side * 150, 380, 34).Paint(c, Root, Light, 4, .5f, 8 + side);
+            new Limb(x + side * 700, -40, 120, x + side * 470, 90, 84, x + side * 300, 250, 58, x + side * 186, 300, 40)
+                .Paint(c, Root, Light, 4, .5f, 5 + side);
+            new Limb(x + side * 690, 560, 110, x + side * 450, 470, 70, x + side * 260, 420, 46, x + side * 150, 380, 34)
+                .Paint(c, Root, Light, 4, .5f, 8 + side);
         }
 
         Table(c, x, 496);
         Ring(c, x, y, 206, 158);
         foreach (var (foot, head) in ((float, float)[])[(-150, -62), (0, 0), (150, 62)])
         {
-            using var vein = Shape.Line($"{x + foot},540 {x + foot * .96f},500 {x + head * 1.2f},470 {x + head},{y + 186 - MathF.Abs(head) * .3f}");
+            using var vein = Shape.Line(
+                $"{x + foot},540 {x + foot * .96f},500 {x + head * 1.2f},470 {x + head},{y + 186 - MathF.Abs(head) * .3f}");
             c.Stroke(vein, Hue.Line, 22);
             c.Stroke(vein, Hue.Hex("c4521a"), 15);
             c.Stroke(vein, Hue.Amber, 9);
@@ -43,16 +46,21 @@ internal static class Crucible
         c.Drop(whole, 4, 10, 14);
         for (var i = 0; i < stones; i++)
         {
-            float from = MathF.Tau * (i + .03f) / stones, to = MathF.Tau * (i + .97f) / stones, mid = (from + to) / 2, reach = outer + 5 * Noise.Hash(i, 2, 4);
+            float
+                from = MathF.Tau * (i + .03f) / stones, to = MathF.Tau * (i + .97f) / stones, mid = (from + to) / 2,
+                reach = outer + 5 * Noise.Hash(i, 2, 4);
             SKPoint At(float a, float r) => new(x + r * MathF.Cos(a), y + r * MathF.Sin(a));
-            using var stone = Shape.Through(true, At(from, inner), At(from, inner), At(from, reach), At(from, reach), At(mid, reach + 5), At(to, reach), At(to, reach), At(to, inner), At(to, inner), At(mid, inner - 2));
+            using var stone = Shape.Through(
+                true, At(from, inner), At(from, inner), At(from, reach), At(from, reach), At(mid, reach + 5), At(to, reach), At(to, reach),
+                At(to, inner), At(to, inner), At(mid, inner - 2));
             c.Body(stone, i % 4 == 1 ? Stone.Dim(.14f) : Stone, 10, 4);
         }
 
         using var hole = Shape.Circle(x, y, inner);
         c.Inside(hole, () =>
         {
-            using (var heat = Ink.Pool(x, y, inner * 1.06f, Hue.Hex("fff2bc"), Hue.Hex("ffc25a"), Hue.Hex("f07a34"), Hue.Hex("a8343c"), Hue.Hex("47193c")))
+            using (var heat = Ink.Pool(
+                x, y, inner * 1.06f, Hue.Hex("fff2bc"), Hue.Hex("ffc25a"), Hue.Hex("f07a34"), Hue.Hex("a8343c"), Hue.Hex("47193c")))
             {
                 c.DrawRect(All, heat);
             }
@@ -82,7 +90,9 @@ internal static class Crucible
                 c.Stroke(Shape.Open(x + i, top + 20, x + i * 1.05f, 740), Hue.Line.Fade(.5f), 4);
             }
         });
-        c.Body(Shape.Cut($"{x - 352},{top}! {x},{top - 5} {x + 352},{top}! {x + 358},{top + 32}! {x},{top + 36} {x - 358},{top + 32}!"), Tone.Of("ffc896", "b8785c", "5e3a4e", "ffe7a6"), 8, 4);
+        c.Body(
+            Shape.Cut($"{x - 352},{top}! {x},{top - 5} {x + 352},{top}! {x + 358},{top + 32}! {x},{top + 36} {x - 358},{top + 32}!"),
+            Tone.Of("ffc896", "b8785c", "5e3a4e", "ffe7a6"), 8, 4);
         c.Glow(x, top, 330, Hue.Ember, .7f, .4f);
     }
 }

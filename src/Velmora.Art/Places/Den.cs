@@ -8,7 +8,8 @@ internal static class Den
 {
     private const float X = 640, Top = 470;
 
-    private static readonly Tone Twigs = Tone.Of("f0c48a", "a8704e", "54304a", "ffd98a"), Moss = new(new(0xffd4dc8a), new(0xff7aa860), new(0xff37605c));
+    private static readonly Tone
+        Twigs = Tone.Of("f0c48a", "a8704e", "54304a", "ffd98a"), Moss = new(new(0xffd4dc8a), new(0xff7aa860), new(0xff37605c));
 
     public static void Draw(SKCanvas c)
     {
@@ -43,7 +44,9 @@ internal static class Den
         if (!back)
         {
             c.Body(
-                Shape.Cut($"{X - 276},{Top} {X - 140},{Top + 34} {X},{Top + 42} {X + 140},{Top + 34} {X + 276},{Top} {X + 232},{Top + 66} {X + 110},{Top + 98} {X},{Top + 102} {X - 110},{Top + 98} {X - 232},{Top + 66}"),
+                Shape.Cut(
+                    $"{X - 276},{Top} {X - 140},{Top + 34} {X},{Top + 42} {X + 140},{Top + 34} {X + 276},{Top} {X + 232},{Top + 66} "
+                        + $"{X + 110},{Top + 98} {X},{Top + 102} {X - 110},{Top + 98} {X - 232},{Top + 66}"),
                 Twigs.Dim(.34f), 16, 4);
         }
 
@@ -52,9 +55,14 @@ internal static class Den
         {
             float place = (i + Noise.Hash(i, 1, 6)) / count, way = (back ? MathF.PI : 0) + (place * MathF.PI);
             float deep = back ? 0 : 74 * Noise.Hash(i, 2, 6), span = .2f + (.22f * Noise.Hash(i, 3, 6));
-            SKPoint At(float turn, float off) => new(X + ((274 - (deep * .55f)) * MathF.Cos(way + turn)), Top + deep + off + (40 * MathF.Sin(way + turn)));
-            using var twig = Shape.Through(false, At(-span, -9 + (12 * Noise.Hash(i, 4, 6))), At(0, 0), At(span, -9 + (12 * Noise.Hash(i, 5, 6))));
-            c.Cord(twig, (i % 3 == 0 ? Twigs.Light : i % 3 == 1 ? Twigs.Base : Twigs.Shade.Mix(Twigs.Base, .5f)).Mix(Hue.Plum, back ? .4f : .05f), 6, 12);
+            SKPoint At(float turn, float off) =>
+                new(X + ((274 - (deep * .55f)) * MathF.Cos(way + turn)), Top + deep + off + (40 * MathF.Sin(way + turn)));
+            using var twig = Shape.Through(
+                false, At(-span, -9 + (12 * Noise.Hash(i, 4, 6))), At(0, 0), At(span, -9 + (12 * Noise.Hash(i, 5, 6))));
+            c.Cord(
+                twig,
+                (i % 3 == 0 ? Twigs.Light : i % 3 == 1 ? Twigs.Base : Twigs.Shade.Mix(Twigs.Base, .5f)).Mix(Hue.Plum, back ? .4f : .05f),
+                6, 12);
         }
     }
 }

@@ -8,7 +8,11 @@ using SkiaSharp;
 internal static class GreatTree
 {
     /// <summary>Where the nine lands hang on the map, by world; so wide is each.</summary>
-    public static readonly SKPoint[] Places = [new(262, 458), new(452, 498), new(832, 498), new(1022, 458), new(1036, 254), new(850, 290), new(434, 290), new(248, 254), new(641, 214)];
+    public static readonly SKPoint[] Places =
+    [
+        new(262, 458), new(452, 498), new(832, 498), new(1022, 458), new(1036, 254), new(850, 290), new(434, 290),
+        new(248, 254), new(641, 214),
+    ];
 
     public const float PlaceWidth = 164;
 
@@ -72,8 +76,10 @@ internal static class GreatTree
 
     private static void Sky(SKCanvas c)
     {
-        SKColor[] dusk = [new(0xff150e2b), new(0xff231945), new(0xff45306f), new(0xff83558e), new(0xffcf767c), new(0xffffa862), new(0xffffcf8a)];
-        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 640), dusk, [0, .2f, .46f, .66f, .82f, .93f, 1], SKShaderTileMode.Clamp);
+        SKColor[] dusk =
+            [new(0xff150e2b), new(0xff231945), new(0xff45306f), new(0xff83558e), new(0xffcf767c), new(0xffffa862), new(0xffffcf8a)];
+        using var shader = SKShader.CreateLinearGradient(
+            new(0, 0), new(0, 640), dusk, [0, .2f, .46f, .66f, .82f, .93f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         c.DrawRect(0, 0, 1280, 720, paint);
         for (var i = 0; i < 110; i++)
@@ -85,7 +91,8 @@ internal static class GreatTree
         for (var i = 0; i < 16; i++)
         {
             float x = Noise.Hash(i, 1, 8) * 1280, y = 300 + Noise.Hash(i, 2, 8) * 230, w = 120 + Noise.Hash(i, 3, 8) * 260;
-            var cloud = Shape.Round(x - w, y, x - w, y, x - w * .4f, y - 9, x, y - 15, x + w * .5f, y - 7, x + w, y + 1, x + w, y + 1, x + w * .3f, y + 5,
+            var cloud = Shape.Round(
+                x - w, y, x - w, y, x - w * .4f, y - 9, x, y - 15, x + w * .5f, y - 7, x + w, y + 1, x + w, y + 1, x + w * .3f, y + 5,
                 x - w * .4f, y + 4);
             c.Soft(cloud, new SKColor(0xff5f4080).Mix(new(0xffe0857a), (y - 300) / 230).Fade(.5f), 3);
             c.Soft(cloud.Moved(4, 5), new SKColor(0xffffb07a).Fade(.22f), 3);
@@ -111,7 +118,9 @@ internal static class GreatTree
             for (var i = 0; i < 140 && layer > 0; i++)
             {
                 float x = i * 9.3f + 6 * Noise.Hash(i, 1, layer), h = (12 + 20 * Noise.Hash(i, 2, layer)) * layer * .7f, y = Ridge(x) + 6;
-                c.Fill(Shape.Round(x - h * .24f, y, x - h * .2f, y - h * .35f, x, y - h, x, y - h, x + h * .2f, y - h * .35f, x + h * .24f, y), tones[layer]);
+                c.Fill(
+                    Shape.Round(x - h * .24f, y, x - h * .2f, y - h * .35f, x, y - h, x, y - h, x + h * .2f, y - h * .35f, x + h * .24f, y),
+                    tones[layer]);
             }
             c.Mist(640, 612 + layer * 14, 900, 46, new(0xffffb08a), .3f);
         }
@@ -120,8 +129,16 @@ internal static class GreatTree
     private static void HangingLands(SKCanvas c, Lighting light, bool far)
     {
         (int Land, float X, float Y, float Width, float Air, float Branch, float Sway)[] lands = far
-            ? [(6, 452, 440, 86, .42f, 120, 14), (5, 838, 452, 88, .42f, 120, -12), (1, 318, 396, 128, .24f, 100, 10), (7, 972, 404, 132, .24f, 100, -14)]
-            : [(4, 92, 236, 134, .12f, 60, 12), (2, 1190, 232, 136, .12f, 60, -12), (0, 160, 468, 206, 0, 60, 64), (3, 1120, 468, 196, 0, 60, -58)];
+            ?
+            [
+                (6, 452, 440, 86, .42f, 120, 14), (5, 838, 452, 88, .42f, 120, -12), (1, 318, 396, 128, .24f, 100, 10),
+                (7, 972, 404, 132, .24f, 100, -14),
+            ]
+            :
+            [
+                (4, 92, 236, 134, .12f, 60, 12), (2, 1190, 232, 136, .12f, 60, -12), (0, 160, 468, 206, 0, 60, 64),
+                (3, 1120, 468, 196, 0, 60, -58),
+            ];
         foreach (var (land, x, y, width, air, branch, sway) in lands)
         {
             Vine(c, light, x, y, width, branch, sway, air, land);
@@ -176,10 +193,22 @@ internal static class GreatTree
     {
         float[][] limbs =
         [
-            [190, 672, 8, 330, 634, 34, 455, 580, 58, 532, 480, 62, 552, 365, 58, 540, 255, 50, 470, 165, 42, 340, 118, 34, 200, 112, 24, 40, 150, 8],
-            [1095, 668, 8, 952, 632, 36, 832, 578, 60, 752, 474, 66, 732, 365, 60, 748, 262, 50, 818, 172, 44, 940, 120, 36, 1080, 110, 24, 1250, 145, 8],
-            [330, 660, 14, 470, 606, 44, 560, 510, 60, 590, 400, 58, 590, 300, 54, 566, 205, 48, 500, 110, 42, 390, 56, 34, 240, 40, 24, 90, 60, 10],
-            [960, 660, 14, 822, 606, 46, 726, 510, 60, 696, 405, 58, 694, 300, 54, 726, 200, 48, 800, 104, 42, 910, 52, 34, 1060, 36, 24, 1220, 60, 10],
+            [
+                190, 672, 8, 330, 634, 34, 455, 580, 58, 532, 480, 62, 552, 365, 58, 540, 255, 50, 470, 165, 42, 340, 118,
+                34, 200, 112, 24, 40, 150, 8,
+            ],
+            [
+                1095, 668, 8, 952, 632, 36, 832, 578, 60, 752, 474, 66, 732, 365, 60, 748, 262, 50, 818, 172, 44, 940, 120, 36,
+                1080, 110, 24, 1250, 145, 8,
+            ],
+            [
+                330, 660, 14, 470, 606, 44, 560, 510, 60, 590, 400, 58, 590, 300, 54, 566, 205, 48, 500, 110, 42, 390, 56,
+                34, 240, 40, 24, 90, 60, 10,
+            ],
+            [
+                960, 660, 14, 822, 606, 46, 726, 510, 60, 696, 405, 58, 694, 300, 54, 726, 200, 48, 800, 104, 42, 910, 52,
+                34, 1060, 36, 24, 1220, 60, 10,
+            ],
             [800, 700, 16, 742, 622, 44, 700, 530, 54, 664, 420, 54, 630, 320, 52, 600, 225, 46, 556, 120, 40, 486, 30, 32, 400, -40, 26],
             [470, 706, 16, 536, 624, 46, 584, 535, 56, 620, 425, 56, 660, 325, 52, 694, 228, 46, 738, 120, 40, 806, 28, 32, 900, -40, 26],
         ];
@@ -221,7 +250,8 @@ internal static class GreatTree
             for (var i = 0; i < 7; i++)
             {
                 float x = 606 + i * 12, y = 500 + 60 * Noise.Hash(i, 2, 4);
-                new Limb(x, 440, 7, x + 3, (440 + y) / 2, 4, x + 1, y, 1).Paint(c, new(new(0xffffb060), new(0xffa0483a), new(0xff5a2440)), light, 0);
+                new Limb(x, 440, 7, x + 3, (440 + y) / 2, 4, x + 1, y, 1)
+                    .Paint(c, new(new(0xffffb060), new(0xffa0483a), new(0xff5a2440)), light, 0);
             }
         });
         new Limb(594, 668, 22, 590, 600, 18, 588, 545, 15, 606, 492, 13, 640, 446, 10).Paint(c, Bark, light, 2.5f, .4f, 5);

@@ -22,7 +22,8 @@ internal static class GrindingMill
         var beam = Tone.Of("d99a6e", "8a5648", "452a3e", "ffb547");
         foreach (var side in (int[])[-1, 1])
         {
-            new Limb(true, [x + side * 250, 640, 64, x + side * 226, 400, 52, x + side * 214, 250, 50, x + side * 206, -30, 54]).Paint(c, beam, Light, 4, .5f, 4 + side);
+            new Limb(true, [x + side * 250, 640, 64, x + side * 226, 400, 52, x + side * 214, 250, 50, x + side * 206, -30, 54])
+                .Paint(c, beam, Light, 4, .5f, 4 + side);
             c.Body(Shape.Circle(x + side * 216, y, 25), Tone.Brass, 7, 4);
             c.Body(Shape.Circle(x + side * 216, y, 9), Tone.Iron, 4, 3);
         }
@@ -38,7 +39,9 @@ internal static class GrindingMill
         for (var i = 0; i < 17; i++)
         {
             float t = i / 16f - .5f, tall = 66 * (1 - 2.2f * t * t) + 26 * Noise.Hash(i, 2, 6);
-            Props.Crystal(c, x + t * 300, 484 - 10 * MathF.Cos(t * 3), 22 + 10 * Noise.Hash(i, 3, 6), tall, (Noise.Hash(i, 4, 6) - .5f) * .5f, Hue.Hex(i % 4 == 1 ? "9f8cff" : "5fe0cc"));
+            Props.Crystal(
+                c, x + t * 300, 484 - 10 * MathF.Cos(t * 3), 22 + 10 * Noise.Hash(i, 3, 6), tall, (Noise.Hash(i, 4, 6) - .5f) * .5f,
+                Hue.Hex(i % 4 == 1 ? "9f8cff" : "5fe0cc"));
         }
 
         Hollows.Motes(c, new(x - 200, 200, x + 200, 520), 40, 17);
@@ -57,7 +60,10 @@ internal static class GrindingMill
             for (var i = 0; i < grooves; i++)
             {
                 var a = i * MathF.Tau / grooves;
-                Points groove = $"{200 + 66 * MathF.Cos(a)},{200 + 66 * MathF.Sin(a)} {200 + 122 * MathF.Cos(a + .22f)},{200 + 122 * MathF.Sin(a + .22f)} {200 + 190 * MathF.Cos(a + .34f)},{200 + 190 * MathF.Sin(a + .34f)}";
+                Points groove =
+                    $"{200 + 66 * MathF.Cos(a)},{200 + 66 * MathF.Sin(a)} "
+                        + $"{200 + 122 * MathF.Cos(a + .22f)},{200 + 122 * MathF.Sin(a + .22f)} "
+                        + $"{200 + 190 * MathF.Cos(a + .34f)},{200 + 190 * MathF.Sin(a + .34f)}";
                 c.Stroke(groove, stone.Shade, 10);
                 c.At(2.4f, 3, 1, () => c.Stroke(groove, stone.Light.Fade(.6f), 3));
             }

@@ -47,7 +47,8 @@ internal static class HangingLand
             new Limb(at, 20, 7, at * .7f - swing, deep * .55f, 5, at * .5f, deep * .82f, 3, at * .5f + swing, deep, .4f)
                 .Paint(s.C, Roots, s.Light, s.Line * .55f, .2f, i, s.Air);
         }
-        (float At, float Wide, float Deep)[] roots = [(-74, 50, 50), (78, 50, 46), (-46, 52, 82), (50, 54, 74), (-14, 56, 122), (20, 50, 100)];
+        (float At, float Wide, float Deep)[] roots =
+            [(-74, 50, 50), (78, 50, 46), (-46, 52, 82), (50, 54, 74), (-14, 56, 122), (20, 50, 100)];
         for (var i = 0; i < roots.Length; i++)
         {
             var (at, wide, deep) = roots[i];
@@ -75,7 +76,8 @@ internal static class HangingLand
                 }
                 else
                 {
-                    Foliage.Leaf(s.C, x, y, size, turn, s.Chance(i, 3) switch { > .66f => turf.Light, > .3f => turf.Base, _ => turf.Shade });
+                    Foliage.Leaf(
+                        s.C, x, y, size, turn, s.Chance(i, 3) switch { > .66f => turf.Light, > .3f => turf.Base, _ => turf.Shade });
                 }
             }
         }
@@ -171,7 +173,9 @@ internal static class HangingLand
             for (var i = 0; i < (side < 0 ? 4 : 3); i++)
             {
                 float x = side * (i == 3 ? 30 : 42), y = -23 * i, half = 17 - 1.2f * i;
-                s.Body(Shape.Board(new(x - half, y - 23, x + half, y + 3), 5, i + side + 4, 2).Turned(i == 3 ? 24 : 0, x, y), Clay, 5, Hue.Amber);
+                s.Body(
+                    Shape.Board(new(x - half, y - 23, x + half, y + 3), 5, i + side + 4, 2).Turned(i == 3 ? 24 : 0, x, y),
+                    Clay, 5, Hue.Amber);
             }
         }
 
@@ -191,7 +195,9 @@ internal static class HangingLand
         foreach (var (x, top) in ((float, float)[])[(-80, -75), (74, -60)])
         {
             s.C.Stroke(Shape.Open(x, 0, x, top), s.In(Hue.Line), s.Line * 2.4f);
-            s.Body(Shape.Round(x, top, x, top, x + 20, top - 6, x + 46, top + 4, x + 46, top + 4, x + 20, top + 8, x, top + 14, x, top + 14), Figures.Scarf, 3);
+            s.Body(
+                Shape.Round(x, top, x, top, x + 20, top - 6, x + 46, top + 4, x + 46, top + 4, x + 20, top + 8, x, top + 14, x, top + 14),
+                Figures.Scarf, 3);
         }
     }
 

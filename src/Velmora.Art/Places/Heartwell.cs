@@ -34,7 +34,12 @@ internal static class Heartwell
     {
         const float y = 372;
         using (var light = Ink.Pool(
-            X, y, 780, [Hue.Cream.Fade(.98f), Hue.Sap.Fade(.96f), Hue.Hex("f0868c").Fade(.93f), Hue.Hex("8a4ca8").Fade(.93f), Hue.Hex("41286e").Fade(.95f), Hue.Night.Fade(.96f)], [0, .1f, .22f, .42f, .68f, 1]))
+            X, y, 780,
+            [
+                Hue.Cream.Fade(.98f), Hue.Sap.Fade(.96f), Hue.Hex("f0868c").Fade(.93f), Hue.Hex("8a4ca8").Fade(.93f),
+                Hue.Hex("41286e").Fade(.95f), Hue.Night.Fade(.96f),
+            ],
+            [0, .1f, .22f, .42f, .68f, 1]))
         {
             c.DrawRect(0, 0, Picture.Width, Picture.Height, light);
         }
@@ -45,7 +50,9 @@ internal static class Heartwell
         {
             float way = i * 2.4f, far = 190 + (14 * i), size = 16 + (far * .05f) + (12 * Noise.Hash(i, 1, 5));
             var (px, py) = (X + (far * MathF.Cos(way)), y + (far * .62f * MathF.Sin(way)));
-            c.Body(Foliage.LeafPath(px, py, size, (way * 180 / MathF.PI) + (70 * (Noise.Hash(i, 2, 5) - .5f))), petals[i % petals.Length].Dim(MathF.Min(.5f, far / 1500)), size * .12f, 2.6f);
+            c.Body(
+                Foliage.LeafPath(px, py, size, (way * 180 / MathF.PI) + (70 * (Noise.Hash(i, 2, 5) - .5f))),
+                petals[i % petals.Length].Dim(MathF.Min(.5f, far / 1500)), size * .12f, 2.6f);
         }
 
         Hollows.Motes(c, new(120, 60, 1160, 700), 70, 17);
@@ -66,20 +73,25 @@ internal static class Heartwell
         c.Outline(opening, 5);
         c.Inside(opening, () =>
         {
-            using (var depth = Ink.Pool(X, Y, 400, glow.Light, glow.Base.Mix(glow.Light, .2f), glow.Base.Mix(glow.Shade, .55f), glow.Shade.Mix(Hue.Plum, .45f), glow.Shade.Mix(Hue.Night, .72f)))
+            using (var depth = Ink.Pool(
+                X, Y, 400, glow.Light, glow.Base.Mix(glow.Light, .2f), glow.Base.Mix(glow.Shade, .55f), glow.Shade.Mix(Hue.Plum, .45f),
+                glow.Shade.Mix(Hue.Night, .72f)))
             {
                 c.DrawRect(all, depth);
             }
 
             for (var i = 0; i < 5; i++)
             {
-                c.Stroke(Shape.Pebble(X, Y + 16, 210 + (i * 38), 178 + (i * 33), 4, .05f, 13), glow.Shade.Mix(Hue.Night, .2f).Fade(.42f), 4 + i, .8f);
+                c.Stroke(
+                    Shape.Pebble(X, Y + 16, 210 + (i * 38), 178 + (i * 33), 4, .05f, 13),
+                    glow.Shade.Mix(Hue.Night, .2f).Fade(.42f), 4 + i, .8f);
             }
 
             c.Rays(X, Y, 430, 13, glow.Light, .5f, .085f);
             c.Crescent(opening, 8, 16, Hue.Night.Fade(.75f), 16);
         });
-        using var dusk = Ink.Pool(X, Y + 30, 900, [Hue.Night.Fade(0), Hue.Night.Fade(0), Hue.Night.Fade(.42f), Hue.Night.Fade(.9f)], [0, .36f, .6f, 1]);
+        using var dusk = Ink.Pool(
+            X, Y + 30, 900, [Hue.Night.Fade(0), Hue.Night.Fade(0), Hue.Night.Fade(.42f), Hue.Night.Fade(.9f)], [0, .36f, .6f, 1]);
         c.DrawRect(all, dusk);
     }
 
@@ -88,7 +100,8 @@ internal static class Heartwell
     {
         (float[] X, float[] Width)[] roots =
         [
-            ([50, 118, 76, 10], [160, 118, 132, 170]), ([1236, 1162, 1204, 1270], [170, 124, 128, 160]), ([246, 196, 268, 232], [46, 58, 44, 54]), ([1030, 1086, 1008, 1050], [54, 46, 58, 44]),
+            ([50, 118, 76, 10], [160, 118, 132, 170]), ([1236, 1162, 1204, 1270], [170, 124, 128, 160]),
+            ([246, 196, 268, 232], [46, 58, 44, 54]), ([1030, 1086, 1008, 1050], [54, 46, 58, 44]),
         ];
         for (var i = 0; i < roots.Length; i++)
         {
@@ -136,10 +149,14 @@ internal static class Heartwell
     /// <summary>An open husk around a ripe fruit, from which the sap drips.</summary>
     private static void Bud(SKCanvas c, Tone glow, Lighting light, Action<SKCanvas> thing)
     {
-        using SKPath wing = Shape.Cut("640,72! 572,82 496,146 470,232 462,316 404,400! 478,398 532,370 542,288 552,202 606,126"), back = Shape.Cut("640,72! 556,64 452,104 384,180 318,214! 356,262 424,300 500,300 580,250 630,160");
+        using SKPath
+            wing = Shape.Cut("640,72! 572,82 496,146 470,232 462,316 404,400! 478,398 532,370 542,288 552,202 606,126"),
+            back = Shape.Cut("640,72! 556,64 452,104 384,180 318,214! 356,262 424,300 500,300 580,250 630,160");
         SKMatrix[] sides = [SKMatrix.Identity, SKMatrix.CreateScale(-1, 1, X, 0)];
         new Limb(640, -140, 44, 626, -60, 34, 650, 10, 28, 640, 84, 34).Paint(c, Bark, light, 4, .35f, 5);
-        c.Beam(Shape.Poly(X - 80, Y + 90, X + 80, Y + 90, X + 200, 580, X - 200, 580), Hue.Cream.Fade(.6f), glow.Light.Fade(.34f), glow.Light.Fade(.1f));
+        c.Beam(
+            Shape.Poly(X - 80, Y + 90, X + 80, Y + 90, X + 200, 580, X - 200, 580), Hue.Cream.Fade(.6f),
+            glow.Light.Fade(.34f), glow.Light.Fade(.1f));
         foreach (var side in sides)
         {
             Petal(c, back.With(side), new(glow.Base, glow.Shade.Mix(glow.Base, .3f), glow.Shade.Mix(Hue.Night, .35f), glow.Light), 14);
@@ -147,7 +164,9 @@ internal static class Heartwell
 
         c.Glow(X, Y, 250, Hue.Cream, .8f);
         using var fruit = Shape.Oval(X, Y, 122, 128);
-        c.Body(fruit, new(Hue.Cream, glow.Light.Mix(Hue.Cream, .35f), glow.Base, SKColors.White), 26, 4.5f, () => c.Dot(X, Y + 10, 70, SKColors.White.Fade(.7f), 34));
+        c.Body(
+            fruit, new(Hue.Cream, glow.Light.Mix(Hue.Cream, .35f), glow.Base, SKColors.White), 26, 4.5f,
+            () => c.Dot(X, Y + 10, 70, SKColors.White.Fade(.7f), 34));
         c.At(X - 92, Y - 86, 1.84f, () => thing(c));
         c.Inside(fruit, () => c.Stroke("556,262 574,212 612,184", SKColors.White.Fade(.85f), 12, 2));
         foreach (var side in sides)
@@ -172,7 +191,8 @@ internal static class Heartwell
     private static void Petal(SKCanvas c, SKPath petal, Tone tone, float depth) => c.Body(petal, tone, depth, 4.5f, () =>
     {
         var (r, way) = (petal.Bounds, petal.Bounds.MidX < X ? -1 : 1);
-        using (var light = Ink.Pool(X, Y - 10, 250, [Hue.Cream.Fade(.85f), tone.Light.Fade(.5f), tone.Base.Fade(0), tone.Shade.Fade(.7f)], [.4f, .58f, .74f, 1]))
+        using (var light = Ink.Pool(
+            X, Y - 10, 250, [Hue.Cream.Fade(.85f), tone.Light.Fade(.5f), tone.Base.Fade(0), tone.Shade.Fade(.7f)], [.4f, .58f, .74f, 1]))
         {
             c.DrawRect(r.Inset(-4), light);
         }
@@ -180,7 +200,9 @@ internal static class Heartwell
         for (var i = 0; i < 4; i++)
         {
             var out0 = r.MidX + (way * r.Width * ((i * .2f) - .34f));
-            c.Stroke(Shape.Open(X + (way * 10), 84, out0, r.MidY - 40 + (i * 8), out0 + (way * r.Width * .1f), r.Bottom - 26 - (i * 6)), tone.Shade.Fade(.42f), 3.4f);
+            c.Stroke(
+                Shape.Open(X + (way * 10), 84, out0, r.MidY - 40 + (i * 8), out0 + (way * r.Width * .1f), r.Bottom - 26 - (i * 6)),
+                tone.Shade.Fade(.42f), 3.4f);
         }
     });
 

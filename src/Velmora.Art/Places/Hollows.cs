@@ -86,7 +86,8 @@ internal static class Hollows
         });
         c.Inside(face, () =>
         {
-            using (var cut = Ink.Slope(new(x - rx, y - ry), new(x + rx, y + ry), Hue.Hex("38224f"), Hue.Hex("5b3763"), Hue.Hex("d98a62"), Hue.Hex("ffc57a")))
+            using (var cut = Ink.Slope(
+                new(x - rx, y - ry), new(x + rx, y + ry), Hue.Hex("38224f"), Hue.Hex("5b3763"), Hue.Hex("d98a62"), Hue.Hex("ffc57a")))
             {
                 c.DrawRect(All, cut);
             }
@@ -129,7 +130,8 @@ internal static class Hollows
         return Shape.Through(true, [.. reach.Select((r, i) => Around(x, y, rx * r, ry * r, i * MathF.Tau / reach.Length))]);
     }
 
-    private static SKPoint Around(float x, float y, float rx, float ry, float angle) => new(x + rx * MathF.Cos(angle), y + ry * MathF.Sin(angle));
+    private static SKPoint Around(float x, float y, float rx, float ry, float angle) =>
+        new(x + rx * MathF.Cos(angle), y + ry * MathF.Sin(angle));
 
     private static void Evening(SKCanvas c, float x, float y, float rx, float ry)
     {
@@ -140,18 +142,22 @@ internal static class Hollows
         }
 
         c.Glow(x, y + ry * .1f, rx * .95f, Hue.Sap, .55f);
-        foreach (var (px, py, wide) in ((float, float, float)[])[(-.45f, .12f, .5f), (.5f, -.02f, .6f), (.1f, .42f, .9f), (-.6f, .62f, .6f), (.62f, .58f, .5f)])
+        foreach (var (px, py, wide) in ((float, float, float)[])
+            [(-.45f, .12f, .5f), (.5f, -.02f, .6f), (.1f, .42f, .9f), (-.6f, .62f, .6f), (.62f, .58f, .5f)])
         {
-            Bench.Along(c, 0, x + rx * px, y + ry * py, rx * wide / 100).Spot("-50,0! -20,-7 0,-14 25,-6 50,0! 0,4", Hue.Hex("ffd9c0").Fade(.28f), 1.6f);
+            Bench.Along(c, 0, x + rx * px, y + ry * py, rx * wide / 100)
+                .Spot("-50,0! -20,-7 0,-14 25,-6 50,0! 0,4", Hue.Hex("ffd9c0").Fade(.28f), 1.6f);
         }
 
-        foreach (var (px, py, size) in ((float, float, float)[])[(-.42f, -.44f, .92f), (.50f, -.56f, .72f), (.62f, .30f, 1.05f), (-.68f, .36f, .8f)])
+        foreach (var (px, py, size) in ((float, float, float)[])
+            [(-.42f, -.44f, .92f), (.50f, -.56f, .72f), (.62f, .30f, 1.05f), (-.68f, .36f, .8f)])
         {
             Land(Bench.Along(c, 0, x + rx * px, y + ry * py, size));
         }
         // A few leaves come down past the opening; they give the still picture a direction.
         var dry = Tone.Of("ffe0a0", "f0a24f", "a8503f", "ffe7a6");
-        foreach (var (px, py, turn) in ((float, float, float)[])[(-.30f, -.70f, 40), (.16f, -.78f, 120), (.34f, -.44f, 75), (-.58f, -.14f, 20), (.66f, -.02f, 100)])
+        foreach (var (px, py, turn) in ((float, float, float)[])
+            [(-.30f, -.70f, 40), (.16f, -.78f, 120), (.34f, -.44f, 75), (-.58f, -.14f, 20), (.66f, -.02f, 100)])
         {
             IvyLeaf(Bench.Along(c, turn, x + rx * px, y + ry * py, .42f), dry, 1.4f);
         }
@@ -215,13 +221,15 @@ internal static class Hollows
     {
         var b = Bench.Along(c, 0, x, y, size);
         b.Spot("-150,12! 150,12! 153,44 201,79 195,93! 0,100 -195,93! -201,79 -153,44", Hue.Shadow.Fade(.7f), 16);
-        b.Part("-150,0! 150,0! 153,32 201,67 195,81! 120,65 75,86 0,76 -75,86 -128,65 -195,81! -201,67 -153,32", Tone.Of("9a6a78", "5d3c5e", "2e1d42", "ffb547"), 12, () =>
-        {
-            for (float t = -135; t < 150; t += 24)
+        b.Part(
+            "-150,0! 150,0! 153,32 201,67 195,81! 120,65 75,86 0,76 -75,86 -128,65 -195,81! -201,67 -153,32",
+            Tone.Of("9a6a78", "5d3c5e", "2e1d42", "ffb547"), 12, () =>
             {
-                b.Mark($"{t},20 {t * .98f},32 {t * 1.16f},90", Hue.Hex("24163a").Fade(.6f), 3.2f);
-            }
-        }, 4);
+                for (float t = -135; t < 150; t += 24)
+                {
+                    b.Mark($"{t},20 {t * .98f},32 {t * 1.16f},90", Hue.Hex("24163a").Fade(.6f), 3.2f);
+                }
+            }, 4);
         b.Part(Shape.Oval(0, 0, 150, 36), Tone.Of("ffd9a0", "c98a5e", "7a4a4e", "ffd98a"), 5, () =>
         {
             using var ring = Shape.Cut("-150,1 -90,-30 15,-36 112,-25 150,0 90,30 -15,36 -105,26");
@@ -236,10 +244,12 @@ internal static class Hollows
     public static void Mushrooms(SKCanvas c, float x, float y, float size)
     {
         c.Glow(x, y - 16 * size, 95 * size, Hue.Amber, .5f);
-        foreach (var (px, py, turn, s) in ((float, float, float, float)[])[(-30, 0, -8, .62f), (24, 0, 6, .8f), (-4, 3, -2, 1.15f), (46, 0, 9, .5f)])
+        foreach (var (px, py, turn, s) in ((float, float, float, float)[])
+            [(-30, 0, -8, .62f), (24, 0, 6, .8f), (-4, 3, -2, 1.15f), (46, 0, 9, .5f)])
         {
             var b = Bench.Along(c, turn, x + px * size, y + py, size * s);
-            b.Part("-6,-22! 6,-22! 9,2 0,5 -9,2", Tone.Cloth, 4, () => b.Spot("-8,-24! 8,-24! 6,-12 -6,-12", Hue.Ember.Fade(.55f), 2), 2.8f);
+            b.Part(
+                "-6,-22! 6,-22! 9,2 0,5 -9,2", Tone.Cloth, 4, () => b.Spot("-8,-24! 8,-24! 6,-12 -6,-12", Hue.Ember.Fade(.55f), 2), 2.8f);
             b.Part("-25,-20 -20,-38 0,-49 20,-38 25,-20 0,-15", Tone.Of("ffe08a", "f4853a", "a8354a", "fff0b8"), 7, () =>
             {
                 b.Dot(-9, -34, 4.2f, Hue.Sap);
@@ -254,7 +264,9 @@ internal static class Hollows
     {
         var b = Bench.Along(c, 0, x, y);
         b.Part("-52,20! -40,4! -34,-16! 34,-16! 40,4! 54,20! 50,32 -50,32", Tone.Iron.Dim(.15f), 8, null, 4);
-        b.Part("-62,-48! 66,-48! 68,-30 60,-14 -54,-14! -76,-20 -104,-40! -104,-47!", Tone.Iron, 9, () => b.Spot("-40,-52! 46,-52! 40,-30 -30,-30", Hue.Ember.Fade(.5f), 8), 4);
+        b.Part(
+            "-62,-48! 66,-48! 68,-30 60,-14 -54,-14! -76,-20 -104,-40! -104,-47!", Tone.Iron, 9,
+            () => b.Spot("-40,-52! 46,-52! 40,-30 -30,-30", Hue.Ember.Fade(.5f), 8), 4);
         b.Part("-52,-64! 54,-64! 66,-47! -62,-47! -106,-46! -80,-58", Tone.Steel, 3, () =>
         {
             b.Spot("-46,-66! 48,-66! 54,-44! -50,-44!", Hue.Amber.Fade(.85f), 6);
@@ -296,7 +308,8 @@ internal static class Hollows
         light.BlendMode = SKBlendMode.Screen;
         light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14);
         float near = width * .2f, far = width * .6f;
-        using var beam = Shape.Build(b => b.AddPoly([new(from.X - near, from.Y), new(from.X + near, from.Y), new(to.X + far, to.Y), new(to.X - far, to.Y)], true));
+        using var beam = Shape.Build(
+            b => b.AddPoly([new(from.X - near, from.Y), new(from.X + near, from.Y), new(to.X + far, to.Y), new(to.X - far, to.Y)], true));
         c.DrawPath(beam, light);
     }
 }

@@ -12,8 +12,9 @@ internal static class LandMap
     /// <summary>Where the stones of a page lie.</summary>
     public static readonly SKPoint[] Stones =
     [
-        new(176, 452), new(222, 532), new(314, 578), new(416, 568), new(516, 584), new(618, 608), new(722, 588), new(826, 578), new(928, 588), new(1024, 550),
-        new(1096, 486), new(1112, 398), new(1036, 324), new(952, 292), new(852, 268), new(750, 254), new(648, 262), new(548, 284), new(466, 340), new(612, 424),
+        new(176, 452), new(222, 532), new(314, 578), new(416, 568), new(516, 584), new(618, 608), new(722, 588), new(826, 578),
+        new(928, 588), new(1024, 550), new(1096, 486), new(1112, 398), new(1036, 324), new(952, 292), new(852, 268), new(750, 254),
+        new(648, 262), new(548, 284), new(466, 340), new(612, 424),
     ];
 
     private static readonly Tone Bark = new(new(0xffb8808c), new(0xff5a3c64), new(0xff271a48));
@@ -21,7 +22,8 @@ internal static class LandMap
     /// <summary>Places that trees leave free: x, y, half width, half height.</summary>
     private static readonly (float X, float Y, float Rx, float Ry)[] Clearings =
     [
-        (612, 420, 150, 92), (322, 500, 112, 60), (868, 452, 128, 56), (882, 530, 40, 70), (700, 500, 54, 34), (268, 366, 84, 40), (180, 400, 50, 50),
+        (612, 420, 150, 92), (322, 500, 112, 60), (868, 452, 128, 56), (882, 530, 40, 70), (700, 500, 54, 34),
+        (268, 366, 84, 40), (180, 400, 50, 50),
         (734, 366, 66, 36), (968, 520, 56, 30), (420, 226, 66, 34),
     ];
 
@@ -65,7 +67,9 @@ internal static class LandMap
     {
         foreach (var stone in Stones.Take(stones))
         {
-            using var wake = Ink.Pool(stone.X, stone.Y, 196, [SKColors.White, SKColors.White, SKColors.White.Fade(.5f), SKColors.White.Fade(0)], [0, .5f, .74f, 1]);
+            using var wake = Ink.Pool(
+                stone.X, stone.Y, 196, [SKColors.White, SKColors.White, SKColors.White.Fade(.5f), SKColors.White.Fade(0)],
+                [0, .5f, .74f, 1]);
             c.DrawCircle(stone.X, stone.Y, 196, wake);
         }
     }
@@ -91,7 +95,9 @@ internal static class LandMap
         for (var i = 0; i < 9; i++)
         {
             float x = Noise.Hash(i, 1, 8) * 1280, y = 520 + Noise.Hash(i, 2, 8) * 190, w = 130 + Noise.Hash(i, 3, 8) * 200;
-            c.Soft(Shape.Round(x - w, y, x - w, y, x, y - 14, x + w, y, x + w, y, x, y + 7), flora.Sky[^1].Mix(SKColors.White, .2f).Fade(.4f), 5);
+            c.Soft(
+                Shape.Round(x - w, y, x - w, y, x, y - 14, x + w, y, x + w, y, x, y + 7),
+                flora.Sky[^1].Mix(SKColors.White, .2f).Fade(.4f), 5);
         }
     }
 
@@ -104,7 +110,9 @@ internal static class LandMap
             new Limb(X(600), -30, 18, X(632), 110, 16, X(586), 220, 15, X(530), 340, 24).Paint(c, Bark, light, 3, .45f, 7 + side);
             for (var i = 0; i < 9; i++)
             {
-                Foliage.Leaf(c, X(634 - i * i * .9f), 84 + i * 19, 26, 90 + (i % 2 == 0 ? 62 : -62), i % 3 == 0 ? Flora.Asleep.Light : Flora.Asleep.Base);
+                Foliage.Leaf(
+                    c, X(634 - i * i * .9f), 84 + i * 19, 26, 90 + (i % 2 == 0 ? 62 : -62),
+                    i % 3 == 0 ? Flora.Asleep.Light : Flora.Asleep.Base);
             }
 
             float X(float fromMiddle) => 640 + side * fromMiddle;
@@ -128,8 +136,12 @@ internal static class LandMap
     {
         for (var i = 0; i < 34; i++)
         {
-            float s = (i - 16.5f) / 16.5f, x = 640 + s * 548, foot = 618 - 30 * s * s - 130 * MathF.Pow(s, 8), deep = 118 - 60 * s * s + 70 * Noise.Hash(i, 1, 3);
-            new Limb(x, foot - 20, 74 - 34 * MathF.Pow(s, 8), x - s * 22, foot + deep * .45f, 50, x - s * 64 + 24 * (Noise.Hash(i, 2, 3) - .5f), foot + deep, 7)
+            float
+                s = (i - 16.5f) / 16.5f, x = 640 + s * 548, foot = 618 - 30 * s * s - 130 * MathF.Pow(s, 8),
+                deep = 118 - 60 * s * s + 70 * Noise.Hash(i, 1, 3);
+            new Limb(
+                x, foot - 20, 74 - 34 * MathF.Pow(s, 8), x - s * 22, foot + deep * .45f, 50,
+                x - s * 64 + 24 * (Noise.Hash(i, 2, 3) - .5f), foot + deep, 7)
                 .Paint(c, Bark, light, 3, .5f, i);
         }
     }
@@ -153,7 +165,9 @@ internal static class LandMap
 
             for (var i = 0; i < 420; i++)
             {
-                Foliage.Grass(c, 1280 * Noise.Hash(i, 1, 31), 190 + 450 * Noise.Hash(i, 2, 31), 8 + 5 * Noise.Hash(i, 3, 31), 3, awake ? flora.Grass : Flora.Asleep, i);
+                Foliage.Grass(
+                    c, 1280 * Noise.Hash(i, 1, 31), 190 + 450 * Noise.Hash(i, 2, 31), 8 + 5 * Noise.Hash(i, 3, 31), 3,
+                    awake ? flora.Grass : Flora.Asleep, i);
             }
         });
         Fringe(c, top, awake ? flora.Grass : Flora.Asleep);
@@ -173,14 +187,17 @@ internal static class LandMap
                 }
 
                 float front = (p.Y - 430) / 190, n = Noise.Hash((int)d, 1, 1);
-                float turn = 90 - (p.X - 640) / 586 * 52 * (1.3f - front) + 40 * (n - .5f), size = (14 + 18 * n) * (.5f + .5f * MathF.Min(1, front * 2));
+                float
+                    turn = 90 - (p.X - 640) / 586 * 52 * (1.3f - front) + 40 * (n - .5f),
+                    size = (14 + 18 * n) * (.5f + .5f * MathF.Min(1, front * 2));
                 if (pass == 0)
                 {
                     Foliage.Leaf(c, p.X, p.Y - 6, size + 6, turn, Hue.Line);
                 }
                 else
                 {
-                    Foliage.Leaf(c, p.X, p.Y - 5, size, turn, n > .8f ? t.Light.Mix(t.Base, .45f) : n > .35f ? t.Base : t.Base.Mix(t.Shade, .6f));
+                    Foliage.Leaf(
+                        c, p.X, p.Y - 5, size, turn, n > .8f ? t.Light.Mix(t.Base, .45f) : n > .35f ? t.Base : t.Base.Mix(t.Shade, .6f));
                 }
             }
         }
@@ -190,7 +207,8 @@ internal static class LandMap
     private static void Water(SKCanvas c, Flora flora, bool awake)
     {
         var pond = Shape.Round(770, 452, 800, 424, 868, 418, 940, 430, 966, 456, 930, 482, 868, 490, 800, 482);
-        var brook = Shape.Round(852, 480, 852, 480, 900, 480, 900, 480, 894, 524, 908, 570, 900, 640, 900, 640, 852, 640, 852, 640, 858, 574, 846, 524);
+        var brook = Shape.Round(
+            852, 480, 852, 480, 900, 480, 900, 480, 894, 524, 908, 570, 900, 640, 900, 640, 852, 640, 852, 640, 858, 574, 846, 524);
         var water = Shape.Join(pond, brook);
         var t = awake ? flora.Water : new(new(0xff8f86c4), new(0xff54508c), new(0xff3a3468));
         c.Stroke(water, t.Shade.Mix(Hue.Line, .5f), 11);
@@ -250,7 +268,8 @@ internal static class LandMap
             }));
         }
 
-        foreach (var (x, y, s) in ((float, float, float)[])[(684, 502, 44), (716, 512, 30), (1176, 470, 30), (356, 362, 46), (800, 344, 40), (1010, 420, 42), (244, 470, 28)])
+        foreach (var (x, y, s) in ((float, float, float)[])
+            [(684, 502, 44), (716, 512, 30), (1176, 470, 30), (356, 362, 46), (800, 344, 40), (1010, 420, 42), (244, 470, 28)])
         {
             things.Add((y, () => flora.Wonder(new(c, light, x, y, s, (int)x, awake, 0))));
         }
@@ -271,7 +290,10 @@ internal static class LandMap
     private static void Slumber(SKCanvas c)
     {
         foreach (var (x, y, rx) in ((float, float, float)[])
-            [(400, 236, 190), (640, 196, 230), (880, 216, 200), (420, 312, 150), (590, 336, 150), (790, 346, 170), (300, 520, 200), (1080, 420, 180), (700, 560, 220)])
+            [
+                (400, 236, 190), (640, 196, 230), (880, 216, 200), (420, 312, 150), (590, 336, 150), (790, 346, 170), (300, 520, 200),
+                (1080, 420, 180), (700, 560, 220),
+            ])
         {
             c.Mist(x, y, rx, rx * .26f, new(0xff8672bc), .42f);
         }
@@ -309,8 +331,11 @@ internal static class LandMap
     private static void RootArch(SKCanvas c, Lighting light, float x, float y, float s, Tone green)
     {
         c.Shadow(x, y, s * 1.1f, s * .14f, .4f);
-        Limb arch = new(x - s, y + 2, s * .5f, x - s * .66f, y - s * .7f, s * .34f, x + s * .1f, y - s * 1.12f, s * .3f, x + s * .74f, y - s * .6f, s * .32f, x + s * .96f, y + 4, s * .46f);
-        new Limb(x - s * .3f, y - s * .96f, s * .18f, x - s * .5f, y - s * 1.34f, s * .1f, x - s * .36f, y - s * 1.6f, s * .02f).Paint(c, Bark, light, 2.4f, .5f, (int)x);
+        Limb arch = new(
+            x - s, y + 2, s * .5f, x - s * .66f, y - s * .7f, s * .34f, x + s * .1f, y - s * 1.12f, s * .3f, x + s * .74f, y - s * .6f,
+            s * .32f, x + s * .96f, y + 4, s * .46f);
+        new Limb(x - s * .3f, y - s * .96f, s * .18f, x - s * .5f, y - s * 1.34f, s * .1f, x - s * .36f, y - s * 1.6f, s * .02f)
+            .Paint(c, Bark, light, 2.4f, .5f, (int)x);
         arch.Paint(c, Bark, light, 3, .5f, (int)x);
         foreach (var t in (float[])[.36f, .5f, .64f])
         {

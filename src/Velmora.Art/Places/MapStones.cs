@@ -19,7 +19,10 @@ internal static class MapStones
     {
         for (var inset = 0; inset < 44; inset += 4)
         {
-            c.Beam(Shape.Poly(inset - 6, -210, 106 - inset, -210, 88 - (inset * .7f), 50, 12 + (inset * .7f), 50), Hue.Sap.Fade(0), Hue.Sap.Fade(.07f)); // soft at its sides
+            // Soft at its sides.
+            c.Beam(
+                Shape.Poly(inset - 6, -210, 106 - inset, -210, 88 - (inset * .7f), 50, 12 + (inset * .7f), 50),
+                Hue.Sap.Fade(0), Hue.Sap.Fade(.07f));
         }
 
         c.Glow(50, 40, 150, Hue.Amber, 1);
@@ -39,7 +42,9 @@ internal static class MapStones
         c.Shadow(50, 84, 110, 26, .6f);
         foreach (var (reach, lift, tip) in ((float, float, float)[])[(-112, 30, -70), (112, 34, -66), (-84, 46, -20), (88, 48, -16)])
         {
-            new Limb(50 + reach * .1f, 50 + lift, 22, 50 + reach * .7f, 46 + lift, 20, 50 + reach * 1.02f, 50 + lift + tip * .5f, 13, 50 + reach * .84f, 50 + lift + tip, 2)
+            new Limb(
+                50 + reach * .1f, 50 + lift, 22, 50 + reach * .7f, 46 + lift, 20, 50 + reach * 1.02f, 50 + lift + tip * .5f, 13,
+                50 + reach * .84f, 50 + lift + tip, 2)
                 .Paint(c, thorn, light, 3, .5f, (int)lift);
         }
 
@@ -66,13 +71,16 @@ internal static class MapStones
             new Limb(side * 26, -44, 27, side * 60, -58, 21, side * 72, -92, 13, side * 54, -118, 3).Paint(c, bone, light, 3.5f, .4f, 5);
         }
 
-        c.Body(Shape.Round(-48, -56, -56, -26, -46, 0, -28, 14, -28, 14, -12, 34, 0, 38, 12, 34, 28, 14, 28, 14, 46, 0, 56, -26, 48, -56, 0, -74),
+        c.Body(Shape.Round(
+            -48, -56, -56, -26, -46, 0, -28, 14, -28, 14, -12, 34, 0, 38, 12, 34, 28, 14, 28, 14, 46, 0, 56, -26, 48, -56, 0, -74),
             new(new(0xffb48ad0), new(0xff66468e), new(0xff2f1f52)), 11, 4, Hue.Ember, .7f);
         c.Body(Shape.Round(0, -70, 0, -70, 11, -46, 0, -26, 0, -26, -11, -46), new(Hue.Sap, Hue.Ember, new(0xff8f2a45)), 4);
         foreach (var side in (int[])[-1, 1])
         {
             c.Glow(side * 23, -24, 44, Hue.Ember, .9f);
-            c.Body(Shape.Round(side * 9, -18, side * 9, -18, side * 22, -36, side * 42, -40, side * 42, -40, side * 38, -20, side * 22, -12), new(Hue.Sap, Hue.Amber, Hue.Ember), 3, 3.5f);
+            c.Body(
+                Shape.Round(side * 9, -18, side * 9, -18, side * 22, -36, side * 42, -40, side * 42, -40, side * 38, -20, side * 22, -12),
+                new(Hue.Sap, Hue.Amber, Hue.Ember), 3, 3.5f);
             c.Fill(Shape.Oval(side * 23, -24, 3, 7), Hue.Line);
             c.Body(Shape.Poly(side * 8, 8, side * 19, 5, side * 15, 23), bone, 2, 2.5f);
         }

@@ -79,10 +79,15 @@ internal static class Market
                 c.Stroke(Shape.Open(x + 4, top, x + 7, 610), Planks.Light.Fade(.35f), 1.6f);
             }
         });
-        using var cloth = Shape.Cut($"120,{top}! 360,{top}! 372,{top + 66}! 340,{top + 54} 312,{top + 80} 282,{top + 58} 240,{top + 92} 198,{top + 58} 168,{top + 80} 140,{top + 54} 108,{top + 66}!");
+        using var cloth = Shape.Cut(
+            $"120,{top}! 360,{top}! 372,{top + 66}! 340,{top + 54} 312,{top + 80} 282,{top + 58} 240,{top + 92} 198,{top + 58} "
+                + $"168,{top + 80} 140,{top + 54} 108,{top + 66}!");
         c.Drop(cloth, 2, 6, 5);
         c.Body(cloth, Velvet, 8, 3.4f);
-        c.Inside(cloth, () => c.Stitch($"112,{top + 56} 140,{top + 44} 168,{top + 69} 198,{top + 48} 240,{top + 80} 282,{top + 48} 312,{top + 69} 340,{top + 44} 368,{top + 56}", .9f, 2.2f));
+        c.Inside(cloth, () => c.Stitch(
+            $"112,{top + 56} 140,{top + 44} 168,{top + 69} 198,{top + 48} 240,{top + 80} 282,{top + 48} 312,{top + 69} "
+                + $"340,{top + 44} 368,{top + 56}",
+            .9f, 2.2f));
         c.At(240, top + 40, .8f, () => Cloths.Drop(c));
         c.Body(Shape.Board(new(left, top - 10, right, top + 12), 7, 5, 2), Wood, 6, 4);
     }
@@ -90,7 +95,10 @@ internal static class Market
     private static void Goods(SKCanvas c, float top)
     {
         foreach (var (thing, tone, x, size) in ((Thing, Tone, float, float)[])
-            [(Provisions.Potion, Tone.Rose, 22, 62), (Provisions.Potion, Tone.Water, 60, 50), (Worn.Book, Tone.Violet, 352, 58), (Provisions.Chest, Tone.Sap, 392, 74)])
+            [
+                (Provisions.Potion, Tone.Rose, 22, 62), (Provisions.Potion, Tone.Water, 60, 50), (Worn.Book, Tone.Violet, 352, 58),
+                (Provisions.Chest, Tone.Sap, 392, 74),
+            ])
         {
             c.Shadow(x + (size / 2), top - 4, size * .4f, 5);
             c.Put(thing, tone, x, top - size + 2, size);
@@ -117,10 +125,15 @@ internal static class Market
         c.Shadow(x + (w / 2), y + h + 34, w * .42f, 20, .6f);
         for (var i = 0; i < stripes; i++)
         {
-            float a = x + (w * i / stripes), b = x + (w * (i + 1) / stripes), ta = x + 40 + ((w - 80) * i / stripes), tb = x + 40 + ((w - 80) * (i + 1) / stripes);
+            float
+                a = x + (w * i / stripes), b = x + (w * (i + 1) / stripes), ta = x + 40 + ((w - 80) * i / stripes),
+                tb = x + 40 + ((w - 80) * (i + 1) / stripes);
             var cloth = i % 2 == 0 ? Figures.Scarf : Figures.Linen;
             c.Body(Shape.Poly(ta, y, tb, y, b, y + h, a, y + h), cloth, 8, 3.4f, Hue.Sap);
-            c.Body(Shape.Round(a, y + h - 3, a, y + h - 3, b, y + h - 3, b, y + h - 3, b - 2, y + h + 20, (a + b) / 2, y + h + 30, a + 2, y + h + 20), new(cloth.Base, cloth.Base.Mix(cloth.Shade, .4f), cloth.Shade), 5, 3.4f);
+            c.Body(
+                Shape.Round(
+                    a, y + h - 3, a, y + h - 3, b, y + h - 3, b, y + h - 3, b - 2, y + h + 20, (a + b) / 2, y + h + 30, a + 2, y + h + 20),
+                new(cloth.Base, cloth.Base.Mix(cloth.Shade, .4f), cloth.Shade), 5, 3.4f);
         }
 
         c.Body(Shape.Board(new(x + 30, y - 12, x + w - 30, y + 7), 7, 3), Wood, 5, 3.6f, Hue.Amber);
@@ -168,7 +181,9 @@ internal static class Market
             for (var i = 0; i < 70; i++)
             {
                 float deep = Noise.Hash(i, 3, 8), y = 474 + (deep * deep * 240), size = 14 + (deep * 46);
-                c.Dab(1280 * Noise.Hash(i, 5, 8), y, size, size * .2f, (i % 3 == 0 ? new SKColor(0xffffcf9a) : new SKColor(0xff2a1c48)).Fade(i % 3 == 0 ? .16f : .2f));
+                c.Dab(
+                    1280 * Noise.Hash(i, 5, 8), y, size, size * .2f,
+                    (i % 3 == 0 ? new SKColor(0xffffcf9a) : new SKColor(0xff2a1c48)).Fade(i % 3 == 0 ? .16f : .2f));
             }
         });
     }

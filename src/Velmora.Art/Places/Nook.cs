@@ -8,8 +8,10 @@ internal static class Nook
 {
     private static readonly (Thing Thing, Tone Accent)[] Kept =
     [
-        (Finds.Jar, Tone.Sap), (Worn.Book, Tone.Wine), (Finds.Mushroom, Tone.Violet), (Finds.Clam, Tone.Mint), (Worn.Book, Tone.Moss), (Finds.Candle, Tone.Cloth), (Matter.Ore, Tone.Water), (Finds.Jar, Tone.Rose),
-        (Matter.Feather, Tone.Mint), (Worn.Book, Tone.Violet), (Provisions.Hourglass, Tone.Sap), (Finds.Seed, Tone.Earth), (Finds.Splinters, Tone.Water), (Finds.Jar, Tone.Leaf), (Worn.Book, Tone.Water), (Finds.Horn, Tone.Cloth),
+        (Finds.Jar, Tone.Sap), (Worn.Book, Tone.Wine), (Finds.Mushroom, Tone.Violet), (Finds.Clam, Tone.Mint), (Worn.Book, Tone.Moss),
+        (Finds.Candle, Tone.Cloth), (Matter.Ore, Tone.Water), (Finds.Jar, Tone.Rose),
+        (Matter.Feather, Tone.Mint), (Worn.Book, Tone.Violet), (Provisions.Hourglass, Tone.Sap), (Finds.Seed, Tone.Earth),
+        (Finds.Splinters, Tone.Water), (Finds.Jar, Tone.Leaf), (Worn.Book, Tone.Water), (Finds.Horn, Tone.Cloth),
         (Matter.Amber, Tone.Sap),
     ];
 
@@ -46,7 +48,8 @@ internal static class Nook
         c.Body(floor, Tone.Of("8a5a6c", "553858", "2b1b40", "ffb547"), 10, 4);
         c.Glow(462, 660, 300, Hue.Amber, .6f, .3f);
         c.Glow(462, 420, 330, Hue.Amber, .55f);
-        foreach (var (x, y, turn, tone) in ((float, float, float, Tone)[])[(322, 622, 4, Tone.Wine), (318, 596, -5, Tone.Moss), (326, 570, 7, Tone.Violet)])
+        foreach (var (x, y, turn, tone) in ((float, float, float, Tone)[])
+            [(322, 622, 4, Tone.Wine), (318, 596, -5, Tone.Moss), (326, 570, 7, Tone.Violet)])
         {
             c.At(x, y, 1, () =>
             {

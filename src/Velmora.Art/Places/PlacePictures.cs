@@ -15,7 +15,8 @@ internal static class PlacePictures
 
     private static readonly SKColor[] Cloth =
     [
-        new(0xff5f9a64), new(0xffc99a4a), new(0xff5f74b8), new(0xffa87a6a), new(0xffb0504a), new(0xff7f94cc), new(0xff3f88b0), new(0xff6a5fa0), new(0xffc98a3a),
+        new(0xff5f9a64), new(0xffc99a4a), new(0xff5f74b8), new(0xffa87a6a), new(0xffb0504a), new(0xff7f94cc), new(0xff3f88b0),
+        new(0xff6a5fa0), new(0xffc98a3a),
     ];
 
     public static void Add()
@@ -58,7 +59,8 @@ internal static class PlacePictures
     }
 
     /// <summary>One page of a world on the map.</summary>
-    public static string Map(int world, int page) => string.Create(CultureInfo.InvariantCulture, $"UI/Textures/00_WorldMap/battle_UI_BG_{world:00}_{page:00}");
+    public static string Map(int world, int page) =>
+        string.Create(CultureInfo.InvariantCulture, $"UI/Textures/00_WorldMap/battle_UI_BG_{world:00}_{page:00}");
 
     public static Lighting Light => new() { Air = new(0xff6f4f8e), Rim = new(0xffffa06a), RimPower = .55f };
 
@@ -66,7 +68,8 @@ internal static class PlacePictures
     private static void Tab(SKCanvas c, SKRect r, int world)
     {
         var t = Tone.Of(Cloth[world - 1]);
-        using var cloth = Shape.Cut($"{r.Left},{r.Top}! {r.Right},{r.Top}! {r.Right + 1},{r.Bottom - 16}! {r.MidX},{r.Bottom}! {r.Left - 1},{r.Bottom - 16}!");
+        using var cloth = Shape.Cut(
+            $"{r.Left},{r.Top}! {r.Right},{r.Top}! {r.Right + 1},{r.Bottom - 16}! {r.MidX},{r.Bottom}! {r.Left - 1},{r.Bottom - 16}!");
         c.Drop(cloth, 0, 4, 5);
         c.Body(cloth, t, 6, 3, () =>
         {

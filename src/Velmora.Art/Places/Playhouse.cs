@@ -17,7 +17,9 @@ internal static class Playhouse
         }
 
         c.Glow(x, 300, 520, Hue.Amber, .55f);
-        foreach (var (land, px, py, wide) in hasLands ? ((int, float, float, float)[])[(0, 410, 250, 150), (3, 886, 244, 130), (6, 286, 410, 84), (5, 1000, 416, 92)] : [])
+        foreach (var (land, px, py, wide) in hasLands
+            ? ((int, float, float, float)[])[(0, 410, 250, 150), (3, 886, 244, 130), (6, 286, 410, 84), (5, 1000, 416, 92)]
+            : [])
         {
             c.At(px, py, 1, () => HangingLand.Draw(c, land, 0, 0, wide, Light, 0, true), tint: Hue.Hex("8f7ac0"));
         }
@@ -52,7 +54,9 @@ internal static class Playhouse
             for (var i = 0; i <= folds; i++)
             {
                 float t = i / (float)folds, top = 366 + 320 * t, tie = 484 + 150 * t, foot = 414 + 270 * t;
-                Points fold = $"{top},-20 {top + 8},130 {Noise.Lerp(top, tie, .7f)},300 {tie},410 {Noise.Lerp(tie, foot, .45f)},510 {foot},640 {foot},760";
+                Points fold =
+                    $"{top},-20 {top + 8},130 {Noise.Lerp(top, tie, .7f)},300 {tie},410 {Noise.Lerp(tie, foot, .45f)},510 "
+                        + $"{foot},640 {foot},760";
                 c.Stroke(fold, cloth.Shade.Fade(.75f), 17, 5);
                 c.At(-13, 0, 1, () => c.Stroke(fold, cloth.Light.Fade(.34f), 9, 4));
             }
@@ -68,13 +72,18 @@ internal static class Playhouse
         for (var i = 0; i < 10; i++)
         {
             float x = i * wide + wide / 2, h = 46 + 16 * MathF.Abs(x - 640) / 640;
-            using var scallop = Shape.Cut($"{x - wide / 2 - 3},-30! {x + wide / 2 + 3},-30! {x + wide / 2 + 3},{h * .4f}! {x + wide * .3f},{h * .88f} {x},{h} {x - wide * .3f},{h * .88f} {x - wide / 2 - 3},{h * .4f}!");
+            using var scallop = Shape.Cut(
+                $"{x - wide / 2 - 3},-30! {x + wide / 2 + 3},-30! {x + wide / 2 + 3},{h * .4f}! {x + wide * .3f},{h * .88f} {x},{h} "
+                    + $"{x - wide * .3f},{h * .88f} {x - wide / 2 - 3},{h * .4f}!");
             c.Drop(scallop, 0, 8, 9);
             c.Body(scallop, Tone.Wine.Dim(.12f), 7, 3.6f, () =>
             {
                 c.Stroke($"{x - 26},-20 {x - 20},{h}", Tone.Wine.Shade.Fade(.6f), 12, 5);
                 c.Stroke($"{x + 26},-20 {x + 20},{h}", Tone.Wine.Shade.Fade(.6f), 12, 5);
-                c.Stroke($"{x - wide / 2},{h * .28f} {x - wide * .3f},{h * .74f} {x},{h * .86f} {x + wide * .3f},{h * .74f} {x + wide / 2},{h * .28f}", Hue.Amber, 3.6f);
+                c.Stroke(
+                    $"{x - wide / 2},{h * .28f} {x - wide * .3f},{h * .74f} {x},{h * .86f} {x + wide * .3f},{h * .74f} "
+                        + $"{x + wide / 2},{h * .28f}",
+                    Hue.Amber, 3.6f);
             });
         }
     }

@@ -23,9 +23,12 @@ internal static class Props
 
     public static void Hut(SKCanvas c, float x, float y, float s, bool lit, int seed = 1)
     {
-        c.Body(Shape.Board(new(x - s * .32f, y - s * .5f, x + s * .32f, y), s * .08f, seed, s * .02f), Plaster, s * .09f, s * .035f, Hue.Amber);
+        c.Body(
+            Shape.Board(new(x - s * .32f, y - s * .5f, x + s * .32f, y), s * .08f, seed, s * .02f), Plaster,
+            s * .09f, s * .035f, Hue.Amber);
         Window(c, x + s * .08f, y - s * .12f, s * .17f, s * .24f, lit);
-        var roof = Shape.Round(x - s * .48f, y - s * .38f, x - s * .48f, y - s * .38f, x - s * .2f, y - s * .62f, x + s * .02f, y - s * 1.08f, x + s * .02f,
+        var roof = Shape.Round(
+            x - s * .48f, y - s * .38f, x - s * .48f, y - s * .38f, x - s * .2f, y - s * .62f, x + s * .02f, y - s * 1.08f, x + s * .02f,
             y - s * 1.08f,
             x + s * .2f, y - s * .64f, x + s * .5f, y - s * .4f, x + s * .5f, y - s * .4f, x, y - s * .46f);
         c.Body(roof, Thatch, s * .1f, s * .035f, Hue.Amber);
@@ -36,8 +39,9 @@ internal static class Props
         float line = MathF.Max(.7f, s * .022f), leaf = MathF.Max(2.4f, s * .085f), lean = (Noise.Hash(seed, 1, 1) - .5f) * s * .12f;
         new Limb(x, y + s * .02f, s * .2f, x + lean * .3f, y - s * .2f, s * .11f, x + lean, y - s * .55f, s * .08f)
             .Paint(c, new(new(0xffb9848a), new(0xff6a4460), new(0xff2f1f48)), light, line, .3f, seed, air);
-        foreach (var (dx, dy, rx, ry) in ((float, float, float, float)[])[(-.2f, -.46f, .2f, .16f), (.2f, -.44f, .21f, .16f), (0, -.74f, .25f, .22f),
-            (-.03f, -.52f, .24f, .18f)])
+        foreach (var (dx, dy, rx, ry) in ((float, float, float, float)[])
+            [(-.2f, -.46f, .2f, .16f), (.2f, -.44f, .21f, .16f), (0, -.74f, .25f, .22f),
+                (-.03f, -.52f, .24f, .18f)])
         {
             Foliage.Clump(c, x + lean + dx * s, y + dy * s, rx * s, ry * s, leaf, leaves, light, seed + (int)(dx * 90), air, 1.5f, line);
         }
@@ -49,8 +53,10 @@ internal static class Props
         for (var i = 0; i < 3; i++)
         {
             float foot = y - s * (.14f + i * .24f), w = s * (.3f - i * .07f), h = s * (.46f - i * .04f);
-            c.Body(Shape.Round(x - w, foot, x - w, foot, x - w * .35f, foot - h * .5f, x, foot - h, x, foot - h, x + w * .4f, foot - h * .48f, x + w,
-                foot - s * .01f, x + w, foot - s * .01f, x + w * .3f, foot + s * .045f, x - w * .3f, foot + s * .04f), t, s * .05f, line, Hue.Amber, .5f);
+            c.Body(Shape.Round(
+                x - w, foot, x - w, foot, x - w * .35f, foot - h * .5f, x, foot - h, x, foot - h, x + w * .4f, foot - h * .48f, x + w,
+                foot - s * .01f, x + w, foot - s * .01f, x + w * .3f, foot + s * .045f, x - w * .3f, foot + s * .04f), t,
+                s * .05f, line, Hue.Amber, .5f);
         }
     }
 
@@ -64,10 +70,12 @@ internal static class Props
             c.Glow(tx, y - s * .5f, s * 1.1f, cap.Light, .55f);
         }
 
-        var hat = Shape.Round(tx - s * .5f, y - s * .55f, tx - s * .5f, y - s * .55f, tx - s * .4f, y - s * .88f, tx, y - s * 1.06f, tx + s * .4f,
+        var hat = Shape.Round(
+            tx - s * .5f, y - s * .55f, tx - s * .5f, y - s * .55f, tx - s * .4f, y - s * .88f, tx, y - s * 1.06f, tx + s * .4f,
             y - s * .86f, tx + s * .5f, y - s * .53f, tx + s * .5f, y - s * .53f, tx, y - s * .47f);
         c.Body(hat, cap, s * .1f, MathF.Max(.8f, s * .035f), Hue.Sky, .5f);
-        foreach (var (dx, dy, r) in ((float, float, float)[])[(-.2f, -.8f, .07f), (.08f, -.9f, .05f), (.2f, -.7f, .065f), (-.03f, -.68f, .045f)])
+        foreach (var (dx, dy, r) in ((float, float, float)[])
+            [(-.2f, -.8f, .07f), (.08f, -.9f, .05f), (.2f, -.7f, .065f), (-.03f, -.68f, .045f)])
         {
             c.Fill(Shape.Oval(tx + dx * s, y + dy * s, r * s, r * s * .75f), Hue.Parchment.Fade(.85f));
         }
@@ -82,7 +90,9 @@ internal static class Props
         c.Fill(body, colour);
         c.Fill(Shape.Poly(x - w * .5f, y, tx - w * .45f, y - h * .72f, tx, y - h, tx - w * .05f, y - h * .62f, x - w * .05f, y),
             colour.Mix(SKColors.White, .55f));
-        c.Fill(Shape.Poly(x + w * .22f, y, tx + w * .2f, y - h * .64f, tx, y - h, tx + w * .45f, y - h * .66f, x + w * .5f, y), colour.Mix(Hue.Plum, .45f));
+        c.Fill(
+            Shape.Poly(x + w * .22f, y, tx + w * .2f, y - h * .64f, tx, y - h, tx + w * .45f, y - h * .66f, x + w * .5f, y),
+            colour.Mix(Hue.Plum, .45f));
     }
 
     /// <summary>A boulder cut in flat faces, each in the tone of the way it looks.</summary>
@@ -90,7 +100,10 @@ internal static class Props
     {
         SKPoint At(float fx, float fy, int i) => new(x + w * (fx + (Noise.Hash(i, 5, seed) - .5f) * .12f),
             y + h * (fy + (fy == 0 ? 0 : (Noise.Hash(i, 6, seed) - .5f) * .14f)));
-        SKPoint[] rim = [At(-.5f, 0, 0), At(-.47f, -.4f, 1), At(-.24f, -.84f, 2), At(.08f, -1, 3), At(.34f, -.72f, 4), At(.49f, -.3f, 5), At(.52f, 0, 6)];
+        SKPoint[] rim =
+        [
+            At(-.5f, 0, 0), At(-.47f, -.4f, 1), At(-.24f, -.84f, 2), At(.08f, -1, 3), At(.34f, -.72f, 4), At(.49f, -.3f, 5), At(.52f, 0, 6),
+        ];
         SKPoint left = At(-.1f, -.52f, 7), right = At(.18f, -.38f, 8), footLeft = At(-.14f, 0, 9), footRight = At(.24f, 0, 10);
         using var whole = new SKPathBuilder();
         whole.AddPoly(rim, true);
@@ -120,11 +133,15 @@ internal static class Props
     public static void Sheaf(SKCanvas c, float x, float y, float s)
     {
         var straw = new Tone(new(0xfffff0a8), new(0xffe8b04f), new(0xffa86a48));
-        c.Body(Shape.Round(x - s * .42f, y, x - s * .14f, y - s * .5f, x - s * .4f, y - s * 1.1f, x, y - s * 1.2f, x + s * .4f, y - s * 1.08f, x + s * .14f,
+        c.Body(Shape.Round(
+            x - s * .42f, y, x - s * .14f, y - s * .5f, x - s * .4f, y - s * 1.1f, x, y - s * 1.2f, x + s * .4f,
+            y - s * 1.08f, x + s * .14f,
             y - s * .5f, x + s * .42f, y), straw, s * .12f, s * .065f);
         for (var i = -1; i <= 1; i++)
         {
-            c.Stroke(Shape.Open(x + i * s * .22f, y - s * .06f, x + i * s * .05f, y - s * .5f, x + i * s * .2f, y - s), straw.Shade.Fade(.7f), s * .045f);
+            c.Stroke(
+                Shape.Open(x + i * s * .22f, y - s * .06f, x + i * s * .05f, y - s * .5f, x + i * s * .2f, y - s),
+                straw.Shade.Fade(.7f), s * .045f);
         }
 
         c.Stroke(Shape.Open(x - s * .15f, y - s * .5f, x, y - s * .46f, x + s * .15f, y - s * .5f), Figures.Scarf.Base, s * .1f);
@@ -134,7 +151,9 @@ internal static class Props
     {
         var plaster = new Tone(new(0xfffff3dc), new(0xffe8c8a8), new(0xffa87f92));
         c.Body(Shape.Round(-17, 0, -17, 0, -10, -62, -10, -62, 10, -62, 10, -62, 17, 0, 17, 0), plaster, 5, 1.4f, Hue.Amber);
-        c.Body(Shape.Round(-14, -59, -14, -59, -6, -72, 0, -84, 0, -84, 6, -72, 14, -59, 14, -59), new(new(0xffff9a72), new(0xffc8584a), new(0xff70304a)), 3,
+        c.Body(
+            Shape.Round(-14, -59, -14, -59, -6, -72, 0, -84, 0, -84, 6, -72, 14, -59, 14, -59),
+            new(new(0xffff9a72), new(0xffc8584a), new(0xff70304a)), 3,
             1.4f);
         c.Body(Shape.Board(new(-5, -17, 5, 0), 5), Figures.Leather, 2, 1.2f);
         Window(c, 1, -30, 7, 11, lit);
@@ -184,7 +203,8 @@ internal static class Props
         var line = Math.Clamp(s * .07f, .8f, 2.8f);
         c.Stroke(Shape.Circle(x, y + s * .08f, s * .1f), Hue.Line, line * 2);
         c.Stroke(Shape.Circle(x, y + s * .08f, s * .1f), Hue.Brass, line);
-        var glass = Shape.Round(x - s * .22f, y + s * .36f, x - s * .34f, y + s * .66f, x - s * .2f, y + s * .94f, x + s * .2f, y + s * .94f, x + s * .34f,
+        var glass = Shape.Round(
+            x - s * .22f, y + s * .36f, x - s * .34f, y + s * .66f, x - s * .2f, y + s * .94f, x + s * .2f, y + s * .94f, x + s * .34f,
             y + s * .66f, x + s * .22f, y + s * .36f);
         c.Stroke(glass, Hue.Line, line * 2);
         c.Fill(glass, new SKColor(0xfffff1c2), Hue.Amber);
@@ -192,7 +212,9 @@ internal static class Props
         c.Stroke(Shape.Open(x - s * .1f, y + s * .38f, x - s * .15f, y + s * .65f, x - s * .09f, y + s * .92f), Hue.BrassDark, line * .8f);
         c.Stroke(Shape.Open(x + s * .1f, y + s * .38f, x + s * .15f, y + s * .65f, x + s * .09f, y + s * .92f), Hue.BrassDark, line * .8f);
         var brass = new Tone(Hue.Sap, Hue.Brass, Hue.BrassDark);
-        c.Body(Shape.Round(x - s * .3f, y + s * .4f, x - s * .3f, y + s * .4f, x - s * .1f, y + s * .2f, x + s * .1f, y + s * .2f, x + s * .3f, y + s * .4f,
+        c.Body(Shape.Round(
+            x - s * .3f, y + s * .4f, x - s * .3f, y + s * .4f, x - s * .1f, y + s * .2f, x + s * .1f, y + s * .2f,
+            x + s * .3f, y + s * .4f,
             x + s * .3f, y + s * .4f), brass, s * .06f, line);
         c.Body(Shape.Board(new(x - s * .24f, y + s * .9f, x + s * .24f, y + s * 1.02f), s * .05f), brass, s * .04f, line);
     }

@@ -22,9 +22,12 @@ internal static class Spring
         foreach (var side in (int[])[-1, 1])
         {
             var sap = side < 0 ? Tone.Mint : Tone.Violet;
-            Limb root = new(x + side * 720, 60, 190, x + side * 520, 110, 140, x + side * 330, 190, 92, x + side * 210, 250, 56, x + side * 142, 292, 38);
+            Limb root = new(
+                x + side * 720, 60, 190, x + side * 520, 110, 140, x + side * 330, 190, 92, x + side * 210, 250, 56,
+                x + side * 142, 292, 38);
             root.Paint(c, Tone.Of("8a7ab0", "4f4580", "221c48", "9be4ff"), Light, 4, .5f, 12 + side);
-            using var vein = Shape.Line($"{x + side * 640},70 {x + side * 520},112 {x + side * 330},192 {x + side * 210},252 {x + side * 112},300");
+            using var vein = Shape.Line(
+                $"{x + side * 640},70 {x + side * 520},112 {x + side * 330},192 {x + side * 210},252 {x + side * 112},300");
             c.Haze(vein, sap.Base.Fade(.9f), 40, 16);
             c.Stroke(vein, Hue.Line, 21);
             c.Stroke(vein, sap.Shade, 15);
@@ -51,7 +54,8 @@ internal static class Spring
         c.Glow(0, 10, 260, Hue.Hex("b6fff0"), .7f);
         c.Inside(drop, () =>
         {
-            using (var sap = Ink.Slope(new(-120, 0), new(120, 30), Hue.Hex("2fb8ac"), Hue.Hex("8feedd"), Hue.Hex("fff6d8"), Hue.Hex("d6a4ff"), Hue.Hex("7a3fc4")))
+            using (var sap = Ink.Slope(
+                new(-120, 0), new(120, 30), Hue.Hex("2fb8ac"), Hue.Hex("8feedd"), Hue.Hex("fff6d8"), Hue.Hex("d6a4ff"), Hue.Hex("7a3fc4")))
             {
                 c.DrawRect(new(-130, -180, 130, 150), sap);
             }

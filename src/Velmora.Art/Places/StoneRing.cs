@@ -8,9 +8,14 @@ internal static class StoneRing
 {
     private const float X = 611, Moon = 288, Hill = 470;
 
-    private static readonly Tone Rock = new(new(0xffb8b4d8), new(0xff625f94), new(0xff2f2c5c)), Turf = new(new(0xff8fc0a0), new(0xff3f7078), new(0xff20345c));
+    private static readonly Tone
+        Rock = new(new(0xffb8b4d8), new(0xff625f94), new(0xff2f2c5c)), Turf = new(new(0xff8fc0a0), new(0xff3f7078), new(0xff20345c));
 
-    private static readonly string[] Signs = ["0,-30 0,30 0,-14! 18,-28", "-14,-26 14,0 -14,26", "0,-30 0,30 -16,-6! 16,-6", "-12,28 -12,-28 14,-8 -12,6", "0,30 0,-8 -16,-28 0,-8! 16,-28"];
+    private static readonly string[] Signs =
+    [
+        "0,-30 0,30 0,-14! 18,-28", "-14,-26 14,0 -14,26", "0,-30 0,30 -16,-6! 16,-6", "-12,28 -12,-28 14,-8 -12,6",
+        "0,30 0,-8 -16,-28 0,-8! 16,-28",
+    ];
 
     public static void Draw(SKCanvas c)
     {
@@ -46,7 +51,9 @@ internal static class StoneRing
         c.Wash(0, 560, new(0xff121034), new(0xff252663), new(0xff40509a), new(0xff7aa4c0), new(0xffc8e0c8));
         for (var i = 0; i < 90; i++)
         {
-            c.Dot(1280 * Noise.Hash(i, 1, 2), 330 * Noise.Hash(i, 2, 2), .7f + (1.3f * Noise.Hash(i, 3, 2)), Hue.Cream.Fade(.35f + (.5f * Noise.Hash(i, 4, 2))));
+            c.Dot(
+                1280 * Noise.Hash(i, 1, 2), 330 * Noise.Hash(i, 2, 2), .7f + (1.3f * Noise.Hash(i, 3, 2)),
+                Hue.Cream.Fade(.35f + (.5f * Noise.Hash(i, 4, 2))));
         }
 
         c.Glow(X, Moon, 420, Tone.Mint.Light, .55f);
@@ -54,7 +61,8 @@ internal static class StoneRing
         c.Fill(moon, new SKColor(0xfffdf8e2), new SKColor(0xffc2e4dc));
         c.Inside(moon, () =>
         {
-            foreach (var (x, y, r) in ((float, float, float)[])[(-92, -50, 30), (-40, 88, 40), (74, -96, 22), (104, 40, 34), (-120, 34, 16), (30, 130, 18)])
+            foreach (var (x, y, r) in ((float, float, float)[])
+                [(-92, -50, 30), (-40, 88, 40), (74, -96, 22), (104, 40, 34), (-120, 34, 16), (30, 130, 18)])
             {
                 c.Dot(X + x, Moon + y, r, new SKColor(0xff9cc8cc).Fade(.34f), 2);
             }
@@ -73,7 +81,8 @@ internal static class StoneRing
     {
         for (var i = 0; i < 34; i++)
         {
-            Props.Pine(c, -20 + (i * 40) + (18 * Noise.Hash(i, 1, 4)), 470, 60 + (54 * Noise.Hash(i, 2, 4)), Turf.Toward(light.Air, .55f), .8f);
+            Props.Pine(
+                c, -20 + (i * 40) + (18 * Noise.Hash(i, 1, 4)), 470, 60 + (54 * Noise.Hash(i, 2, 4)), Turf.Toward(light.Air, .55f), .8f);
         }
 
         c.Mist(X, 470, 620, 60, new(0xffbfe0dc), .6f);
@@ -95,15 +104,20 @@ internal static class StoneRing
     {
         var wide = height * .3f;
         c.Shadow(x, y, wide * 1.3f, wide * .3f);
-        using var stone = Shape.Cut($"{-wide},0! {-wide * 1.04f},{-height * .4f} {-wide * .8f},{-height * .82f} {-wide * .2f},{-height} {wide * .6f},{-height * .93f} {wide * .98f},{-height * .5f} {wide},0! 0,{height * .05f}").With(
-            SKMatrix.CreateRotationDegrees(lean).PostConcat(SKMatrix.CreateTranslation(x, y)));
+        using var stone = Shape.Cut(
+            $"{-wide},0! {-wide * 1.04f},{-height * .4f} {-wide * .8f},{-height * .82f} {-wide * .2f},{-height} "
+                + $"{wide * .6f},{-height * .93f} {wide * .98f},{-height * .5f} {wide},0! 0,{height * .05f}")
+            .With(
+                SKMatrix.CreateRotationDegrees(lean).PostConcat(SKMatrix.CreateTranslation(x, y)));
         c.Body(stone, Rock, height * .07f, 3.6f, () =>
         {
             c.Glow(X, 520, 300, Tone.Mint.Base, .4f);
             c.Dot(x - (wide * .4f), y, wide, height * .1f, Turf.Base.Fade(.8f), height * .03f);
         });
         using var sign = Shape.Line(Signs[seed % Signs.Length]).With(
-            SKMatrix.CreateScale(height / 120, height / 120).PostConcat(SKMatrix.CreateRotationDegrees(lean)).PostConcat(SKMatrix.CreateTranslation(x + (lean * height * .008f), y - (height * .56f))));
+            SKMatrix.CreateScale(height / 120, height / 120)
+                .PostConcat(SKMatrix.CreateRotationDegrees(lean))
+                .PostConcat(SKMatrix.CreateTranslation(x + (lean * height * .008f), y - (height * .56f))));
         c.Haze(sign, Tone.Mint.Base, height * .1f, height * .05f);
         c.Stroke(sign, Tone.Mint.Shade, height * .065f);
         c.Stroke(sign, Tone.Mint.Light, height * .036f);
@@ -116,7 +130,10 @@ internal static class StoneRing
     {
         const float top = 568;
         c.Shadow(X, top + 46, 210, 26, .6f);
-        c.Body(Shape.Cut($"{X - 172},{top}! {X + 172},{top}! {X + 184},{top + 36} {X + 90},{top + 62} {X},{top + 66} {X - 90},{top + 62} {X - 184},{top + 36}"), Rock.Dim(.15f), 12, 4);
+        c.Body(Shape.Cut(
+            $"{X - 172},{top}! {X + 172},{top}! {X + 184},{top + 36} {X + 90},{top + 62} {X},{top + 66} {X - 90},{top + 62} "
+                + $"{X - 184},{top + 36}"),
+            Rock.Dim(.15f), 12, 4);
         using var face = Shape.Pebble(X, top, 174, 36, 6, .03f, 14);
         c.Body(face, Rock, 6, 4);
         c.Inside(face, () =>
@@ -128,6 +145,8 @@ internal static class StoneRing
                 c.Stroke(ring, Tone.Mint.Light, width);
             }
         });
-        c.Beam(Shape.Poly(X - 120, top, X + 120, top, X + 90, 190, X - 90, 190), Tone.Mint.Light.Fade(0), Tone.Mint.Light.Fade(.22f), Tone.Mint.Light.Fade(.5f));
+        c.Beam(
+            Shape.Poly(X - 120, top, X + 120, top, X + 90, 190, X - 90, 190), Tone.Mint.Light.Fade(0), Tone.Mint.Light.Fade(.22f),
+            Tone.Mint.Light.Fade(.5f));
     }
 }

@@ -6,7 +6,8 @@ using SkiaSharp;
 /// <summary>The tower that has no end: one storey stands on the other, far above the lands.</summary>
 internal static class Tower
 {
-    private static readonly Tone Wall = Tone.Of("e8c0a4", "a07a8c", "4c3560", "ffb547"), Ledge = Tone.Of("f0b27a", "9c6450", "4e2c40", "ffd98a");
+    private static readonly Tone
+        Wall = Tone.Of("e8c0a4", "a07a8c", "4c3560", "ffb547"), Ledge = Tone.Of("f0b27a", "9c6450", "4e2c40", "ffd98a");
 
     /// <summary>The last light lies on the clouds below.</summary>
     public static void Heights(SKCanvas c)
@@ -14,12 +15,15 @@ internal static class Tower
         c.Wash(0, 720, new(0xff120c28), new(0xff251b50), new(0xff54408a), new(0xff9a6296), new(0xffe88f86), new(0xffffc48a));
         for (var i = 0; i < 150; i++)
         {
-            c.Dot(1280 * Noise.Hash(i, 1, 3), 460 * Noise.Hash(i, 2, 3), .6f + 1.3f * MathF.Pow(Noise.Hash(i, 3, 3), 3), Hue.Sap.Fade(.3f + .5f * Noise.Hash(i, 4, 3)));
+            c.Dot(
+                1280 * Noise.Hash(i, 1, 3), 460 * Noise.Hash(i, 2, 3), .6f + 1.3f * MathF.Pow(Noise.Hash(i, 3, 3), 3),
+                Hue.Sap.Fade(.3f + .5f * Noise.Hash(i, 4, 3)));
         }
 
         c.Glow(560, 330, 520, new(0xffc89af0), .42f);
         Lighting light = new() { Air = new(0xff94608e), Rim = new(0xffff9a62), RimPower = .75f };
-        foreach (var (land, x, y, width, air) in ((int, float, float, float, float)[])[(0, 860, 470, 74, .5f), (3, 300, 500, 64, .55f), (7, 760, 560, 50, .6f)])
+        foreach (var (land, x, y, width, air) in ((int, float, float, float, float)[])
+            [(0, 860, 470, 74, .5f), (3, 300, 500, 64, .55f), (7, 760, 560, 50, .6f)])
         {
             HangingLand.Draw(c, land, x, y, width, light, air, land == 0);
         }
@@ -60,7 +64,9 @@ internal static class Tower
             Props.Window(c, x, 123, 30, 50, isLit);
         }
 
-        c.Body(Shape.Cut("10,0! 362,0! 366,12 360,26! 186,35 12,26! 6,12"), ledge, 9, 4, () => c.Stroke("12,16 186,24 360,16", ledge.Shade.Fade(.5f), 3));
+        c.Body(
+            Shape.Cut("10,0! 362,0! 366,12 360,26! 186,35 12,26! 6,12"), ledge, 9, 4,
+            () => c.Stroke("12,16 186,24 360,16", ledge.Shade.Fade(.5f), 3));
         Ivy(c, isLit ? Tone.Moss : Tone.Moss.Dim(.5f));
     }
 
@@ -71,9 +77,12 @@ internal static class Tower
         {
             for (var i = 0; i < count * 3; i++)
             {
-                float at = x + count * 8 * (Noise.Hash(i, 1, (int)x) - .5f), deep = 22 + count * 5 * Noise.Hash(i, 2, (int)x), turn = 90 + 90 * (Noise.Hash(i, 3, (int)x) - .5f);
+                float
+                    at = x + count * 8 * (Noise.Hash(i, 1, (int)x) - .5f), deep = 22 + count * 5 * Noise.Hash(i, 2, (int)x),
+                    turn = 90 + 90 * (Noise.Hash(i, 3, (int)x) - .5f);
                 Foliage.Leaf(c, at, deep - 1, 23, turn, Hue.Line);
-                Foliage.Leaf(c, at, deep, 18, turn, i % 3 == 0 ? leaves.Light : i % 3 == 1 ? leaves.Base : leaves.Base.Mix(leaves.Shade, .4f));
+                Foliage.Leaf(
+                    c, at, deep, 18, turn, i % 3 == 0 ? leaves.Light : i % 3 == 1 ? leaves.Base : leaves.Base.Mix(leaves.Shade, .4f));
             }
         }
     }

@@ -60,7 +60,9 @@ internal static class Vistas
         HangingLand.Draw(c, 2, 300, 44, 62, light, .5f, true);
         for (var i = 0; i < 13; i++)
         {
-            Foliage.Clump(c, (i * 44) + (14 * Noise.Hash(i, 1, 4)), 104 - (16 * Noise.Hash(i, 2, 4)), 30, 22, 8, new(new(0xffb4c47a), new(0xff557a66), new(0xff2a3a56)), light, i, .3f, 1.6f);
+            Foliage.Clump(
+                c, (i * 44) + (14 * Noise.Hash(i, 1, 4)), 104 - (16 * Noise.Hash(i, 2, 4)), 30, 22, 8,
+                new(new(0xffb4c47a), new(0xff557a66), new(0xff2a3a56)), light, i, .3f, 1.6f);
         }
 
         c.Fill(Shape.Round(-20, 112, 130, 104, 260, 110, 400, 102, 540, 112, 540, 170, -20, 170), new(0xff9a7078), new(0xff4a3460));
@@ -75,7 +77,9 @@ internal static class Vistas
     {
         Evening(c, Width, Height);
         c.Fill(Shape.Round(-20, 246, 90, 222, 170, 232, 260, 214, 350, 240, 350, 340, -20, 340), new(0xff6a4a78), new(0xff3a2658));
-        c.Body(Shape.Round(-30, 290, 70, 262, 165, 252, 260, 264, 360, 292, 360, 350, -30, 350), new(new(0xffc4cf86), new(0xff5f8468), new(0xff2f4458)), 8, 3, Hue.Amber);
+        c.Body(
+            Shape.Round(-30, 290, 70, 262, 165, 252, 260, 264, 360, 292, 360, 350, -30, 350),
+            new(new(0xffc4cf86), new(0xff5f8468), new(0xff2f4458)), 8, 3, Hue.Amber);
     }
 
     private static void Tree(SKCanvas c, float x, float foot, float grown, int seed)
@@ -83,11 +87,15 @@ internal static class Vistas
         var light = new Lighting { Air = new(0xff8a5c96), Rim = new(0xffffc070), RimPower = .8f };
         float height = 46 + (118 * grown), thick = 12 + (26 * grown), top = foot - height;
         c.Shadow(x + 6, foot + 4, 30 + (60 * grown), 9);
-        new Limb(x - (thick * .3f), foot + 6, thick * 1.5f, x + 3, foot - (height * .4f), thick, x, top, thick * .6f).Paint(c, Bark, light, 3, .3f, seed);
+        new Limb(x - (thick * .3f), foot + 6, thick * 1.5f, x + 3, foot - (height * .4f), thick, x, top, thick * .6f)
+            .Paint(c, Bark, light, 3, .3f, seed);
         var wide = 30 + (74 * grown);
-        foreach (var (dx, dy, size) in ((float, float, float)[])[(-.62f, .1f, .62f), (.64f, .06f, .6f), (-.05f, -.42f, .8f), (.02f, .16f, .7f)])
+        foreach (var (dx, dy, size) in ((float, float, float)[])
+            [(-.62f, .1f, .62f), (.64f, .06f, .6f), (-.05f, -.42f, .8f), (.02f, .16f, .7f)])
         {
-            Foliage.Clump(c, x + (dx * wide), top + (dy * wide), wide * size, wide * size * .72f, 11 + (4 * grown), Crown, light, seed + (int)(dx * 50), 0, 1.3f, 2);
+            Foliage.Clump(
+                c, x + (dx * wide), top + (dy * wide), wide * size, wide * size * .72f, 11 + (4 * grown), Crown, light,
+                seed + (int)(dx * 50), 0, 1.3f, 2);
         }
 
         for (var i = 0; i < seed; i++)

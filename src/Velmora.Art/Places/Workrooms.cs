@@ -9,7 +9,8 @@ internal static class Workrooms
 {
     public static readonly SKRect All = new(0, 0, 1280, 720);
 
-    public static readonly Tone Stone = Tone.Of("c8a4b0", "7d6286", "3d2f5c", "ffb28a"), Root = Tone.Of("b07a80", "6a4560", "2f1d42", "ffb547");
+    public static readonly Tone
+        Stone = Tone.Of("c8a4b0", "7d6286", "3d2f5c", "ffb28a"), Root = Tone.Of("b07a80", "6a4560", "2f1d42", "ffb547");
 
     public static void Add()
     {
@@ -30,13 +31,16 @@ internal static class Workrooms
         Pictures.Add("ui/niche", new(new Sides(16, 14, 16, 22), Niche));
     }
 
-    /// <summary>Where all of it begins: the place of a smith before his fire, and holes in the wall around him for everything else.</summary>
+    /// <summary>
+    /// Where all of it begins: the place of a smith before his fire, and holes in the wall around him for everything else.
+    /// </summary>
     private static void Hall(SKCanvas c)
     {
         Wall(c, 640, 430, 7);
         foreach (var side in (int[])[-1, 1])
         {
-            new Limb(640 + side * 660, 760, 150, 640 + side * 560, 420, 96, 640 + side * 420, 130, 84, 640 + side * 190, -10, 92, 640, -46, 100)
+            new Limb(
+                640 + side * 660, 760, 150, 640 + side * 560, 420, 96, 640 + side * 420, 130, 84, 640 + side * 190, -10, 92, 640, -46, 100)
                 .Paint(c, Root, Light, 4, .5f, 3 + side);
         }
 
@@ -67,11 +71,13 @@ internal static class Workrooms
         }
 
         Fire(c, x, 196, 58);
-        using var pot = Shape.Cut($"{x - 96},66! {x + 96},66! {x + 116},104 {x + 100},150 {x + 58},176 {x},182 {x - 58},176 {x - 100},150 {x - 116},104");
+        using var pot = Shape.Cut(
+            $"{x - 96},66! {x + 96},66! {x + 116},104 {x + 100},150 {x + 58},176 {x},182 {x - 58},176 {x - 100},150 {x - 116},104");
         c.Body(pot, Tone.Of("a8a2c8", "5c577e", "2c2748", "ffb28a"), 16, 4, () => c.Glow(x, 186, 110, Hue.Ember, .8f, .5f));
         foreach (var side in (int[])[-1, 1])
         {
-            c.Cord(Shape.Line($"{x + side * 106},92 {x + side * 130},88 {x + side * 128},114 {x + side * 110},116"), Tone.Brass.Base, 6, 14);
+            c.Cord(
+                Shape.Line($"{x + side * 106},92 {x + side * 130},88 {x + side * 128},114 {x + side * 110},116"), Tone.Brass.Base, 6, 14);
         }
 
         c.Body(Shape.Oval(x, 64, 106, 21), Tone.Of("c8c2e0", "77719c", "3a3458", "ffe7a6"), 5, 4);
@@ -85,7 +91,9 @@ internal static class Workrooms
 
         foreach (var (dx, tall) in ((float, float)[])[(-40, 62), (8, 84), (48, 56)])
         {
-            c.Stroke($"{x + dx},48 {x + dx + 12},{48 - tall * .4f} {x + dx - 6},{48 - tall * .7f} {x + dx + 8},{48 - tall}", SKColors.White.Fade(.4f), 9, 5);
+            c.Stroke(
+                $"{x + dx},48 {x + dx + 12},{48 - tall * .4f} {x + dx - 6},{48 - tall * .7f} {x + dx + 8},{48 - tall}",
+                SKColors.White.Fade(.4f), 9, 5);
         }
     }
 
@@ -136,7 +144,8 @@ internal static class Workrooms
             {
                 for (var i = 0; i < 8; i++)
                 {
-                    c.Stroke(Shape.Pebble(-150 + i * 42 + row % 2 * 21, -14 - row * 29, 20, 13, row * 8 + i, .1f), Stone.Shade.Fade(.5f), 2.6f);
+                    c.Stroke(
+                        Shape.Pebble(-150 + i * 42 + row % 2 * 21, -14 - row * 29, 20, 13, row * 8 + i, .1f), Stone.Shade.Fade(.5f), 2.6f);
                 }
             }
         });
@@ -147,7 +156,9 @@ internal static class Workrooms
             for (var i = 0; i < 9; i++)
             {
                 var a = MathF.PI * (i + .5f) / 9;
-                c.Stroke(Shape.Open(-MathF.Cos(a) * 80, -60 - MathF.Sin(a) * 86, -MathF.Cos(a) * 120, -60 - MathF.Sin(a) * 126), Hue.Line.Fade(.7f), 3.4f);
+                c.Stroke(
+                    Shape.Open(-MathF.Cos(a) * 80, -60 - MathF.Sin(a) * 86, -MathF.Cos(a) * 120, -60 - MathF.Sin(a) * 126),
+                    Hue.Line.Fade(.7f), 3.4f);
             }
         });
         c.Fill(mouth, Hue.Hex("7a2030"), Hue.Hex("ff9a40"));
@@ -163,12 +174,18 @@ internal static class Workrooms
         foreach (var (size, colour) in ((float, SKColor)[])[(1, Hue.Hex("ff6a34")), (.72f, Hue.Hex("ffa63c")), (.42f, Hue.Hex("fff0b4"))])
         {
             var h = half * size;
-            c.Spot($"{x - h},{y}! {x - h * .94f},{y - h * .7f} {x - h * .66f},{y - h * 1.4f}! {x - h * .4f},{y - h * .8f} {x - h * .06f},{y - h * 1.75f}! {x + h * .3f},{y - h * .86f} {x + h * .62f},{y - h * 1.46f}! {x + h * .92f},{y - h * .66f} {x + h},{y}!", colour);
+            c.Spot(
+                $"{x - h},{y}! {x - h * .94f},{y - h * .7f} {x - h * .66f},{y - h * 1.4f}! {x - h * .4f},{y - h * .8f} "
+                    + $"{x - h * .06f},{y - h * 1.75f}! {x + h * .3f},{y - h * .86f} {x + h * .62f},{y - h * 1.46f}! "
+                    + $"{x + h * .92f},{y - h * .66f} {x + h},{y}!",
+                colour);
         }
 
         for (var i = 0; i < 11; i++)
         {
-            c.Body(Shape.Pebble(x - half + i * half * .2f, y + 3 - 5 * Noise.Hash(i, 1, 1), half * .13f, half * .1f, i), i % 3 == 0 ? Tone.Iron.Dim(.4f) : Tone.Sap, 3, 1.6f);
+            c.Body(
+                Shape.Pebble(x - half + i * half * .2f, y + 3 - 5 * Noise.Hash(i, 1, 1), half * .13f, half * .1f, i),
+                i % 3 == 0 ? Tone.Iron.Dim(.4f) : Tone.Sap, 3, 1.6f);
         }
     }
 
@@ -185,7 +202,10 @@ internal static class Workrooms
     {
         float w = r.Width / 2, h = r.Height / 2;
         SKPath Hole(float t) => Shape.Cut(
-            $"{r.MidX},{r.MidY - h * t} {r.MidX + w * t * .74f},{r.MidY - h * t * .7f} {r.MidX + w * t},{r.MidY} {r.MidX + w * t * .76f},{r.MidY + h * t * .7f} {r.MidX},{r.MidY + h * t} {r.MidX - w * t * .76f},{r.MidY + h * t * .68f} {r.MidX - w * t},{r.MidY} {r.MidX - w * t * .72f},{r.MidY - h * t * .7f}");
+            $"{r.MidX},{r.MidY - h * t} {r.MidX + w * t * .74f},{r.MidY - h * t * .7f} {r.MidX + w * t},{r.MidY} "
+                + $"{r.MidX + w * t * .76f},{r.MidY + h * t * .7f} {r.MidX},{r.MidY + h * t} "
+                + $"{r.MidX - w * t * .76f},{r.MidY + h * t * .68f} {r.MidX - w * t},{r.MidY} "
+                + $"{r.MidX - w * t * .72f},{r.MidY - h * t * .7f}");
         using var lip = Hole(1);
         using var hole = Hole(.86f);
         c.Drop(lip, 2, 6, 7);

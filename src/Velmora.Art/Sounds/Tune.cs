@@ -19,19 +19,23 @@ internal sealed record Tune(string Melody, int[] Chords)
         "8:3 9 10:4 | 10:2 9:2 8:4 | 9:3 8 7:4 | 5:6 . . | 6:3 7 8:4 | 10:2 8:2 6:4 | 6:2 7:2 8:2 9:2 | 7:6 . .", [6, 4, 5, 1, 4, 6, 2, 5]);
 
     public static readonly Tune Road = new(
-        "5 5 6 5 3:2 1:2 | 2 2 3 2 0:4 | 1 1 2 3 6:2 5:2 | 4:3 3 2:4 | 5 5 6 5 8:2 5:2 | 7 7 8 7 4:4 | 6 5 3 1 6:2 8:2 | 7:4 5:4", [1, 7, 6, 7, 1, 7, 6, 5]);
+        "5 5 6 5 3:2 1:2 | 2 2 3 2 0:4 | 1 1 2 3 6:2 5:2 | 4:3 3 2:4 | 5 5 6 5 8:2 5:2 | 7 7 8 7 4:4 | 6 5 3 1 6:2 8:2 | 7:4 5:4",
+        [1, 7, 6, 7, 1, 7, 6, 5]);
 
     public static readonly Tune Chase = new(
-        "8:2 5 6 8:2 10:2 | 9:2 7 8 9:4 | 8:2 6 7 8:2 6:2 | 5:3 4 3:4 | 8:2 5 6 8:2 10:2 | 11:2 9 10 11:4 | 10:2 9 8 6:2 8:2 | 9:2 7:2 5:4", [1, 7, 6, 1, 1, 4, 6, 5]);
+        "8:2 5 6 8:2 10:2 | 9:2 7 8 9:4 | 8:2 6 7 8:2 6:2 | 5:3 4 3:4 | 8:2 5 6 8:2 10:2 | 11:2 9 10 11:4 | 10:2 9 8 6:2 8:2 | 9:2 7:2 5:4",
+        [1, 7, 6, 1, 1, 4, 6, 5]);
 
     public static readonly Tune Night = new(
         "3:4 2:2 1:2 | 4:6 6:2 | 5:4 3:4 | 2:6 . . | 8:4 7:2 6:2 | 6:2 5:2 4:4 | 5:2 4:2 2:4 | 1:6 . .", [1, 4, 1, 5, 6, 4, 5, 1]);
 
     public static readonly Tune Wonder = new(
-        "5:2 8:2 9:4 | 9:2 8:2 6:4 | 8:2 6:2 4:4 | 3:6 . . | 10:4 9:2 8:2 | 6:2 8:2 9:4 | 7:2 9:2 7:2 5:2 | 8:6 . .", [1, 2, 4, 1, 6, 2, 5, 1]);
+        "5:2 8:2 9:4 | 9:2 8:2 6:4 | 8:2 6:2 4:4 | 3:6 . . | 10:4 9:2 8:2 | 6:2 8:2 9:4 | 7:2 9:2 7:2 5:2 | 8:6 . .",
+        [1, 2, 4, 1, 6, 2, 5, 1]);
 
     public static readonly Tune Menace = new(
-        "1 . 1 3 . 1 2 1 | 1 . 1 3 . 4 3:2 | 2 . 2 4 . 2 3 2 | 1:3 0 1:4 | 5 . 5 6 . 5 4 3 | 5 . 5 6 . 8 6:2 | 4 . 4 6 . 4 5 4 | 3:3 2 1:4", [1, 1, 2, 1, 6, 6, 2, 1]);
+        "1 . 1 3 . 1 2 1 | 1 . 1 3 . 4 3:2 | 2 . 2 4 . 2 3 2 | 1:3 0 1:4 | 5 . 5 6 . 5 4 3 | 5 . 5 6 . 8 6:2 | 4 . 4 6 . 4 5 4 | 3:3 2 1:4",
+        [1, 1, 2, 1, 6, 6, 2, 1]);
 
     public float Beats => Chords.Length * Bar;
 
@@ -48,7 +52,10 @@ internal sealed record Tune(string Melody, int[] Chords)
     public Phrase Recall(Key key, int octave = 0)
     {
         var whole = Sing(key, octave);
-        return whole with { Notes = [.. whole.Notes.Where(note => note.At % 2 == 0).Select(note => note with { Length = 2, Strength = note.Strength * .8f })] };
+        return whole with
+        {
+            Notes = [.. whole.Notes.Where(note => note.At % 2 == 0).Select(note => note with { Length = 2, Strength = note.Strength * .8f })],
+        };
     }
 
     /// <summary>Soft chords whose voices move as little as they can.</summary>
@@ -79,15 +86,17 @@ internal sealed record Tune(string Melody, int[] Chords)
     });
 
     /// <summary>The lowest line. Each step of half a beat is the root (1), the fifth (5), the octave (8) or silence (0).</summary>
-    public Phrase Walk(Key key, params int[] steps) => Each((bar, at) => steps.Select((step, i) => (step, i)).Where(s => s.step > 0).Select(s =>
-    {
-        var length = .5f * (1 + steps.Skip(s.i + 1).TakeWhile(next => next == 0).Count());
-        var root = Near(key.Pitch(Chords[bar]), 40);
-        return new Note(at + (s.i * .5f), length, s.step switch { 5 => root + 7, 8 => root + 12, _ => root }, s.i == 0 ? .85f : .7f);
-    }));
+    public Phrase Walk(Key key, params int[] steps) =>
+        Each((bar, at) => steps.Select((step, i) => (step, i)).Where(s => s.step > 0).Select(s =>
+        {
+            var length = .5f * (1 + steps.Skip(s.i + 1).TakeWhile(next => next == 0).Count());
+            var root = Near(key.Pitch(Chords[bar]), 40);
+            return new Note(at + (s.i * .5f), length, s.step switch { 5 => root + 7, 8 => root + 12, _ => root }, s.i == 0 ? .85f : .7f);
+        }));
 
     /// <summary>The nearest of its octaves.</summary>
     private static float Near(float pitch, float around) => pitch + (12 * MathF.Round((around - pitch) / 12));
 
-    private Phrase Each(Func<int, float, IEnumerable<Note>> bars) => new(Beats, [.. Enumerable.Range(0, Chords.Length).SelectMany(bar => bars(bar, bar * Bar))]);
+    private Phrase Each(Func<int, float, IEnumerable<Note>> bars) =>
+        new(Beats, [.. Enumerable.Range(0, Chords.Length).SelectMany(bar => bars(bar, bar * Bar))]);
 }

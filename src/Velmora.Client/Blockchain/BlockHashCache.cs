@@ -8,8 +8,6 @@ public class BlockHashCache(int maxCapacity)
     private readonly Lock _lock = new();
     private readonly OrderedDictionary<long, BlockHash> _hashes = new(maxCapacity);
 
-    public int MaxCapacity => maxCapacity;
-
     public void Add(long blockIndex, BlockHash blockHash)
     {
         lock (_lock)

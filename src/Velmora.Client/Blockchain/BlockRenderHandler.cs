@@ -52,8 +52,6 @@ public sealed class BlockRenderHandler
         _subscriptions.Clear();
     }
 
-    public void RequestBoostScheduleSheetRefresh() => _boostSchedule.IsDue = true;
-
     private async Task UpdateWhenEveryBlockRenderBeginningAsync()
     {
         _boostSchedule.RunIfDue().Forget("Boost schedule");

@@ -66,8 +66,6 @@ public interface IAgent
 
     void SendException(Exception exc);
 
-    bool TryGetTxId(Guid actionId, out TxId txId);
-
     Task<bool> IsTxStagedAsync(TxId txId);
 
     /// <inheritdoc cref="GetState(Address, Address)"/>

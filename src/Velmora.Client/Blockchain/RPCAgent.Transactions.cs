@@ -20,7 +20,6 @@ public sealed partial class RPCAgent
     private static readonly FungibleAssetValue MaxGasPrice = FungibleAssetValue.Parse(Currencies.Zida, "0.00001");
 
     private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
-    private readonly TransactionMap _transactions = new(20);
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly Subject<ActionBase> _onActionDropped = new();
     private readonly Subject<ActionBase> _onActionMissed = new();
@@ -45,8 +44,6 @@ public sealed partial class RPCAgent
 
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
-
-    public bool TryGetTxId(Guid actionId, out TxId txId) => _transactions.TryGetValue(actionId, out txId);
 
     public Task<bool> IsTxStagedAsync(TxId txId) => Service.IsTransactionStaged(txId.ToByteArray());
 
@@ -94,11 +91,6 @@ public sealed partial class RPCAgent
 
         var isAnswered = false;
         (_underway[tx.Id], _putting) = ((action, tx.Nonce), action);
-        if (action is GameAction { Id: var id })
-        {
-            _transactions.TryAdd(id, tx.Id);
-        }
-
         _onMakeTransaction.OnNext((tx, [action]));
         try
         {

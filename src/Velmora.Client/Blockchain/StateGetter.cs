@@ -9,6 +9,7 @@ using Libzarn.Types.Assets;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Exceptions;
+using Velmora.Game;
 using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -39,9 +40,6 @@ public static class StateGetter
 
     public static FungibleAssetValue GetBalance(this IAgent agent, HashDigest<SHA256> hash, Address address, Currency currency) =>
         agent.GetBalanceAsync(hash, address, currency).GetAwaiter().GetResult();
-
-    public static GoldBalanceState GetGoldBalanceState(this IAgent agent, HashDigest<SHA256> hash, Address address, Currency currency) =>
-        new(address, agent.GetBalance(hash, address, currency));
 
     public static GameConfigState? GetGameConfigState(this IAgent agent, HashDigest<SHA256> hash)
     {
@@ -90,8 +88,23 @@ public static class StateGetter
     public static RuneSlotState GetRuneSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
         new(agent.ExistingList(hash, RuneSlotState.DeriveAddress(avatarAddress, battleType)));
 
-    public static AllRuneState GetAllRuneState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
-        agent.GetState(hash, (Addresses.RuneState, avatarAddress)) is List list ? new(list) : new();
+    /// <inheritdoc cref="GetAllCombinationSlotState"/>
+    public static AllRuneState GetAllRuneState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
+    {
+        if (agent.GetState(hash, (Addresses.RuneState, avatarAddress)) is List list)
+        {
+            return new(list);
+        }
+
+        AllRuneState runes = new();
+        var places = TableSheets.Instance.RuneListSheet.Keys.Select(id => RuneState.DeriveAddress(avatarAddress, id));
+        foreach (var rune in agent.GetStates(hash, ReservedAddresses.LegacyAccount, places).OfType<List>())
+        {
+            runes.AddRuneState(new(rune));
+        }
+
+        return runes;
+    }
 
     public static PetState? GetPetState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int petId) =>
         agent.GetState(hash, (ReservedAddresses.LegacyAccount, PetState.DeriveAddress(avatarAddress, petId))) is List list ? new(list) : null;
@@ -106,28 +119,6 @@ public static class StateGetter
     public static CollectionState GetCollectionState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         agent.GetState(hash, (Addresses.Collection, avatarAddress)) is List list ? new(list) : new();
 
-    public static MailBox? GetMailBox(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
-    {
-        const int place = 8;
-        var value = agent.GetState(hash, (Addresses.Avatar, avatarAddress));
-        if (value is not List avatar)
-        {
-            QmDebug.LogErrorFormat("Failed to get avatar state: {0}, {1}", avatarAddress, value);
-            return null;
-        }
-
-        if (avatar.Count > place && avatar[place] is List mails)
-        {
-            return new(mails);
-        }
-
-        QmDebug.LogErrorFormat("Failed to get mail box: {0}", avatarAddress);
-        return null;
-    }
-
-    public static ArenaScore GetArenaScore(this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress) =>
-        new(agent.ExistingList(hash, arenaScoreAddress));
-
     public static RedeemCodeState GetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash) => Read(
         agent.Existing(hash, ReservedAddresses.LegacyAccount, RedeemCodeState.Address),
         form => new RedeemCodeState((Dictionary)form),
@@ -135,9 +126,6 @@ public static class StateGetter
 
     public static async Task<long> GetPatrolRewardReceivedBlockIndex(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         await agent.GetStateAsync(hash, Addresses.PatrolReward, avatarAddress) is Integer index ? (long)index : 0;
-
-    public static bool TryGetState(this IAgent agent, HashDigest<SHA256> hash, Address accountAddress, Address address, out IValue value) =>
-        (value = agent.GetState(hash, (accountAddress, address))) is not Null;
 
     public static bool TryGetAvatarState(
         this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, [NotNullWhen(true)] out AvatarState? avatarState)
@@ -161,16 +149,6 @@ public static class StateGetter
 
     public static bool TryGetStakeState(this IAgent agent, HashDigest<SHA256> hash, Address address, out StakeState stakeState) =>
         Try(() => agent.GetStakeState(hash, address), out stakeState);
-
-    public static bool TryGetCombinationSlotState(
-        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int index, out CombinationSlotState? combinationSlotState) =>
-        Try(() => agent.GetAllCombinationSlotState(hash, avatarAddress).GetSlot(index), out combinationSlotState);
-
-    public static bool TryGetArenaScore(this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress, out ArenaScore? arenaScore) =>
-        Try(() => agent.GetArenaScore(hash, arenaScoreAddress), out arenaScore);
-
-    public static bool TryGetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash, out RedeemCodeState? redeemCodeState) =>
-        Try(() => agent.GetRedeemCodeState(hash), out redeemCodeState);
 
     /// <summary>Whoever has never put anything on for this kind of battle has no record.</summary>
     public static bool TryGetItemSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType, [MaybeNullWhen(false)] out ItemSlotState itemSlotState) =>

@@ -167,7 +167,7 @@ public sealed partial class Cheat : DeveloperWindow
     {
         if (TableAssets.TryGetValue(SelectedTable, out var csv))
         {
-            ActionManager.Instance.PatchTableSheet(SelectedTable, csv).Subscribe(_ => { }, _ => { }); // whoever sends is told of failures
+            ActionManager.Instance.PatchTableSheet(SelectedTable, csv);
         }
     }
 

@@ -18,8 +18,8 @@ internal sealed class PendingActions
         Entry entry = new(action, how, blockIndex);
         try
         {
-            Make(how.Changes, entry.Changes);
             Make(how.Marks, entry.Marks);
+            Make(how.Changes, entry.Changes);
         }
         catch
         {

@@ -70,10 +70,6 @@ public sealed class AdventureBossData
         return season?.AddBountyRewards(Nothing) ?? Nothing;
     }
 
-    public ClaimableReward GetCurrentExploreRewards() => Season.Value?.AddExploreRewards(Nothing) ?? Nothing;
-
-    public ClaimableReward GetCurrentTotalRewards() => Season.Value?.AddRewards(Nothing) ?? Nothing;
-
     /// <summary>Those that a claim would pay out: back to the last one that was claimed.</summary>
     public IEnumerable<AdventureBossSeason> GetClaimableSeasons()
     {

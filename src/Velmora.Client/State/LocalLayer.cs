@@ -28,9 +28,18 @@ public sealed class LocalLayer
     }
 
     /// <summary>Changes the given record, once: what is gone would go a second time.</summary>
-    public AvatarState Modify(AvatarState avatarState) => Modify<AvatarStateModifier>(avatarState);
+    public AvatarState Modify(AvatarState avatarState)
+    {
+        lock (_lock)
+        {
+            if (avatarState.address == _avatarAddress)
+            {
+                _modifiers.ForEach(modifier => modifier.Modify(avatarState));
+            }
+        }
 
-    public AvatarState ModifyInventoryOnly(AvatarState avatarState) => Modify<InventoryModifier>(avatarState);
+        return avatarState;
+    }
 
     /// <summary>Things add up; a mark is there or not.</summary>
     internal void Add(AvatarStateModifier modifier)
@@ -50,22 +59,5 @@ public sealed class LocalLayer
         {
             _modifiers.Remove(modifier);
         }
-    }
-
-    private AvatarState Modify<T>(AvatarState avatarState)
-        where T : AvatarStateModifier
-    {
-        lock (_lock)
-        {
-            if (avatarState.address == _avatarAddress)
-            {
-                foreach (var modifier in _modifiers.OfType<T>())
-                {
-                    modifier.Modify(avatarState);
-                }
-            }
-        }
-
-        return avatarState;
     }
 }

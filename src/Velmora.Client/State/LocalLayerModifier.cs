@@ -23,16 +23,6 @@ public static class LocalLayerModifier
         }
     }
 
-    /// <inheritdoc cref="ModifyAgentGoldAsync"/>
-    public static async Task ModifyAgentCrystalAsync(Address agentAddress, BigInteger crystal)
-    {
-        if (!crystal.IsZero)
-        {
-            var agent = Game.instance.Agent;
-            States.Instance.SetCrystalBalance(await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, Currencies.Crystal));
-        }
-    }
-
     public static void AddNewMail(Address avatarAddress, Guid mailId) => Make(avatarAddress, new NewMailMark(mailId));
 
     public static void RemoveNewMail(Address avatarAddress, Guid mailId) => TakeBack(avatarAddress, new NewMailMark(mailId));

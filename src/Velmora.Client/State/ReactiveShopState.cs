@@ -23,6 +23,9 @@ public static class ReactiveShopState
 
     public static ReactiveValue<IReadOnlyList<FungibleAssetValueProductResponseModel>> SellFungibleAssetProducts => Current.Value.OwnAssets;
 
+    /// <summary>The market did not answer when it was asked last.</summary>
+    public static ReactiveValue<bool> IsSilent => Current.Value.IsSilent;
+
     private static MarketServiceClient Client => ApiClients.Instance.MarketServiceClient;
 
     /// <summary>One page more, or the first one of another question.</summary>
@@ -33,8 +36,8 @@ public static class ReactiveShopState
         Current.Value.Assets.Clear();
         await Current.Value.Items.LoadAsync(reset, async offset =>
         {
-            var page = await Client.GetBuyProducts(filter.ToItemSubType(), offset, limit, orderType, filter.ToItemStatType(), ids, isCustom);
-            return (page.ItemProducts, page.TotalCount);
+            var page = Hear(await Client.GetBuyProducts(filter.ToItemSubType(), offset, limit, orderType, filter.ToItemStatType(), ids, isCustom));
+            return (page?.ItemProducts, page?.TotalCount ?? 0);
         });
     }
 
@@ -44,15 +47,18 @@ public static class ReactiveShopState
         Current.Value.Items.Clear();
         await Current.Value.Assets.LoadAsync(reset, async offset =>
         {
-            var page = await Client.GetBuyFungibleAssetProducts(tickers, offset, limit, orderType);
-            return (page.FungibleAssetValueProducts, page.TotalCount);
+            var page = Hear(await Client.GetBuyFungibleAssetProducts(tickers, offset, limit, orderType));
+            return (page?.FungibleAssetValueProducts, page?.TotalCount ?? 0);
         });
     }
 
+    /// <summary>What was known stays when the market does not answer.</summary>
     public static async Task RequestSellProductsAsync()
     {
-        var page = await Client.GetProducts(States.Instance.CurrentAvatarState!.address);
-        (SellItemProducts.Value, SellFungibleAssetProducts.Value) = (page.ItemProducts, page.FungibleAssetValueProducts);
+        if (Hear(await Client.GetProducts(States.Instance.CurrentAvatarState!.address)) is { } page)
+        {
+            (SellItemProducts.Value, SellFungibleAssetProducts.Value) = (page.ItemProducts, page.FungibleAssetValueProducts);
+        }
     }
 
     public static void ClearCache()
@@ -75,6 +81,12 @@ public static class ReactiveShopState
         Current.Value.ShowAll();
     }
 
+    private static MarketProductResponse? Hear(MarketProductResponse? answer)
+    {
+        IsSilent.Value = answer is null;
+        return answer;
+    }
+
     private sealed class Shelves
     {
         public Shelves() => (Items, Assets) = (new(Taken), new(Taken));
@@ -84,6 +96,8 @@ public static class ReactiveShopState
         public Shelf<ItemProductResponseModel> Items { get; }
 
         public Shelf<FungibleAssetValueProductResponseModel> Assets { get; }
+
+        public ReactiveValue<bool> IsSilent { get; } = new(false);
 
         public ReactiveValue<IReadOnlyList<ItemProductResponseModel>> OwnItems { get; } = new([]);
 
@@ -106,7 +120,7 @@ public static class ReactiveShopState
 
         public ReactiveValue<IReadOnlyList<T>> Shown { get; } = new([]);
 
-        public async Task LoadAsync(bool reset, Func<int, Task<(IReadOnlyList<T> Products, int TotalCount)>> ask)
+        public async Task LoadAsync(bool reset, Func<int, Task<(IReadOnlyList<T>? Products, int TotalCount)>> ask)
         {
             if (reset)
             {
@@ -129,12 +143,12 @@ public static class ReactiveShopState
                 _known.Clear();
             }
 
-            foreach (var product in products)
+            foreach (var product in products ?? [])
             {
                 _known.TryAdd(product.ProductId, product);
             }
 
-            _isComplete = products.Count == 0 || _known.Count >= total;
+            _isComplete = products is not null && (products.Count == 0 || _known.Count >= total);
             Show();
         }
 

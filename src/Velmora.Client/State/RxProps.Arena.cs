@@ -11,6 +11,8 @@ using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
 
 public static partial class RxProps
 {
+    private const int TicketsPerRound = 5;
+
     /// <summary>Where the hero stands in the arena. Nothing when its service does not answer.</summary>
     public static AsyncUpdatableRxProp<ArenaInfoResponse> ArenaInfo => Current.Value.ArenaInfo;
 
@@ -37,12 +39,6 @@ public static partial class RxProps
 
     public static SeasonResponse? GetSeasonResponseByBlockIndex(long blockIndex) =>
         ArenaSeasonResponses.Value.FirstOrDefault(season => season.StartBlockIndex <= blockIndex && blockIndex <= season.EndBlockIndex);
-
-    public static SeasonResponse? GetNextSeasonResponseByBlockIndex(long blockIndex) =>
-        ArenaSeasonResponses.Value.Where(season => season.StartBlockIndex >= blockIndex).MinBy(season => season.StartBlockIndex);
-
-    public static List<int> GetSeasonNumbersOfChampionship() =>
-        [.. ArenaSeasonResponses.Value.Where(season => season.ArenaType == ArenaType.SEASON).Select(season => season.SeasonGroupId)];
 
     /// <summary>Asks for the seasons when none is known, or the last one is over.</summary>
     public static async Task UpdateSeasonResponsesAsync(long blockIndex)
@@ -100,7 +96,7 @@ public static partial class RxProps
     {
         if (GetSeasonResponseByBlockIndex(blockIndex) is not { } season)
         {
-            ArenaTicketsProgress.Value = new();
+            ArenaTicketsProgress.Value = new(TicketsPerRound, TicketsPerRound); // with them the next season will begin
             return;
         }
 

@@ -31,7 +31,7 @@ public static partial class RxProps
         CountTowerTickets(blockIndex);
     }
 
-    /// <summary>The chain gives the tickets of past days only when the next one is used; the player has them already.</summary>
+    /// <summary>The chain gives the tickets of a new season and of past days only when the next one is used; the player has them already.</summary>
     private static void CountTowerTickets(long blockIndex)
     {
         if (InfiniteTowerScheduleRow.Value is not { } schedule)
@@ -48,8 +48,17 @@ public static partial class RxProps
         }
 
         TowerInfo info = new((List)known.Serialize());
-        var hasBegun = info.LastTicketRefillBlockIndex > 0;
-        info.TryRefillDailyTickets(schedule.DailyFreeTickets, schedule.MaxTickets, blockIndex, interval);
+        var isOfThisSeason = info.LastResetBlockIndex >= schedule.StartBlockIndex;
+        var hasBegun = isOfThisSeason && info.LastTicketRefillBlockIndex > 0;
+        if (isOfThisSeason)
+        {
+            info.TryRefillDailyTickets(schedule.DailyFreeTickets, schedule.MaxTickets, blockIndex, interval);
+        }
+        else
+        {
+            info.PerformSeasonReset(blockIndex, schedule.DailyFreeTickets, schedule.MaxTickets);
+        }
+
         var start = hasBegun ? info.LastTicketRefillBlockIndex : schedule.StartBlockIndex;
         TicketProgress progress = new(info.RemainingTickets, schedule.MaxTickets, (int)((blockIndex - start) % interval), interval);
         InfiniteTowerTicketProgress.Value = hasBegun ? progress : progress with { remainTimespanToReset = string.Empty };

@@ -88,8 +88,6 @@ public static partial class RxProps
     {
         public string remainTimespanToReset { get; init; } = ((long)totalBlockRange - progressedBlockRange).BlockRangeToTimeSpanString();
 
-        public float NormalizedTicketCount => currentTickets / (float)maxTickets;
-
         public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{currentTickets}/{maxTickets}");
     }
 

@@ -86,19 +86,6 @@ public sealed partial class States
         return key == CurrentAvatarKey ? SelectAvatarAsync(key, Agent.BlockTipStateRootHash, avatarState) : Task.FromResult(avatarState);
     }
 
-    public void RemoveAvatarState(int key)
-    {
-        if (!_avatarStates.TryRemove(key, out _))
-        {
-            throw new KeyNotFoundException($"index({key})");
-        }
-
-        if (key == CurrentAvatarKey)
-        {
-            DeselectAvatar();
-        }
-    }
-
     public void DeselectAvatar()
     {
         CurrentAvatarKey = -1;
@@ -162,19 +149,14 @@ public sealed partial class States
     {
         var (avatar, reading) = (CurrentAvatarState!.address, ++_balanceReadings);
         return Task.WhenAll(
-            ReadAsync(RuneCurrencies), ReadAsync(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker))));
+            RuneCurrencies.Concat(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker))).Select(ReadAsync));
 
-        async Task ReadAsync(IEnumerable<Currency> currencies)
+        async Task ReadAsync(Currency currency)
         {
-            foreach (var currency in currencies)
+            CurrentAvatarBalances.TryRemove(currency.Ticker, out _);
+            var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
+            if (CurrentAvatarState?.address == avatar && reading == _balanceReadings) // else another hero was chosen meanwhile, or a newer state is being read
             {
-                CurrentAvatarBalances.TryRemove(currency.Ticker, out _);
-                var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
-                if (CurrentAvatarState?.address != avatar || reading != _balanceReadings)
-                {
-                    return; // another hero was chosen meanwhile, or a newer state is being read
-                }
-
                 CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a render may have been faster
             }
         }

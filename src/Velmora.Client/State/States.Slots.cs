@@ -43,12 +43,17 @@ public sealed partial class States
         }
     }
 
-    public void UpdateRuneSlotState(RuneSlotState state) => CurrentRuneSlotStates[state.BattleType] = state;
+    /// <inheritdoc cref="UpdateItemSlotState"/>
+    public void UpdateRuneSlotState(RuneSlotState state)
+    {
+        Wardrobe.Forget(CurrentAvatarState!.address, state);
+        CurrentRuneSlotStates[state.BattleType] = state;
+    }
 
     /// <summary>As the chain has written it.</summary>
     public void UpdateItemSlotState(ItemSlotState state)
     {
-        Wardrobe.Forget(CurrentAvatarState!.address, state.BattleType);
+        Wardrobe.Forget(CurrentAvatarState!.address, state);
         CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState);
     }
 

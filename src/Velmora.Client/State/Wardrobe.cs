@@ -1,39 +1,53 @@
 namespace Velmora.State;
 
+using System.Collections.Concurrent;
 using System.Globalization;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 
-/// <summary>What was put on since the last fight. The chain hears of it with the next one, and the player may rest before.</summary>
+/// <summary>
+/// What was put on since the last fight. The chain hears of it with the next one, and the player may rest before. When the chain says something else than
+/// it did then, he has fought meanwhile, and that counts.
+/// </summary>
 internal static class Wardrobe
 {
     private const string Clothes = "WORN", Runes = "WORN_RUNES";
+
+    /// <summary>What the chain has said last, by the key under which the player's own choice is kept.</summary>
+    private static readonly RunLocal<ConcurrentDictionary<string, string>> Told = new(() => new());
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
     public static void Keep(Address hero, BattleType battleType)
     {
         var (worn, runes) = (States.Instance.CurrentItemSlotStates[battleType], States.Instance.CurrentRuneSlotStates[battleType]);
-        Preferences.Set(KeyOf(Clothes, hero, battleType), string.Join(' ', worn.Costumes.Concat(worn.Equipments)));
-        Preferences.Set(KeyOf(Runes, hero, battleType), string.Join(' ', runes.GetRuneSlot().Select(slot => slot.RuneId ?? 0)));
+        Keep(KeyOf(Clothes, hero, battleType), TextOf(worn));
+        Keep(KeyOf(Runes, hero, battleType), TextOf(runes));
     }
 
-    public static void Forget(Address hero, BattleType battleType)
-    {
-        Preferences.Delete(KeyOf(Clothes, hero, battleType));
-        Preferences.Delete(KeyOf(Runes, hero, battleType));
-    }
+    /// <summary>He has fought in these.</summary>
+    public static void Forget(Address hero, ItemSlotState worn) => Forget(KeyOf(Clothes, hero, worn.BattleType), TextOf(worn));
 
-    /// <summary>As far as he still has it.</summary>
+    /// <inheritdoc cref="Forget(Address, ItemSlotState)"/>
+    public static void Forget(Address hero, RuneSlotState worn) => Forget(KeyOf(Runes, hero, worn.BattleType), TextOf(worn));
+
+    /// <summary>Only if he still has all of it: else he might go without a weapon.</summary>
     public static ItemSlotState PutOn(AvatarState hero, ItemSlotState worn)
     {
-        if (Read(KeyOf(Clothes, hero.address, worn.BattleType)) is { } kept)
+        if (Read(KeyOf(Clothes, hero.address, worn.BattleType), TextOf(worn)) is { } kept)
         {
             Guid[] ids = [.. kept.Select(Guid.Parse)];
-            worn.UpdateCostumes([.. ids.Intersect(hero.inventory.Costumes.Select(costume => costume.ItemId))]);
-            worn.UpdateEquipment([.. ids.Intersect(hero.inventory.Equipments.Select(equipment => equipment.ItemId))]);
+            var things = hero.inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.item).ToArray();
+            Guid[] costumes = [.. ids.Intersect(things.OfType<Costume>().Select(costume => costume.ItemId))];
+            Guid[] equipments = [.. ids.Intersect(things.OfType<Equipment>().Select(equipment => equipment.ItemId))];
+            if (costumes.Length + equipments.Length == ids.Length)
+            {
+                worn.UpdateCostumes([.. costumes]);
+                worn.UpdateEquipment([.. equipments]);
+            }
         }
 
         return worn;
@@ -42,7 +56,7 @@ internal static class Wardrobe
     /// <summary>A place that is locked stays empty.</summary>
     public static void PutOn(AvatarState hero, RuneSlotState worn)
     {
-        foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.address, worn.BattleType)) ?? []).Select(id => int.Parse(id, CultureInfo.InvariantCulture))))
+        foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.address, worn.BattleType), TextOf(worn)) ?? []).Select(id => int.Parse(id, CultureInfo.InvariantCulture))))
         {
             slot.Unequip();
             if (id > 0 && !slot.IsLock)
@@ -52,7 +66,25 @@ internal static class Wardrobe
         }
     }
 
-    private static string[]? Read(string key) => Preferences.Has(key) ? Preferences.GetText(key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : null;
+    private static string TextOf(ItemSlotState worn) => string.Join(' ', worn.Costumes.Concat(worn.Equipments));
+
+    private static string TextOf(RuneSlotState worn) => string.Join(' ', worn.GetRuneSlot().Select(slot => slot.RuneId ?? 0));
+
+    private static void Keep(string key, string worn) => Preferences.Set(key, $"{Told.Value.GetValueOrDefault(key)}|{worn}");
+
+    private static void Forget(string key, string told)
+    {
+        Told.Value[key] = told;
+        Preferences.Delete(key);
+    }
+
+    private static string[]? Read(string key, string told)
+    {
+        Told.Value[key] = told;
+        return Preferences.Has(key) && Preferences.GetText(key).Split('|') is [.. var before, var worn] && before.All(said => said == told)
+            ? worn.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            : null;
+    }
 
     private static string KeyOf(string kind, Address hero, BattleType battleType) => $"{kind}_{hero}_{battleType}";
 }

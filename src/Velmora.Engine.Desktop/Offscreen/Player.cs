@@ -68,7 +68,10 @@ internal abstract class Player
         /// <summary>The event only points at its text, which therefore stays for the rest of the test run.</summary>
         public override void Type(string text)
         {
-            var e = new SDL_Event { text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = (byte*)Marshal.StringToCoTaskMemUTF8(text) } };
+            var e = new SDL_Event
+            {
+                text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = (byte*)Marshal.StringToCoTaskMemUTF8(text) },
+            };
             SDL_PushEvent(&e);
         }
     }

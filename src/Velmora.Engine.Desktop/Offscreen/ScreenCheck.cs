@@ -2,7 +2,9 @@ namespace Velmora.Engine;
 
 using System.Numerics;
 
-/// <summary>What a player would find wrong with the screen as it stands: texts that are cut off, parts out of sight, buttons out of reach.</summary>
+/// <summary>
+/// What a player would find wrong with the screen as it stands: texts that are cut off, parts out of sight, buttons out of reach.
+/// </summary>
 public static class ScreenCheck
 {
     /// <summary>In pixels: edges are soft.</summary>
@@ -76,7 +78,8 @@ public static class ScreenCheck
             var room = label.Rect.Size - new Vector2(margins.Left + margins.Right, margins.Top + margins.Bottom) - label.Layout.Size;
             if (room.X < -Tolerance || room.Y < -label.Size / 2)
             {
-                Faults.Add($"{label.SceneObject.Path}: \"{text}\" needs {Math.Max(0, -room.X):0} more in width and {Math.Max(0, -room.Y):0} in height.");
+                Faults.Add(
+                    $"{label.SceneObject.Path}: \"{text}\" needs {Math.Max(0, -room.X):0} more in width and {Math.Max(0, -room.Y):0} in height.");
             }
 
             if (label.Text is ['!', _, .., '!'])
@@ -85,7 +88,8 @@ public static class ScreenCheck
             }
 
             var (low, high) = Bounds(label, place.Matrix);
-            if (place.Clip is null && (low.X < -Tolerance || low.Y < -Tolerance || high.X > Screen.Size.X + Tolerance || high.Y > Screen.Size.Y + Tolerance))
+            if (place.Clip is null
+                && (low.X < -Tolerance || low.Y < -Tolerance || high.X > Screen.Size.X + Tolerance || high.Y > Screen.Size.Y + Tolerance))
             {
                 Faults.Add($"{label.SceneObject.Path}: \"{text}\" leaves the screen.");
             }

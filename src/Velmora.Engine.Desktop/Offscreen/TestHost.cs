@@ -48,12 +48,16 @@ public sealed class TestHost : IDisposable
     private readonly EngineHost _engine;
     private readonly Player _player;
 
-    /// <summary>Subscriptions up to here belong to earlier hosts. They are forgotten at any time, with the next collection of garbage.</summary>
+    /// <summary>
+    /// Subscriptions up to here belong to earlier hosts. They are forgotten at any time, with the next collection of garbage.
+    /// </summary>
     private readonly int _lastForeign;
 
     private TestHost(TestHostOptions options)
     {
-        _window = options.Window ? new(new("test") { Width = options.Size.Width, Height = options.Size.Height, VideoDriver = "offscreen" }) : null;
+        _window = options.Window
+            ? new(new("test") { Width = options.Size.Width, Height = options.Size.Height, VideoDriver = "offscreen" })
+            : null;
         var log = new TestLog(this);
         Recorded = new();
         ObservableTracker.EnableTracking = true;
@@ -106,7 +110,8 @@ public sealed class TestHost : IDisposable
 
     /// <summary>What a player could press now.</summary>
     public IReadOnlyList<Control> Pressable =>
-        [.. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Control>()).Where(control => control.Interactable && Reach.Of(control.SceneObject).Obstacle is null)];
+        [.. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Control>())
+            .Where(control => control.Interactable && Reach.Of(control.SceneObject).Obstacle is null)];
 
     public static TestHost Start(Action<TestHostOptions>? configure = null)
     {
@@ -144,7 +149,8 @@ public sealed class TestHost : IDisposable
         {
             if (realTime ? Stopwatch.GetElapsedTime(started) > Patience : Clock.Real >= end)
             {
-                throw new TimeoutException($"The condition did not hold within {(realTime ? Patience.TotalSeconds : limit)} seconds.\n{Dump()}");
+                throw new TimeoutException(
+                    $"The condition did not hold within {(realTime ? Patience.TotalSeconds : limit)} seconds.\n{Dump()}");
             }
 
             if (realTime)
@@ -254,7 +260,10 @@ public sealed class TestHost : IDisposable
         ?? throw new InvalidOperationException($"{path} has no text.");
 
     public IReadOnlyList<string> Texts(string? under = null) =>
-        [.. Below(under).SelectMany(o => o.GetAllInChildren<Label>()).Where(label => label.Enabled && label.Text.Length > 0).Select(label => label.PlainText)];
+        [.. Below(under)
+            .SelectMany(o => o.GetAllInChildren<Label>())
+            .Where(label => label.Enabled && label.Text.Length > 0)
+            .Select(label => label.PlainText)];
 
     /// <summary>The tree as text, for failures.</summary>
     public string Dump(string? under = null)
@@ -310,7 +319,11 @@ public sealed class TestHost : IDisposable
     public SceneObject Find(string path)
     {
         var names = path.Split('/', 2);
-        var found = Scene.Roots.SelectMany(All).Where(o => o.Name == names[0]).Select(o => names.Length > 1 ? o.Find(names[1]) : o).OfType<SceneObject>().ToArray();
+        var found = Scene.Roots.SelectMany(All)
+            .Where(o => o.Name == names[0])
+            .Select(o => names.Length > 1 ? o.Find(names[1]) : o)
+            .OfType<SceneObject>()
+            .ToArray();
         return found switch
         {
             [] => throw new InvalidOperationException($"There is no {path}.\n{Dump()}"),
@@ -359,7 +372,8 @@ public sealed class TestHost : IDisposable
         }
     }
 
-    private IEnumerable<SceneObject> Below(string? path) => path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];
+    private IEnumerable<SceneObject> Below(string? path) =>
+        path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];
 
     private sealed class TestLog(TestHost host) : LogBase
     {

@@ -71,7 +71,9 @@ public sealed class PictureCache
 
         // Until then the one that is nearest in size stands there.
         return _images.Where(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady)
-            .OrderBy(other => Math.Abs(other.Key.Width - key.Width) + Math.Abs(other.Key.Height - key.Height)).FirstOrDefault().Value?.Image;
+            .OrderBy(other => Math.Abs(other.Key.Width - key.Width) + Math.Abs(other.Key.Height - key.Height))
+            .FirstOrDefault().Value
+            ?.Image;
     }
 
     /// <summary>Lets go of what has not been seen for so long. It is drawn or read again when it is needed.</summary>
@@ -93,7 +95,8 @@ public sealed class PictureCache
             return false;
         }
 
-        foreach (var (key, entry) in known.Where(known => Stopwatch.GetElapsedTime(known.Value.UsedAt) > unseen).OrderBy(known => known.Value.UsedAt))
+        foreach (var (key, entry) in known.Where(known => Stopwatch.GetElapsedTime(known.Value.UsedAt) > unseen)
+            .OrderBy(known => known.Value.UsedAt))
         {
             if (size <= bytes * 3 / 4)
             {
@@ -119,7 +122,9 @@ public sealed class PictureCache
     {
         if (recipe.IsFinished)
         {
-            return new(name, Math.Min(recipe.MaxScale, Steps.FirstOrDefault(step => step >= need.Scale * 0.98f, Steps[^1])), recipe.Width, recipe.Height, shift);
+            return new(
+                name, Math.Min(recipe.MaxScale, Steps.FirstOrDefault(step => step >= need.Scale * 0.98f, Steps[^1])),
+                recipe.Width, recipe.Height, shift);
         }
 
         // A thing that swells and shrinks a little keeps its picture.
@@ -130,7 +135,9 @@ public sealed class PictureCache
         }
 
         // Nor does one that grows by a hair.
-        return new(name, Math.Min(recipe.MaxScale, step * need.Unit), MathF.Ceiling(need.Area.X / 2) * 2, MathF.Ceiling(need.Area.Y / 2) * 2, shift);
+        return new(
+            name, Math.Min(recipe.MaxScale, step * need.Unit), MathF.Ceiling(need.Area.X / 2) * 2,
+            MathF.Ceiling(need.Area.Y / 2) * 2, shift);
     }
 
     /// <summary>Nothing where a recipe fails: everything else is still seen.</summary>
@@ -174,7 +181,8 @@ public sealed class PictureCache
         }
     }
 
-    private static SKImageInfo InfoOf(float width, float height, float scale) => new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
+    private static SKImageInfo InfoOf(float width, float height, float scale) =>
+        new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
 
     private static SKImage Shrink(SKImage large, SKImageInfo info)
     {
@@ -251,7 +259,8 @@ public sealed class PictureCache
     private static SKImage Recolour(SKImage image, ColourShift shift)
     {
         using var bitmap = SKBitmap.FromImage(image);
-        new SKColor((byte)(shift.Target.R * 255), (byte)(shift.Target.G * 255), (byte)(shift.Target.B * 255)).ToHsv(out var target, out _, out _);
+        new SKColor((byte)(shift.Target.R * 255), (byte)(shift.Target.G * 255), (byte)(shift.Target.B * 255))
+            .ToHsv(out var target, out _, out _);
         for (var y = 0; y < bitmap.Height; y++)
         {
             for (var x = 0; x < bitmap.Width; x++)

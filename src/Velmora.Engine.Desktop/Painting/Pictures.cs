@@ -40,7 +40,12 @@ public static class Pictures
     public static void Add(string name, PictureRecipe recipe) => Recipes[name] = recipe;
 
     public static Sprite? Find(string name) =>
-        RecipeOf(name) is { } recipe ? new(name, recipe.Width, recipe.Height) { Border = recipe.Border, Pivot = recipe.Pivot, TakesAnySize = recipe.DrawIn is not null } : null;
+        RecipeOf(name) is { } recipe
+            ? new(name, recipe.Width, recipe.Height)
+            {
+                Border = recipe.Border, Pivot = recipe.Pivot, TakesAnySize = recipe.DrawIn is not null,
+            }
+            : null;
 
     internal static PictureRecipe? RecipeOf(string name) => Recipes.GetValueOrDefault(name);
 }

@@ -2,7 +2,9 @@ namespace Velmora.Engine;
 
 using SkiaSharp;
 
-/// <summary>The part of an image where there is something to see. Much of a glowing sword is air, which takes as long to paint as the sword.</summary>
+/// <summary>
+/// The part of an image where there is something to see. Much of a glowing sword is air, which takes as long to paint as the sword.
+/// </summary>
 internal sealed record SeenPart(SKRectI Bounds, bool ReachesRim)
 {
     private const byte Faint = 2;
@@ -39,13 +41,16 @@ internal sealed record SeenPart(SKRectI Bounds, bool ReachesRim)
 
         // One empty pixel all around lets the edge fade.
         var bounds = SKRectI.Intersect(whole, new(left - 1, top - 1, right + 1, bottom + 1));
-        return right == 0 ? new(new(0, 0, 1, 1), false) : new(bounds, left == 0 || top == 0 || right == whole.Right || bottom == whole.Bottom);
+        return right == 0
+            ? new(new(0, 0, 1, 1), false)
+            : new(bounds, left == 0 || top == 0 || right == whole.Right || bottom == whole.Bottom);
     }
 
     /// <summary>Leaves out the air, of the image and of the place where it is painted.</summary>
     public (SKRect From, SKRect To) Cut(SKRect from, SKRect to)
     {
         var (x, y) = (to.Width / from.Width, to.Height / from.Height);
-        return (Bounds, new(to.Left + (Bounds.Left * x), to.Top + (Bounds.Top * y), to.Left + (Bounds.Right * x), to.Top + (Bounds.Bottom * y)));
+        return (Bounds, new(
+            to.Left + (Bounds.Left * x), to.Top + (Bounds.Top * y), to.Left + (Bounds.Right * x), to.Top + (Bounds.Bottom * y)));
     }
 }

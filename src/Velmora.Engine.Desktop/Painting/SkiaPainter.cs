@@ -10,7 +10,10 @@ public sealed class SkiaPainter(PictureCache pictures)
 {
     private static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear);
 
-    /// <summary>For pictures shown at less than half of their size. Between two sizes it takes the nearer one: to mix them takes ten times as long without a graphics card.</summary>
+    /// <summary>
+    /// For pictures shown at less than half of their size. Between two sizes it takes the nearer one: to mix them
+    /// takes ten times as long without a graphics card.
+    /// </summary>
     private static readonly SKSamplingOptions SmallSampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private static readonly Rect Whole = new(0, 0, 1, 1);
@@ -25,7 +28,9 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private readonly ConditionalWeakTable<SKImage, SeenPart> _seen = [];
 
-    /// <summary>What the bands of one frame have found: a picture that is ready a moment later must not be seen in some of them only.</summary>
+    /// <summary>
+    /// What the bands of one frame have found: a picture that is ready a moment later must not be seen in some of them only.
+    /// </summary>
     private ConcurrentDictionary<(Sprite Sprite, PictureNeed Need, ColourShift? Shift), SKImage?>? _found;
 
     /// <summary>Straight into memory. Every core takes a band of the picture, and the next one when it is done.</summary>
@@ -37,7 +42,8 @@ public sealed class SkiaPainter(PictureCache pictures)
         Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
         {
             var top = band * BandHeight;
-            using var surface = SKSurface.Create(pixels.Info.WithSize(pixels.Width, Math.Min(BandHeight, pixels.Height - top)), pixels.GetPixels(0, top), pixels.RowBytes);
+            using var surface = SKSurface.Create(
+                pixels.Info.WithSize(pixels.Width, Math.Min(BandHeight, pixels.Height - top)), pixels.GetPixels(0, top), pixels.RowBytes);
             surface.Canvas.Clear(SKColors.Black);
             for (var i = 0; i < lists.Count; i++)
             {
@@ -61,7 +67,8 @@ public sealed class SkiaPainter(PictureCache pictures)
     /// <param name="size">Its size in pixels.</param>
     /// <param name="list">What the camera sees.</param>
     /// <param name="whole">Whether the camera's picture fills the canvas, wherever on the screen it stands.</param>
-    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false) => Paint(canvas, size, list, whole ? Whole : list.ViewportRect, 0, null);
+    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false) =>
+        Paint(canvas, size, list, whole ? Whole : list.ViewportRect, 0, null);
 
     private static Matrix3x2 ScreenOf(DrawList list, Rect view, Vector2 size, float top)
     {
@@ -82,7 +89,8 @@ public sealed class SkiaPainter(PictureCache pictures)
     {
         var (unit, screen) = (UnitOf(view.Height * size.Y), ScreenOf(list, view, size, top));
         canvas.Save();
-        canvas.ClipRect(new(view.X * size.X, ((1 - view.Y - view.Height) * size.Y) - top, (view.X + view.Width) * size.X, ((1 - view.Y) * size.Y) - top));
+        canvas.ClipRect(new(
+            view.X * size.X, ((1 - view.Y - view.Height) * size.Y) - top, (view.X + view.Width) * size.X, ((1 - view.Y) * size.Y) - top));
         Clip? clip = null;
         var masks = new Stack<DrawItem>();
         canvas.Save();
@@ -264,7 +272,8 @@ public sealed class SkiaPainter(PictureCache pictures)
             case SpriteMode.Tiled:
                 var tile = sprite.Size * content.PixelLength;
                 using (var shader = image.ToShader(
-                    SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Sampling, SKMatrix.CreateScale(tile.X / w, tile.Y / h).PostConcat(SKMatrix.CreateTranslation(target.Left, target.Top))))
+                    SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Sampling,
+                    SKMatrix.CreateScale(tile.X / w, tile.Y / h).PostConcat(SKMatrix.CreateTranslation(target.Left, target.Top))))
                 {
                     paint.Shader = shader;
                     canvas.DrawRect(target, paint);
@@ -273,7 +282,8 @@ public sealed class SkiaPainter(PictureCache pictures)
                 break;
             default:
                 var part = content.Part;
-                var (across, down) = (target.Width * Math.Abs(matrix.ScaleX) / (part.Width * w), target.Height * Math.Abs(matrix.ScaleY) / (part.Height * h));
+                var (across, down) = (target.Width * Math.Abs(matrix.ScaleX) / (part.Width * w), target.Height * Math.Abs(matrix.ScaleY)
+                    / (part.Height * h));
                 var sampling = across < 0.5f ? SmallSampling : Sampling;
                 if (isUpright && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
                 {
@@ -295,7 +305,8 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private SKImage? Find(Sprite sprite, PictureNeed need, ColourShift? shift) => _found is null
         ? pictures.Find(sprite, need, shift)
-        : _found.GetOrAdd((sprite, need, shift), static (wanted, pictures) => pictures.Find(wanted.Sprite, wanted.Need, wanted.Shift), pictures);
+        : _found.GetOrAdd(
+            (sprite, need, shift), static (wanted, pictures) => pictures.Find(wanted.Sprite, wanted.Need, wanted.Shift), pictures);
 
     private static SpriteShape ShapeOf(SpriteContent content)
     {
@@ -324,7 +335,8 @@ public sealed class SkiaPainter(PictureCache pictures)
                 if (toX[x + 1] > toX[x] && toY[y + 1] > toY[y])
                 {
                     canvas.DrawImage(
-                        image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]), Sampling, paint);
+                        image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]),
+                        new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]), Sampling, paint);
                 }
             }
         }
@@ -339,7 +351,9 @@ public sealed class SkiaPainter(PictureCache pictures)
     /// <summary>With everything that hangs out of it. What is blurred, masked or written askew may touch all of them.</summary>
     private static Rows RowsOf(DrawItem item, Matrix3x2 matrix)
     {
-        if (item.Content is MaskContent or MaskEndContent || (item.Content is TextContent && matrix.M12 != 0) || item.Parameters?.NumberOf("_Size", 0) is > 0)
+        if (item.Content is MaskContent or MaskEndContent
+            || (item.Content is TextContent && matrix.M12 != 0)
+            || item.Parameters?.NumberOf("_Size", 0) is > 0)
         {
             return new(float.NegativeInfinity, float.PositiveInfinity);
         }
@@ -363,14 +377,19 @@ public sealed class SkiaPainter(PictureCache pictures)
         {
             case FillMethod.Horizontal:
                 var width = target.Width * fill;
-                builder.AddRect(reversed ? new(target.Right - width, target.Top, target.Right, target.Bottom) : new(target.Left, target.Top, target.Left + width, target.Bottom));
+                builder.AddRect(reversed
+                    ? new(target.Right - width, target.Top, target.Right, target.Bottom)
+                    : new(target.Left, target.Top, target.Left + width, target.Bottom));
                 break;
             case FillMethod.Vertical:
                 var height = target.Height * fill;
-                builder.AddRect(reversed ? new(target.Left, target.Top, target.Right, target.Top + height) : new(target.Left, target.Bottom - height, target.Right, target.Bottom));
+                builder.AddRect(reversed
+                    ? new(target.Left, target.Top, target.Right, target.Top + height)
+                    : new(target.Left, target.Bottom - height, target.Right, target.Bottom));
                 break;
             default:
-                var round = new SKRect(target.MidX - target.Width, target.MidY - target.Height, target.MidX + target.Width, target.MidY + target.Height);
+                var round = new SKRect(
+                    target.MidX - target.Width, target.MidY - target.Height, target.MidX + target.Width, target.MidY + target.Height);
                 builder.MoveTo(target.MidX, target.MidY);
                 builder.ArcTo(round, -90, (reversed ? -360 : 360) * Math.Max(0.0001f, fill), false);
                 builder.Close();
@@ -415,7 +434,8 @@ public sealed class SkiaPainter(PictureCache pictures)
             if (look.FillBottom is { } bottom && blob.Colour is null)
             {
                 paint.Shader = SKShader.CreateLinearGradient(
-                    new(0, blob.Top), new(0, blob.Top + (blob.Size * 0.8f)), [ToSkia(look.Fill * colour), ToSkia(bottom * colour)], GradientPlaces, SKShaderTileMode.Clamp);
+                    new(0, blob.Top), new(0, blob.Top + (blob.Size * 0.8f)), [ToSkia(look.Fill * colour), ToSkia(bottom * colour)],
+                    GradientPlaces, SKShaderTileMode.Clamp);
                 paint.Color = SKColors.White.WithAlpha((byte)(blob.Alpha * 255));
             }
         });
@@ -447,7 +467,8 @@ public sealed class SkiaPainter(PictureCache pictures)
     private static SKRect ToSkia(Rect rect) => new(rect.X, rect.Y, rect.Right, rect.Top);
 
     internal static SKColor ToSkia(Colour c) => new(
-        (byte)Math.Clamp(c.R * 255, 0, 255), (byte)Math.Clamp(c.G * 255, 0, 255), (byte)Math.Clamp(c.B * 255, 0, 255), (byte)Math.Clamp(c.A * 255, 0, 255));
+        (byte)Math.Clamp(c.R * 255, 0, 255), (byte)Math.Clamp(c.G * 255, 0, 255), (byte)Math.Clamp(c.B * 255, 0, 255),
+        (byte)Math.Clamp(c.A * 255, 0, 255));
 
     /// <summary>The rows of the picture that something touches.</summary>
     private readonly record struct Rows(float First, float Last);

@@ -29,10 +29,12 @@ internal sealed class TextBlobs
                 continue;
             }
 
-            using var font = new SKFont(run.Typeface, run.Size) { Subpixel = true, SkewX = run.Slanted ? -0.2f : 0, Edging = SKFontEdging.Antialias };
+            using var font =
+                new SKFont(run.Typeface, run.Size) { Subpixel = true, SkewX = run.Slanted ? -0.2f : 0, Edging = SKFontEdging.Antialias };
             using var builder = new SKTextBlobBuilder();
             builder.AddPositionedRun(
-                run.Glyphs.AsSpan(0, count), font, Array.ConvertAll(run.Positions[..count], position => new SKPoint(position.X, position.Y)));
+                run.Glyphs.AsSpan(0, count), font,
+                Array.ConvertAll(run.Positions[..count], position => new SKPoint(position.X, position.Y)));
             if (builder.Build() is { } blob)
             {
                 pieces.Add(new(blob, run.Size, run.Positions[0].Y - (run.Size * 0.8f), run.Colour, run.Alpha));

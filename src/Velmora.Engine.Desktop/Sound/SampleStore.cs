@@ -50,7 +50,9 @@ internal sealed class SampleStore
     /// <summary>One after another, for each takes much room; and not at all when the player has gone on before its turn came.</summary>
     private Task<Samples> Compose(string name)
     {
-        var samples = _composing.ContinueWith(_ => IsWanted(name) ? Render(name) : Task.FromCanceled<Samples>(new(canceled: true)), TaskScheduler.Default).Unwrap();
+        var samples = _composing.ContinueWith(
+            _ => IsWanted(name) ? Render(name) : Task.FromCanceled<Samples>(new(canceled: true)), TaskScheduler.Default)
+            .Unwrap();
         _composing = samples;
         return samples;
     }

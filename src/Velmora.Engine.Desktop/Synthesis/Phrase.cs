@@ -10,8 +10,8 @@ public sealed record Phrase(float Beats, IReadOnlyList<Note> Notes)
 
     /// <summary>
     /// Reads notes that follow each other, each one step long: <c>c4 d#4 eb4 g</c> (the octave stays until another is named), or degrees of
-    /// the key: <c>1 3 5 8 -2</c>. <c>[c4 e4 g4]</c> sound together, <c>.</c> is silence, <c>_</c> holds on, <c>x</c> is a beat without height.
-    /// After a note, <c>:3</c> makes it three steps long, <c>!</c> strong, <c>?</c> soft. Bar lines are for the reader.
+    /// the key: <c>1 3 5 8 -2</c>. <c>[c4 e4 g4]</c> sound together, <c>.</c> is silence, <c>_</c> holds on, <c>x</c> is a beat without
+    /// height. After a note, <c>:3</c> makes it three steps long, <c>!</c> strong, <c>?</c> soft. Bar lines are for the reader.
     /// </summary>
     public static Phrase Read(string text, float step = 1, Key? key = null) => PhraseReader.Read(text, step, key);
 
@@ -21,7 +21,8 @@ public sealed record Phrase(float Beats, IReadOnlyList<Note> Notes)
 
     public static Phrase operator *(Phrase phrase, int times) => new(
         phrase.Beats * times,
-        [.. Enumerable.Range(0, times).SelectMany(round => phrase.Notes.Select(note => note with { At = note.At + (round * phrase.Beats) }))]);
+        [.. Enumerable.Range(0, times)
+            .SelectMany(round => phrase.Notes.Select(note => note with { At = note.At + (round * phrase.Beats) }))]);
 
     /// <summary>Both at once.</summary>
     public static Phrase operator &(Phrase one, Phrase other) => new(Math.Max(one.Beats, other.Beats), [.. one.Notes, .. other.Notes]);

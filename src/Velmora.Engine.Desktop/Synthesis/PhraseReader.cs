@@ -10,7 +10,9 @@ internal static class PhraseReader
     {
         var (notes, octave, at, open) = (new List<Note>(), 4, 0f, -1);
         var last = 0; // the first of the notes that sounded last
-        foreach (var word in text.Replace("[", " [ ", StringComparison.Ordinal).Replace("]", " ]", StringComparison.Ordinal).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        foreach (var word in text.Replace("[", " [ ", StringComparison.Ordinal)
+            .Replace("]", " ]", StringComparison.Ordinal)
+            .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
             switch (word)
             {
@@ -84,7 +86,9 @@ internal static class PhraseReader
         var place = name.Length > 0 ? Naturals.IndexOf(name[0], StringComparison.Ordinal) : -1;
         var sign = name.Length > 1 ? name[1] switch { '#' => 1, 'b' => -1, _ => 0 } : 0;
         var number = name[(sign == 0 ? 1 : 2)..];
-        if (place < 0 || name[0] == ' ' || (number.Length > 0 && !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out octave)))
+        if (place < 0
+            || name[0] == ' '
+            || (number.Length > 0 && !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out octave)))
         {
             throw new FormatException($"There is no note {name}.");
         }

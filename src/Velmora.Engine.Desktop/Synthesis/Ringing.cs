@@ -106,7 +106,8 @@ internal sealed class Ringing
 
     private Span<float> Shake(Span<float> shifts, Modulator modulator, float step)
     {
-        var depth = _strength * modulator.Depth * (float.IsPositiveInfinity(modulator.Decay) ? 1 : MathF.Exp(-3 * _time / modulator.Decay)) / MathF.Tau;
+        var depth = _strength * modulator.Depth * (float.IsPositiveInfinity(modulator.Decay) ? 1 : MathF.Exp(-3 * _time / modulator.Decay))
+            / MathF.Tau;
         for (var i = 0; i < shifts.Length; i++)
         {
             shifts[i] = depth * SineSwing.At(_shaking);

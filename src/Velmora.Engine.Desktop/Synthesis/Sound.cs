@@ -76,7 +76,9 @@ public sealed record Sound(params Part[] Parts)
     /// <summary>Of the room and the echo.</summary>
     private float AnswerSeconds =>
         (Parts.Any(part => part.Room > 0) ? Room.Seconds : 0)
-        + (Parts.Any(part => part.Echo > 0) ? Echo.Beats * BeatSeconds * (1 + MathF.Ceiling(MathF.Log(0.01f) / MathF.Log(Math.Clamp(Echo.Share, 0.01f, 0.9f)))) : 0);
+        + (Parts.Any(part => part.Echo > 0)
+            ? Echo.Beats * BeatSeconds * (1 + MathF.Ceiling(MathF.Log(0.01f) / MathF.Log(Math.Clamp(Echo.Share, 0.01f, 0.9f))))
+            : 0);
 
     internal IEnumerable<Note> NotesOf(Part part)
     {

@@ -115,7 +115,8 @@ public static class Synthesiser
         {
             (Part, _random, _beatSeconds) = (part, random, sound.BeatSeconds);
             _coming = [.. sound.NotesOf(part).Select(Loosen)
-                .SelectMany(note => part.Instrument.Layers.Select(layer => (GrainOf(note, layer), layer, note))).OrderBy(coming => coming.Item1)];
+                .SelectMany(note => part.Instrument.Layers.Select(layer => (GrainOf(note, layer), layer, note)))
+                .OrderBy(coming => coming.Item1)];
         }
 
         public Part Part { get; }
@@ -156,7 +157,8 @@ public static class Synthesiser
             }
         }
 
-        private int GrainOf(Note note, Timbre timbre) => Math.Max(0, (int)MathF.Round(((note.At * _beatSeconds) + timbre.Delay) / GrainSeconds));
+        private int GrainOf(Note note, Timbre timbre) =>
+            Math.Max(0, (int)MathF.Round(((note.At * _beatSeconds) + timbre.Delay) / GrainSeconds));
 
         private Note Loosen(Note note)
         {

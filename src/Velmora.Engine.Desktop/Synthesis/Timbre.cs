@@ -79,7 +79,8 @@ public readonly record struct Envelope(float Attack, float Decay, float Sustain,
 
     /// <summary>The loudness after some seconds of a note of the given length.</summary>
     internal float At(float time, float length) =>
-        (time < Attack ? time / Attack : Sustain + ((1 - Sustain) * Dying(time - Attack, Decay))) * (time < length ? 1 : Dying(time - length, Release));
+        (time < Attack ? time / Attack : Sustain + ((1 - Sustain) * Dying(time - Attack, Decay)))
+            * (time < length ? 1 : Dying(time - length, Release));
 
     internal float End(float length) => Sustain > 0 ? length + Release : Math.Min(Attack + Decay, length + Release);
 

@@ -24,7 +24,9 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         get
         {
             SDL_Rect room;
-            return SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window.Handle), &room) ? (room.w, room.h) : (int.MaxValue, int.MaxValue);
+            return SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window.Handle), &room)
+                ? (room.w, room.h)
+                : (int.MaxValue, int.MaxValue);
         }
     }
 

@@ -91,7 +91,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     }
 
     /// <summary>Nobody sees a window that is put away.</summary>
-    public bool ShowsFrames => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
+    public bool ShowsFrames =>
+        (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
     public int Pending => Pictures.Pending;
 
@@ -108,15 +109,19 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     {
         using SKBitmap pixels = new(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
-        var surface = SDL_CreateSurfaceFrom(image.Width, image.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        var surface = SDL_CreateSurfaceFrom(
+            image.Width, image.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
         SDL_SetWindowIcon(_window, surface);
         SDL_DestroySurface(surface);
     }
 
     internal SDL_Window* Handle => _window;
 
-    /// <summary>Without one the system computes on the processor what a card would do, which takes more time and room than to paint there at once.</summary>
-    public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
+    /// <summary>
+    /// Without one the system computes on the processor what a card would do, which takes more time and room than to paint there at once.
+    /// </summary>
+    public static bool HasGraphicsCard =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
 
     /// <summary>Whether the graphics card draws.</summary>
     public bool UsesOpenGl => _context is not null;
@@ -129,21 +134,22 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     public void Close() => _closing = true;
 
     /// <summary>The services of a player's machine.</summary>
-    public EngineServices Services(IPaths paths, IWeb? web = null, ISocialSignIn? socialSignIn = null, INotifications? notifications = null) => new()
-    {
-        Painter = this,
-        ScreenSize = Size,
-        WallClock = TimeProvider.System,
-        Paths = paths,
-        Preferences = new FilePreferences(paths.Persistent.Join("preferences.json")),
-        System = new DesktopSystem(this, paths),
-        PicturePicker = new DesktopPicturePicker(this),
-        CameraFeed = new RecordingCameraFeed { IsThere = false },
-        Audio = _audio ??= new(),
-        Web = web ?? new HttpWeb(),
-        SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
-        Notifications = notifications ?? new RecordingNotifications(),
-    };
+    public EngineServices Services(
+        IPaths paths, IWeb? web = null, ISocialSignIn? socialSignIn = null, INotifications? notifications = null) => new()
+        {
+            Painter = this,
+            ScreenSize = Size,
+            WallClock = TimeProvider.System,
+            Paths = paths,
+            Preferences = new FilePreferences(paths.Persistent.Join("preferences.json")),
+            System = new DesktopSystem(this, paths),
+            PicturePicker = new DesktopPicturePicker(this),
+            CameraFeed = new RecordingCameraFeed { IsThere = false },
+            Audio = _audio ??= new(),
+            Web = web ?? new HttpWeb(),
+            SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
+            Notifications = notifications ?? new RecordingNotifications(),
+        };
 
     public void Resize(int width, int height)
     {
@@ -292,7 +298,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             _tidiedAt = now;
             if (Pictures.KeepWithin((long)_size.Width * _size.Height * 4 * MostScreens, JustSeen))
             {
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // pictures lie outside of what the collector sees, and would stay
+                // Pictures lie outside of what the collector sees, and would stay.
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             }
         }
     }
@@ -343,7 +350,10 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         if (field is not null)
         {
             var (caret, density) = (field.CaretOnScreen, Density);
-            var area = new SDL_Rect { x = (int)(caret.X / density), y = (int)((_size.Height - caret.Y) / density), w = 2, h = (int)(field.TextLabel.Size * 1.3f) };
+            var area = new SDL_Rect
+            {
+                x = (int)(caret.X / density), y = (int)((_size.Height - caret.Y) / density), w = 2, h = (int)(field.TextLabel.Size * 1.3f),
+            };
             if (!area.Equals(_textArea))
             {
                 _textArea = area;
@@ -390,7 +400,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
         // In the order of colours that the machine prefers, whole pictures take a tenth of the time.
         var info = new SKImageInfo(width, height);
-        var format = info.ColorType == SKColorType.Bgra8888 ? SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
+        var format = info.ColorType == SKColorType.Bgra8888
+            ? SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888
+            : SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
         _texture = SDL_CreateTexture(_renderer, format, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
         _surface = SKSurface.Create(info);
     }

@@ -101,7 +101,9 @@ public class Animator : Component, IMotion
     /// <summary>Begins a state at a share of its length, and wakes the animator. One that it does not have changes nothing.</summary>
     public void Play(string state, int layer = 0, float at = 0)
     {
-        if (layer < 0 || layer >= _layers.Length || _layers[layer].Layer.States.FirstOrDefault(known => known.Name == state) is not { } found)
+        if (layer < 0
+            || layer >= _layers.Length
+            || _layers[layer].Layer.States.FirstOrDefault(known => known.Name == state) is not { } found)
         {
             return;
         }
@@ -125,7 +127,8 @@ public class Animator : Component, IMotion
             playing.State is { Length: > 0 } state ? playing.Time / state.Length : 1);
     }
 
-    public bool HasState(string state, int layer = 0) => layer < _layers.Length && _layers[layer].Layer.States.Any(known => known.Name == state);
+    public bool HasState(string state, int layer = 0) =>
+        layer < _layers.Length && _layers[layer].Layer.States.Any(known => known.Name == state);
 
     public int LayerIndex(string name) => Array.FindIndex(_layers, playing => playing.Layer.Name == name);
 
@@ -202,7 +205,8 @@ public class Animator : Component, IMotion
 
         foreach (var state in playing.Layer.States)
         {
-            if ((state.Trigger is { } trigger && _triggers.Remove(trigger)) || (state.Condition?.Invoke(this) == true && playing.State != state))
+            if ((state.Trigger is { } trigger && _triggers.Remove(trigger))
+                || (state.Condition?.Invoke(this) == true && playing.State != state))
             {
                 Play(state.Name, layer);
                 return;

@@ -41,7 +41,10 @@ public static class Assets
 
     /// <summary>The keys that begin with a path.</summary>
     public static IReadOnlyList<string> Folder(string path) =>
-        [.. Labels.Keys.SelectMany(Label).Where(key => key.StartsWith(path.TrimEnd('/') + "/", StringComparison.Ordinal)).Distinct().Order(StringComparer.Ordinal)];
+        [.. Labels.Keys.SelectMany(Label)
+            .Where(key => key.StartsWith(path.TrimEnd('/') + "/", StringComparison.Ordinal))
+            .Distinct()
+            .Order(StringComparer.Ordinal)];
 
     public static void Release(string key) => Release(Loaded.Value.Keys.Where(loaded => loaded.Key == key));
 

@@ -6,7 +6,8 @@ public sealed record StateColours(Colour Normal, Colour Hovered, Colour Pressed,
 {
     public static readonly StateColours None = new(Colour.White, Colour.White, Colour.White, Colour.White);
 
-    public static readonly StateColours Default = new(Colour.White, new(1.08f, 1.08f, 1.08f), new(0.82f, 0.82f, 0.82f), new(0.55f, 0.55f, 0.6f, 0.8f));
+    public static readonly StateColours Default = new(
+        Colour.White, new(1.08f, 1.08f, 1.08f), new(0.82f, 0.82f, 0.82f), new(0.55f, 0.55f, 0.6f, 0.8f));
 }
 
 /// <summary>What controls have in common: they can be switched off, and show how the pointer treats them.</summary>

@@ -86,9 +86,11 @@ public class Image : Graphic, ILayoutElement
         set => Change(ref field, value);
     }
 
-    public LayoutSize Width => new(0, Shown is { TakesAnySize: false } sprite && Mode is SpriteMode.Simple or SpriteMode.Filled ? sprite.Width : 0, 0);
+    public LayoutSize Width =>
+        new(0, Shown is { TakesAnySize: false } sprite && Mode is SpriteMode.Simple or SpriteMode.Filled ? sprite.Width : 0, 0);
 
-    public LayoutSize Height => new(0, Shown is { TakesAnySize: false } sprite && Mode is SpriteMode.Simple or SpriteMode.Filled ? sprite.Height : 0, 0);
+    public LayoutSize Height =>
+        new(0, Shown is { TakesAnySize: false } sprite && Mode is SpriteMode.Simple or SpriteMode.Filled ? sprite.Height : 0, 0);
 
     private Sprite? Shown => Override ?? Sprite;
 

@@ -48,7 +48,9 @@ internal interface ISceneVisitor
     void LeaveGroup();
 }
 
-/// <summary>One walk over all that a camera sees, in the order of the tree, for the painter and for the pointer: both find the same.</summary>
+/// <summary>
+/// One walk over all that a camera sees, in the order of the tree, for the painter and for the pointer: both find the same.
+/// </summary>
 internal static class SceneWalk
 {
     /// <summary>World units are this many canvas units.</summary>
@@ -135,7 +137,9 @@ internal static class SceneWalk
         {
             if (component is IRenderer renderer && component.Enabled)
             {
-                visitor.Visit(renderer, o, component is Graphic ? place : place with { Matrix = Matrix3x2.CreateScale(UnitsPerWorldUnit) * place.Matrix });
+                visitor.Visit(
+                    renderer, o,
+                    component is Graphic ? place : place with { Matrix = Matrix3x2.CreateScale(UnitsPerWorldUnit) * place.Matrix });
             }
         }
 

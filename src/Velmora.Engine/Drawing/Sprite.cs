@@ -40,7 +40,8 @@ public sealed class Sprite(string name, float width, float height)
         return codec is null ? null : new(name, codec.Info.Width, codec.Info.Height) { Pixels = new(encoded, null) };
     }
 
-    public static Sprite FromPixels(string name, int width, int height, byte[] rgba) => new(name, width, height) { Pixels = new(null, rgba) };
+    public static Sprite FromPixels(string name, int width, int height, byte[] rgba) =>
+        new(name, width, height) { Pixels = new(null, rgba) };
 
     public override string ToString() => Name;
 }
@@ -49,7 +50,9 @@ public sealed record PixelData(byte[]? Encoded, byte[]? Rgba);
 
 internal sealed record CapturedView(DrawList View, float Blur);
 
-/// <summary>Moves one range of a picture's colours to another: a red cloth becomes a blue one. Applied once, when the picture is drawn.</summary>
+/// <summary>
+/// Moves one range of a picture's colours to another: a red cloth becomes a blue one. Applied once, when the picture is drawn.
+/// </summary>
 public sealed record ColourShift(Colour Target, float Range, float Hue, float Saturation, float Value)
 {
     internal static readonly ColourShift None = new(default, 0, 0, 0, 0);

@@ -40,7 +40,10 @@ public class SpriteRenderer : Component, IWorldRenderer
         var mode = TiledSize is null ? SpriteMode.Simple : SpriteMode.Tiled;
         if (_content is null || _content.Sprite != sprite || _content.Area.Size != size || _content.Mode != mode || _content.Shift != Shift)
         {
-            _content = new(sprite, new(-size.X * sprite.Pivot.X, -size.Y * sprite.Pivot.Y, size.X, size.Y)) { Mode = mode, Shift = Shift, PixelLength = sprite.WorldSize.X / sprite.Width };
+            _content = new(sprite, new(-size.X * sprite.Pivot.X, -size.Y * sprite.Pivot.Y, size.X, size.Y))
+            {
+                Mode = mode, Shift = Shift, PixelLength = sprite.WorldSize.X / sprite.Width,
+            };
         }
 
         context.Add(_content, FlipX ? Matrix3x2.CreateScale(-1, 1) * context.Matrix : context.Matrix, Colour, _parameters, Blend);

@@ -53,7 +53,9 @@ public static class HitTest
             }
         }
 
-        return box.SceneObject.GetInParents<IWorldRenderer>() is { } renderer ? ((long)Layers.Number(renderer.SortingLayer) << 32) + renderer.SortingOrder : 0;
+        return box.SceneObject.GetInParents<IWorldRenderer>() is { } renderer
+            ? ((long)Layers.Number(renderer.SortingLayer) << 32) + renderer.SortingOrder
+            : 0;
     }
 
     private static bool IsInView(Camera2D camera, Vector2 screen) => new Rect(0, 0, 1, 1).Contains(camera.ScreenToViewport(screen));

@@ -77,7 +77,9 @@ internal sealed class PointerRouter
         {
             Tell<IPointerDrag>(press.Drag, listener => listener.OnDragEnd(e));
         }
-        else if (press.Click.Alive() && HitTest.At(point) is { Interactable: true } under && Listener<IPointerClick>(under.Object) == press.Click)
+        else if (press.Click.Alive()
+            && HitTest.At(point) is { Interactable: true } under
+            && Listener<IPointerClick>(under.Object) == press.Click)
         {
             Click(press.Click, e);
         }
@@ -138,7 +140,8 @@ internal sealed class PointerRouter
     private static SceneObject? ScrollerOf(Hit hit) => Above<IPointerDrag>(hit);
 
     private static SceneObject? Above<T>(Hit hit)
-        where T : class => hit.Mute is { } mute ? mute.Transform.Parent is { } outside ? Listener<T>(outside.SceneObject) : null : Listener<T>(hit.Object);
+        where T : class =>
+            hit.Mute is { } mute ? mute.Transform.Parent is { } outside ? Listener<T>(outside.SceneObject) : null : Listener<T>(hit.Object);
 
     private static SceneObject? Listener<T>(SceneObject from)
         where T : class
@@ -168,7 +171,8 @@ internal sealed class PointerRouter
         }
     }
 
-    private sealed class Grip(SceneObject hit, Vector2 start, PointerButton button, SceneObject? click, SceneObject? drag, SceneObject? down)
+    private sealed class Grip(
+        SceneObject hit, Vector2 start, PointerButton button, SceneObject? click, SceneObject? drag, SceneObject? down)
     {
         public Vector2 Start { get; } = start;
 

@@ -109,7 +109,9 @@ public class ClipRect : Component
     {
         var area = Rect.Rect.Inflate(-Padding);
         area = area with { Width = Math.Max(0, area.Width), Height = Math.Max(0, area.Height) };
-        return _last is { } last && last.Matrix == matrix && last.Area == area && ReferenceEquals(last.Outer, outer) ? last : _last = new(matrix, area, outer);
+        return _last is { } last && last.Matrix == matrix && last.Area == area && ReferenceEquals(last.Outer, outer)
+            ? last
+            : _last = new(matrix, area, outer);
     }
 }
 

@@ -147,7 +147,9 @@ public abstract class LineGroup(Axis line) : LayoutGroup
         var sizes = Array.ConvertAll(wishes, wish => !controls ? wish.Preferred
             : wish.Minimum + ((wish.Preferred - wish.Minimum) * between) + (flexible > 0 ? spare * wish.Flexible / flexible : 0));
         var expands = !controls && flexible > 0;
-        var start = expands ? StartOf(axis, room + (Spacing * Math.Max(0, items.Length - 1))) : StartOf(axis, sizes.Sum() + (Spacing * Math.Max(0, items.Length - 1)));
+        var start = expands
+            ? StartOf(axis, room + (Spacing * Math.Max(0, items.Length - 1)))
+            : StartOf(axis, sizes.Sum() + (Spacing * Math.Max(0, items.Length - 1)));
         for (var i = 0; i < items.Length; i++)
         {
             var slot = expands ? sizes[i] + (spare * wishes[i].Flexible / flexible) : sizes[i];

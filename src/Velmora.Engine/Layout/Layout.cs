@@ -89,7 +89,9 @@ public static class Layout
     internal static void Switched(Component component)
     {
         if (component is (ILayoutElement or ILayoutController or ILayoutFitter) and { Exists: true, SceneObject: var o }
-            && (o.Get<ILayoutController>() is not null || o.Get<ILayoutFitter>() is not null || o.Transform.Parent?.SceneObject.Get<ILayoutController>() is not null))
+            && (o.Get<ILayoutController>() is not null
+                || o.Get<ILayoutFitter>() is not null
+                || o.Transform.Parent?.SceneObject.Get<ILayoutController>() is not null))
         {
             Changed(component);
         }

@@ -78,7 +78,8 @@ public sealed record EffectData(string Name, params Emitter[] Emitters)
     /// <summary>A loop begins anew when the last emitter is through, not when the last particle is gone.</summary>
     public float LoopLength => Emitters.Length == 0 ? 0 : Emitters.Max(emitter => emitter.Delay + emitter.Duration);
 
-    public float Duration => Emitters.Length == 0 ? 0 : Emitters.Max(emitter => emitter.Delay + (emitter.Burst > 0 && emitter.Rate <= 0 ? 0 : emitter.Duration) + emitter.Lifetime.Maximum);
+    public float Duration => Emitters.Length == 0 ? 0 : Emitters.Max(
+        emitter => emitter.Delay + (emitter.Burst > 0 && emitter.Rate <= 0 ? 0 : emitter.Duration) + emitter.Lifetime.Maximum);
 }
 
 /// <summary>Plays an effect. It ends in game time whether anybody sees it or not.</summary>
@@ -146,7 +147,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
             var size = particle.Size * emitter.SizeOverLife.At(share) / picture.Area.Height;
             var turn = emitter.Aligned ? MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) : particle.Rotation * MathF.PI / 180;
             var place = Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(particle.Position);
-            var colour = Colour.Lerp(emitter.Colour, emitter.EndColour ?? emitter.Colour, share).Fade(emitter.AlphaOverLife.At(share)) * StartColour;
+            var colour = Colour.Lerp(emitter.Colour, emitter.EndColour ?? emitter.Colour, share).Fade(emitter.AlphaOverLife.At(share))
+                * StartColour;
             context.Add(picture, place * context.Matrix, colour, null, emitter.Blend);
         }
     }
@@ -241,7 +243,11 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         private static SpriteContent[] Cut(Sprite picture, int count)
         {
             var (width, height) = (picture.WorldSize.X / count, picture.WorldSize.Y);
-            return [.. Enumerable.Range(0, count).Select(i => new SpriteContent(picture, new(-width * picture.Pivot.X, -height * picture.Pivot.Y, width, height)) { Part = new((float)i / count, 0, 1f / count, 1) })];
+            return [.. Enumerable.Range(0, count)
+                .Select(i => new SpriteContent(picture, new(-width * picture.Pivot.X, -height * picture.Pivot.Y, width, height))
+                {
+                    Part = new((float)i / count, 0, 1f / count, 1),
+                })];
         }
     }
 
@@ -256,9 +262,11 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
             var around = PresentationRandom.Range(0, MathF.Tau);
             Position = emitter.Offset + emitter.Shape switch
             {
-                EmitterShape.Circle => emitter.Area * MathF.Sqrt(PresentationRandom.Range(0f, 1f)) * new Vector2(MathF.Cos(around), MathF.Sin(around)),
+                EmitterShape.Circle =>
+                    emitter.Area * MathF.Sqrt(PresentationRandom.Range(0f, 1f)) * new Vector2(MathF.Cos(around), MathF.Sin(around)),
                 EmitterShape.Ring => emitter.Area * new Vector2(MathF.Cos(around), MathF.Sin(around)),
-                EmitterShape.Box => emitter.Area * new Vector2(PresentationRandom.Range(-0.5f, 0.5f), PresentationRandom.Range(-0.5f, 0.5f)),
+                EmitterShape.Box =>
+                    emitter.Area * new Vector2(PresentationRandom.Range(-0.5f, 0.5f), PresentationRandom.Range(-0.5f, 0.5f)),
                 _ => Vector2.Zero,
             };
             var angle = emitter.Shape == EmitterShape.Ring ? around : emitter.Angle.Draw() * MathF.PI / 180;

@@ -46,12 +46,15 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     /// <summary>For loops once in every round.</summary>
     public Observable<PuppetEntry> Completed => _completed;
 
-    public Rect Bounds => new(_data.Bounds.X / PixelsPerUnit, _data.Bounds.Y / PixelsPerUnit, _data.Bounds.Width / PixelsPerUnit, _data.Bounds.Height / PixelsPerUnit);
+    public Rect Bounds => new(
+        _data.Bounds.X / PixelsPerUnit, _data.Bounds.Y / PixelsPerUnit, _data.Bounds.Width / PixelsPerUnit,
+        _data.Bounds.Height / PixelsPerUnit);
 
     int IMotion.Rank => 3;
 
     /// <summary>From the figure's pixels to its object's space.</summary>
-    private Matrix3x2 Space => Matrix3x2.CreateScale((FlipX ? -1 : 1) * (Transform is RectTransform ? 1 : 1 / PixelsPerUnit), Transform is RectTransform ? 1 : 1 / PixelsPerUnit);
+    private Matrix3x2 Space => Matrix3x2.CreateScale(
+        (FlipX ? -1 : 1) * (Transform is RectTransform ? 1 : 1 / PixelsPerUnit), Transform is RectTransform ? 1 : 1 / PixelsPerUnit);
 
     public bool HasClip(string clip) => _data.Clips.Any(known => known.Name == clip);
 
@@ -119,7 +122,8 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         {
             if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content)
             {
-                context.Add(content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend);
+                context.Add(
+                    content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend);
             }
         }
     }
@@ -294,7 +298,10 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
         private SpriteContent? ContentOf(string name) => Assets.Load<Sprite>(name) is not { } picture
             ? null
-            : new(picture, new(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height)) { Shift = Shift };
+            : new(picture, new(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height))
+            {
+                Shift = Shift,
+            };
     }
 
     public readonly struct BoneState(Puppet puppet, int index)

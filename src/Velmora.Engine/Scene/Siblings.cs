@@ -2,7 +2,9 @@ namespace Velmora.Engine;
 
 using System.Collections;
 
-/// <summary>Objects below one parent, in drawing order. Whoever walks the tree sees only the active ones, however many others there are.</summary>
+/// <summary>
+/// Objects below one parent, in drawing order. Whoever walks the tree sees only the active ones, however many others there are.
+/// </summary>
 internal sealed class Siblings : IReadOnlyList<Transform>
 {
     private readonly List<Transform> _all = [];

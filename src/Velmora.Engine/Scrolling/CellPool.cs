@@ -46,7 +46,8 @@ public abstract class CellPool<TItem, TContext> : Component
     public virtual void Relayout()
     {
         EnsureInitialized();
-        (Scroller.Count, Scroller.Loop, Scroller.End, Scroller.KnownSize) = (ItemsSource.Count, Loop, LastPosition(), Scroller.ViewportSize);
+        (Scroller.Count, Scroller.Loop, Scroller.End, Scroller.KnownSize) =
+            (ItemsSource.Count, Loop, LastPosition(), Scroller.ViewportSize);
         if (!Loop && (CurrentPosition < 0 || CurrentPosition > Scroller.End))
         {
             Scroller.JumpTo(CurrentPosition);

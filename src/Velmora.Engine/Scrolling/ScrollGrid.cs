@@ -22,7 +22,8 @@ public abstract class ScrollGrid<TItem, TContext> : LineScroll<IReadOnlyList<TIt
 
     public override void JumpTo(int index, float alignment = 0.5f) => base.JumpTo(index / CellsPerLine, alignment);
 
-    public override void ScrollTo(int index, float seconds, Ease ease = Ease.OutCubic, float alignment = 0.5f, System.Action? done = null) =>
+    public override void ScrollTo(
+        int index, float seconds, Ease ease = Ease.OutCubic, float alignment = 0.5f, System.Action? done = null) =>
         base.ScrollTo(index / CellsPerLine, seconds, ease, alignment, done);
 
     /// <summary>In the middle of the list, across its way.</summary>

@@ -38,5 +38,6 @@ public abstract class SnapList<TItem, TContext> : CellPool<TItem, TContext>
 
     protected override float PositionOf(int index, float alignment) => index;
 
-    protected override void Place(ListCell<TItem, TContext> cell, float offset) => cell.UpdatePosition(ScrollOffset + (offset * CellInterval));
+    protected override void Place(ListCell<TItem, TContext> cell, float offset) =>
+        cell.UpdatePosition(ScrollOffset + (offset * CellInterval));
 }

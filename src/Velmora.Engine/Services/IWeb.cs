@@ -71,7 +71,8 @@ public sealed class HttpWeb(HttpMessageHandler? handler = null) : IWeb, IDisposa
         try
         {
             using var message = MessageOf(request, uri);
-            using var answer = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+            using var answer = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token)
+                .ConfigureAwait(false);
             var body = await Read(answer.Content, request.MostBytes, limit.Token).ConfigureAwait(false);
             var code = (int)answer.StatusCode;
             return body is null ? new(WebResult.DataError, code, "The answer is too long.", [])
@@ -92,7 +93,8 @@ public sealed class HttpWeb(HttpMessageHandler? handler = null) : IWeb, IDisposa
 
     private static HttpRequestMessage MessageOf(WebRequest request, Uri uri)
     {
-        var message = new HttpRequestMessage(new(request.Method), uri) { Content = request.Body is null ? null : new ByteArrayContent(request.Body) };
+        var message =
+            new HttpRequestMessage(new(request.Method), uri) { Content = request.Body is null ? null : new ByteArrayContent(request.Body) };
         foreach (var (name, value) in request.Headers)
         {
             if (name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase))
@@ -152,7 +154,8 @@ public sealed class RecordingWeb : IWeb
         }
 
         var answer = _answers.Find(known => request.Url.StartsWith(known.Start, StringComparison.Ordinal)).Answer;
-        return Task.FromResult(answer?.Invoke(request) ?? new WebAnswer(WebResult.ConnectionError, 0, "Cannot connect to destination host", []));
+        return Task.FromResult(
+            answer?.Invoke(request) ?? new WebAnswer(WebResult.ConnectionError, 0, "Cannot connect to destination host", []));
     }
 }
 
@@ -162,10 +165,14 @@ public static class WebExtensions
 
     private static readonly RunLocal<Dictionary<string, Task<Sprite?>>> Pictures = new(() => []);
 
-    /// <summary>Waits for the answer on this thread. It comes even when this is the main thread, since nothing on the way needs that one.</summary>
+    /// <summary>
+    /// Waits for the answer on this thread. It comes even when this is the main thread, since nothing on the way needs that one.
+    /// </summary>
     public static WebAnswer SendAndWait(this IWeb web, WebRequest request) => Task.Run(() => web.Send(request)).GetAwaiter().GetResult();
 
-    /// <summary>A picture from the web, or nothing. It is fetched once; after a failure the next call tries again. For the main thread.</summary>
+    /// <summary>
+    /// A picture from the web, or nothing. It is fetched once; after a failure the next call tries again. For the main thread.
+    /// </summary>
     public static async Task<Sprite?> LoadPicture(this IWeb web, string url)
     {
         var pictures = Pictures.Value;

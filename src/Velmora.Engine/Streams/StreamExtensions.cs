@@ -11,7 +11,8 @@ public static class StreamExtensions
         ITimer? timer = null;
         IDisposable? subscription = null;
         timer = ObservableSystem.DefaultTimeProvider.CreateTimer(
-            _ => End(Result.Failure(new TimeoutException($"Nothing came for {limit.TotalSeconds} seconds."))), null, limit, Timeout.InfiniteTimeSpan);
+            _ => End(Result.Failure(new TimeoutException($"Nothing came for {limit.TotalSeconds} seconds."))), null, limit,
+            Timeout.InfiniteTimeSpan);
         subscription = source.Subscribe(
             value =>
             {

@@ -82,7 +82,8 @@ public static class Markup
                 ['/', ..] => Close(name[1..]),
                 ['#', ..] when Colour.TryParse(name, out var bare) => Open("color", look => look with { Colour = bare }),
                 "color" when Colour.TryParse(value, out var colour) => Open(name, look => look with { Colour = colour }),
-                "alpha" when value is ['#', _, _] && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var alpha) =>
+                "alpha" when value is ['#', _, _]
+                    && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var alpha) =>
                     Open(name, look => look with { Alpha = alpha / 255f }),
                 "size" when SizeOf(value) is { } size => Open(name, look => look with { Size = size }),
                 "style" when TextStyles.TryGet(value, out var style) => Open(name, style.On),

@@ -4,7 +4,8 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Glyphs of one font, size and colour, each at its place.</summary>
-public sealed record GlyphRun(SKTypeface Typeface, float Size, ushort[] Glyphs, Vector2[] Positions, int[] Characters, Colour? Colour, float Alpha, bool Slanted);
+public sealed record GlyphRun(
+    SKTypeface Typeface, float Size, ushort[] Glyphs, Vector2[] Positions, int[] Characters, Colour? Colour, float Alpha, bool Slanted);
 
 public sealed record InlineSprite(string Name, Rect Area, int Character);
 
@@ -152,7 +153,8 @@ public sealed class TextLayout
         void FetchCompany()
         {
             if (line.IsWrapped && line.Pieces.Sum(piece => piece.Text.Count(char.IsLetterOrDigit)) == 1
-                && lines[^1].Pieces is var above && above.FindLastIndex(piece => piece.Kind == PieceKind.Word && !piece.Continues) is > 0 and var last
+                && lines[^1].Pieces is var above
+                && above.FindLastIndex(piece => piece.Kind == PieceKind.Word && !piece.Continues) is > 0 and var last
                 && Line.Of([.. above[last..], .. line.Pieces], isWrapped: true) is var together && together.Width <= maxWidth)
             {
                 (lines[^1], line) = (Line.Of(above[..last], lines[^1].IsWrapped), together);
@@ -198,7 +200,11 @@ public sealed class TextLayout
     /// <summary>Words that look alike are drawn at once.</summary>
     private static GlyphRun? Join(GlyphRun a, GlyphRun b) =>
         a.Typeface == b.Typeface && a.Size == b.Size && a.Colour == b.Colour && a.Alpha == b.Alpha && a.Slanted == b.Slanted
-            ? a with { Glyphs = [.. a.Glyphs, .. b.Glyphs], Positions = [.. a.Positions, .. b.Positions], Characters = [.. a.Characters, .. b.Characters] }
+            ? a with
+            {
+                Glyphs = [.. a.Glyphs, .. b.Glyphs], Positions = [.. a.Positions, .. b.Positions],
+                Characters = [.. a.Characters, .. b.Characters],
+            }
             : null;
 
     private sealed class Line

@@ -3,15 +3,19 @@ namespace Velmora.Engine;
 using System.Runtime.InteropServices;
 using System.Text;
 
-/// <summary>Where a script without blanks may break: between words, and by no sign that clings to one. Knows what the runtime's own ICU knows.</summary>
+/// <summary>
+/// Where a script without blanks may break: between words, and by no sign that clings to one. Knows what the runtime's own ICU knows.
+/// </summary>
 internal static unsafe class WordBreaks
 {
     private const int Words = 1;
     private const int Lines = 2;
 
     private static readonly (nint Library, string Suffix) Icu = Load();
-    private static readonly delegate* unmanaged<int, byte*, char*, int, int*, nint> Open = (delegate* unmanaged<int, byte*, char*, int, int*, nint>)Function("ubrk_open");
-    private static readonly delegate* unmanaged<nint, char*, int, int*, void> SetText = (delegate* unmanaged<nint, char*, int, int*, void>)Function("ubrk_setText");
+    private static readonly delegate* unmanaged<int, byte*, char*, int, int*, nint> Open =
+        (delegate* unmanaged<int, byte*, char*, int, int*, nint>)Function("ubrk_open");
+    private static readonly delegate* unmanaged<nint, char*, int, int*, void> SetText =
+        (delegate* unmanaged<nint, char*, int, int*, void>)Function("ubrk_setText");
     private static readonly delegate* unmanaged<nint, int> Next = (delegate* unmanaged<nint, int>)Function("ubrk_next");
     private static readonly Dictionary<(int Kind, string Language), nint> Readers = [];
 

@@ -3,7 +3,8 @@ namespace Velmora.Engine;
 public sealed record Timeline(float Length, params TimelineTrack[] Tracks)
 {
     /// <summary>The time of a marker on any of its tracks.</summary>
-    public float? TimeOf(string marker) => Tracks.OfType<MarkerTrack>().Select(track => track.TimeOf(marker)).FirstOrDefault(time => time is not null);
+    public float? TimeOf(string marker) =>
+        Tracks.OfType<MarkerTrack>().Select(track => track.TimeOf(marker)).FirstOrDefault(time => time is not null);
 }
 
 /// <summary>Runs a timeline's tracks side by side in game time.</summary>
@@ -71,7 +72,9 @@ public class TimelinePlayer : Component, IMotion
                 return; // a track has stopped the timeline, or begun another
             }
 
-            Guard.Run($"{SceneObject.Path} {track.Name}", () => call(track, _bound.GetValueOrDefault(track.Name) is { Exists: true } bound ? bound : null));
+            Guard.Run(
+                $"{SceneObject.Path} {track.Name}",
+                () => call(track, _bound.GetValueOrDefault(track.Name) is { Exists: true } bound ? bound : null));
         }
     }
 }

@@ -125,7 +125,8 @@ public sealed class SignalTrack(string name, params (float Time, System.Action C
 /// <summary>Names points of time, to which whoever plays the timeline may jump.</summary>
 public sealed class MarkerTrack(string name, params (string Label, float Time)[] markers) : TimelineTrack(name)
 {
-    public float? TimeOf(string label) => markers.Where(marker => marker.Label == label).Select(marker => (float?)marker.Time).FirstOrDefault();
+    public float? TimeOf(string label) =>
+        markers.Where(marker => marker.Label == label).Select(marker => (float?)marker.Time).FirstOrDefault();
 
     public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
     {

@@ -61,7 +61,8 @@ public class Tween : Awaited, IMotion
     /// <summary>With its delay and all rounds; an endless one counts as one round.</summary>
     internal float FullSeconds => _delay + (Duration * Math.Max(1, _loops));
 
-    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) => To(get, set, end, seconds, (a, b, t) => a + ((b - a) * t));
+    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) =>
+        To(get, set, end, seconds, (a, b, t) => a + ((b - a) * t));
 
     public static Tween To(Func<long> get, Action<long> set, long end, float seconds) =>
         To(get, set, end, seconds, (a, b, t) => a + (long)((b - a) * (double)t));
@@ -228,7 +229,9 @@ public class Tween : Awaited, IMotion
     /// <summary>One without end would hold up all that comes after it.</summary>
     internal void EndAfterOneRound() => _loops = Math.Max(1, _loops);
 
-    /// <summary>Shows it as it is some seconds after its start. A sequence leads its tweens with this, and quietly where it goes back.</summary>
+    /// <summary>
+    /// Shows it as it is some seconds after its start. A sequence leads its tweens with this, and quietly where it goes back.
+    /// </summary>
     internal void MoveTo(double time, bool isQuiet = false)
     {
         _isQuiet = isQuiet;

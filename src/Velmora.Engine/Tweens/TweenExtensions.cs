@@ -11,13 +11,16 @@ public static class TweenExtensions
     public static Tween MoveAnchored(this RectTransform rect, Vector2 end, float seconds) => Anchored(rect).Move(new(end, 0), seconds);
 
     public static Tween MoveAnchoredX(this RectTransform rect, float end, float seconds) =>
-        Tween.To(() => rect.AnchoredPosition.X, value => rect.AnchoredPosition = rect.AnchoredPosition with { X = value }, end, seconds).On(rect);
+        Tween.To(() => rect.AnchoredPosition.X, value => rect.AnchoredPosition = rect.AnchoredPosition with { X = value }, end, seconds)
+            .On(rect);
 
     public static Tween MoveAnchoredY(this RectTransform rect, float end, float seconds) =>
-        Tween.To(() => rect.AnchoredPosition.Y, value => rect.AnchoredPosition = rect.AnchoredPosition with { Y = value }, end, seconds).On(rect);
+        Tween.To(() => rect.AnchoredPosition.Y, value => rect.AnchoredPosition = rect.AnchoredPosition with { Y = value }, end, seconds)
+            .On(rect);
 
     /// <summary>Adds to whatever else moves the element.</summary>
-    public static Tween MoveAnchoredBlendable(this RectTransform rect, Vector2 by, float seconds) => Anchored(rect).Blend(new(by, 0), seconds);
+    public static Tween MoveAnchoredBlendable(this RectTransform rect, Vector2 by, float seconds) =>
+        Anchored(rect).Blend(new(by, 0), seconds);
 
     public static Tween JumpAnchored(this RectTransform rect, Vector2 end, float height, int jumps, float seconds) =>
         Anchored(rect).Jump(new(end, 0), height, jumps, seconds);
@@ -25,15 +28,18 @@ public static class TweenExtensions
     public static Tween PathAnchored(this RectTransform rect, IReadOnlyList<Vector2> points, float seconds) =>
         Anchored(rect).Path([.. points.Select(point => new Vector3(point, 0))], seconds);
 
-    public static Tween ShakeAnchored(this RectTransform rect, float seconds, float strength, int vibrato = 10) => Anchored(rect).Shake(seconds, strength, vibrato);
+    public static Tween ShakeAnchored(this RectTransform rect, float seconds, float strength, int vibrato = 10) =>
+        Anchored(rect).Shake(seconds, strength, vibrato);
 
     public static Tween Move(this Transform transform, Vector3 end, float seconds) => World(transform).Move(end, seconds);
 
     public static Tween MoveX(this Transform transform, float end, float seconds) =>
-        Tween.To(() => transform.Position.X, value => transform.Position = transform.Position with { X = value }, end, seconds).On(transform);
+        Tween.To(() => transform.Position.X, value => transform.Position = transform.Position with { X = value }, end, seconds)
+            .On(transform);
 
     public static Tween MoveY(this Transform transform, float end, float seconds) =>
-        Tween.To(() => transform.Position.Y, value => transform.Position = transform.Position with { Y = value }, end, seconds).On(transform);
+        Tween.To(() => transform.Position.Y, value => transform.Position = transform.Position with { Y = value }, end, seconds)
+            .On(transform);
 
     /// <summary>Adds to whatever else moves the object.</summary>
     public static Tween MoveBlendable(this Transform transform, Vector3 by, float seconds) => World(transform).Blend(by, seconds);
@@ -43,9 +49,11 @@ public static class TweenExtensions
         World(transform).Jump(end, height, jumps, seconds);
 
     /// <summary>A smooth line through all points.</summary>
-    public static Tween Path(this Transform transform, IReadOnlyList<Vector3> points, float seconds) => World(transform).Path(points, seconds);
+    public static Tween Path(this Transform transform, IReadOnlyList<Vector3> points, float seconds) =>
+        World(transform).Path(points, seconds);
 
-    public static Tween Shake(this Transform transform, float seconds, float strength, int vibrato = 10) => World(transform).Shake(seconds, strength, vibrato);
+    public static Tween Shake(this Transform transform, float seconds, float strength, int vibrato = 10) =>
+        World(transform).Shake(seconds, strength, vibrato);
 
     public static Tween Scale(this Transform transform, float end, float seconds) => transform.Scale(new Vector3(end, end, 1), seconds);
 
@@ -53,7 +61,9 @@ public static class TweenExtensions
         Tween.To(() => transform.LocalScale, value => transform.LocalScale = value, end, seconds).On(transform);
 
     public static Tween Rotate(this Transform transform, float degrees, float seconds) => Tween.To(
-        () => transform.LocalEulerAngles.Z, value => transform.LocalEulerAngles = transform.LocalEulerAngles with { Z = value }, degrees, seconds).On(transform);
+        () => transform.LocalEulerAngles.Z,
+        value => transform.LocalEulerAngles = transform.LocalEulerAngles with { Z = value }, degrees, seconds)
+        .On(transform);
 
     /// <summary>Swells and swings back. One that still swings ends first, so that the size stays what it was.</summary>
     public static Tween Punch(this Transform transform, float strength, float seconds, int vibrato = 4)
@@ -71,7 +81,9 @@ public static class TweenExtensions
                 Punches.AddOrUpdate(transform, punch!);
                 from = transform.LocalScale;
             },
-            share => transform.LocalScale = share >= 1 ? from : from * (1 + (strength * MathF.Sin(share * vibrato * MathF.PI) * (1 - share))),
+            share => transform.LocalScale = share >= 1
+                ? from
+                : from * (1 + (strength * MathF.Sin(share * vibrato * MathF.PI) * (1 - share))),
             seconds).On(transform);
     }
 
@@ -101,7 +113,8 @@ public static class TweenExtensions
 
     private static Place World(Transform transform) => new(transform, () => transform.Position, value => transform.Position = value);
 
-    private static Place Anchored(RectTransform rect) => new(rect, () => new(rect.AnchoredPosition, 0), value => rect.AnchoredPosition = new(value.X, value.Y));
+    private static Place Anchored(RectTransform rect) =>
+        new(rect, () => new(rect.AnchoredPosition, 0), value => rect.AnchoredPosition = new(value.X, value.Y));
 
     /// <summary>From 0 to 1, evenly; what it starts from is read when it starts.</summary>
     private static Tween Along(System.Action begin, Action<float> show, float seconds) => Tween.To(
@@ -130,14 +143,18 @@ public static class TweenExtensions
             var from = Vector3.Zero;
             return Along(
                 () => from = Get(),
-                share => Set(share >= 1 ? end : Vector3.Lerp(from, end, share) + new Vector3(0, MathF.Abs(MathF.Sin(share * jumps * MathF.PI)) * height, 0)),
+                share => Set(share >= 1
+                    ? end
+                    : Vector3.Lerp(from, end, share) + new Vector3(0, MathF.Abs(MathF.Sin(share * jumps * MathF.PI)) * height, 0)),
                 seconds).On(Target);
         }
 
         public Tween Path(IReadOnlyList<Vector3> points, float seconds)
         {
             Vector3[] line = [];
-            return Along(() => line = [Get(), .. points], share => Set(share >= 1 ? line[^1] : OnLine(line, share)), seconds).Ease(Ease.OutQuad).On(Target);
+            return Along(() => line = [Get(), .. points], share => Set(share >= 1 ? line[^1] : OnLine(line, share)), seconds)
+                .Ease(Ease.OutQuad)
+                .On(Target);
         }
 
         /// <summary>Less and less, and at last not at all: what else moves it keeps its way.</summary>
@@ -146,7 +163,9 @@ public static class TweenExtensions
             var done = Vector3.Zero;
             return Along(
                 () => done = Vector3.Zero,
-                share => Shift(ref done, share >= 1 ? Vector3.Zero : strength * (1 - share) * new Vector3(MathF.Sin(share * vibrato * 12.9f), MathF.Cos(share * vibrato * 9.7f), 0)),
+                share => Shift(ref done, share >= 1
+                    ? Vector3.Zero
+                    : strength * (1 - share) * new Vector3(MathF.Sin(share * vibrato * 12.9f), MathF.Cos(share * vibrato * 9.7f), 0)),
                 seconds).On(Target);
         }
 
@@ -163,7 +182,8 @@ public static class TweenExtensions
             var t = place - i;
             Vector3 At(int index) => points[Math.Clamp(index, 0, points.Length - 1)];
             var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
-            return 0.5f * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
+            return 0.5f
+                * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
         }
     }
 }

@@ -2,6 +2,8 @@ namespace Velmora.GameData.Checks;
 
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Velmora.Battle;
+using Velmora.Model.Stat;
 
 /// <summary>Numbers that must stand in some relation to others or to 0.</summary>
 internal static partial class RangeRules
@@ -63,6 +65,14 @@ internal static partial class RangeRules
         where !TryNumber(line.Cells[column], out var value) || value <= 0
         select table.At(line.Row, rule.Column, "must be above 0");
 
+    /// <summary>A play that costs nothing could be repeated without end in one action.</summary>
+    public static IEnumerable<Finding> PlayCosts(TableSet tables)
+    {
+        var (stages, discounts) = (tables["StageSheet"], tables["StakeActionPointCoefficientSheet"]);
+        var (cost, share) = (stages.Column("CostAP").Select(CsvTable.Number).Min(), discounts.Column("Coefficient").Select(CsvTable.Number).Min());
+        return cost * share >= 100 ? [] : new[] { stages, discounts }.Select(table => table.Whole($"with {share} % of {cost} points a play costs none"));
+    }
+
     public static IEnumerable<Finding> CurrencyDrops(TableSet tables)
     {
         foreach (var table in new[] { "StageSheet", "EventDungeonStageSheet" }.Select(name => tables[name]))
@@ -109,6 +119,20 @@ internal static partial class RangeRules
                 .Select(line => options.At(line.Row, "StatMin", "gives nothing")),
             .. collections.Lines().Where(line => line.Cells[stat].Length == 0).Select(line => collections.At(line.Row, "StatType1", "gives nothing")),
         ];
+    }
+
+    /// <summary>Some stats are dearer for higher levels, and a small share of a weak piece would be cut to nothing.</summary>
+    public static IEnumerable<Finding> OwnDesigns(TableSet tables)
+    {
+        var designs = tables["CustomEquipmentCraftOptionSheet"];
+        var power = tables["CustomEquipmentCraftRelationshipSheet"].Column("MinCp1").Select(CsvTable.Number).Min();
+        var level = tables["CharacterLevelSheet"].Ids().Max();
+        var first = designs.IndexOf("HP");
+        return from line in designs.Lines()
+               let shares = line.Cells[first..].Select(CsvTable.Number).ToArray()
+               from i in Enumerable.Range(0, shares.Length)
+               where shares[i] > 0 && CPHelper.ConvertCpToStat(Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name), (decimal)power * shares[i] / shares.Sum(), level) < 1
+               select designs.At(line.Row, designs.Schema.Columns[first + i].Name, "gives nothing to a weak piece");
     }
 
     public static IEnumerable<Finding> RuneCosts(TableSet tables)

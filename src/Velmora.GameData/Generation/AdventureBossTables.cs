@@ -23,7 +23,7 @@ internal static class AdventureBossTables
     private static void Floor(Generator g, int boss, Land land, int floor)
     {
         var id = (100 * (boss - 1)) + floor;
-        var stage = 30 + (15 * (floor - 1));
+        var stage = 15 * floor;
         var hammer = 600301 + ((floor - 1) / 5);
         object[] rewards = ["Material", hammer, 1, 2, 50, "Material", 600201, 1, 1 + (floor / 10), 30, "Rune", 30001, 1, 2 + (floor / 10), 20];
         g.New("AdventureBossFloorSheet").Add(

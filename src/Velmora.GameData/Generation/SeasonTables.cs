@@ -34,7 +34,7 @@ internal static class SeasonTables
     {
         for (var floor = 1; floor <= TowerFloors; floor++)
         {
-            var stage = 20 + (10 * (floor - 1));
+            var stage = 10 * floor;
             TowerFloor(g, floor, stage);
             var land = g.Design.Lands[(floor - 1) % 9];
             var waves = g.New("InfiniteTowerFloorWaveSheet");
@@ -50,7 +50,7 @@ internal static class SeasonTables
         }
     }
 
-    /// <summary>Two random conditions; every fifth floor bars something. The first ten tickets cost nothing but the daily ones.</summary>
+    /// <summary>One condition is drawn; every fifth floor bars something. The first ten tickets cost nothing but the daily ones.</summary>
     private static void TowerFloor(Generator g, int floor, int stage)
     {
         var bars = new object?[5];
@@ -70,13 +70,16 @@ internal static class SeasonTables
             ? [800201, floor, 305002, floor / 10, 600201, floor / 10, null, null, null, null]
             : [800201, 2 + (floor / 5), new object?[8]];
         g.New("InfiniteTowerFloorSheet").Add(
-            floor, floor, floor % 10 == 0 ? WorldTables.CombatPower(g.Balance, stage) / 2 : null, null, bars, floor % 10 == 0 ? 8 : 0, 1, 2,
+            floor, floor, floor % 10 == 0 ? WorldTables.CombatPower(g.Balance, stage) / 2 : null, null, bars, floor % 10 == 0 ? 8 : 0, 1, 1,
             pool.Select((id, i) => new object[] { id, 30 - (5 * i) }), items,
             "CRYSTAL", (int)Math.Round(5 * g.Balance.CrystalsOfFight(stage)), new object?[8],
             floor <= 10 ? new object?[3] : [1 + (floor / 10), 800201, 2 + (floor / 5)], runes, elements, g.Balance.MonsterPercents(stage));
     }
 
-    /// <summary>Four events one after the other, the last one as long as towers are built. The dungeon of an event lies in one land and pays in its token.</summary>
+    /// <summary>
+    /// Four events one after the other, the last one as long as towers are built. The dungeon of an event lies in one land and pays in its token.
+    /// That buys food; in the last one, when own designs begin, the tokens of all of them become embers. The workshop shows either.
+    /// </summary>
     private static void Events(Generator g)
     {
         string[] music = ["bgm_event_22summer_01", "bgm_christmas"];
@@ -90,7 +93,7 @@ internal static class SeasonTables
             g.New("EventDungeonSheet").Add(first + 1, g.Design.Word("event", schedule).Name, first + 1, first + 20);
             for (var stage = 1; stage <= 20; stage++)
             {
-                var strength = 15 * stage;
+                var strength = (15 * stage) - 5;
                 var cells = WorldTables.StageCells(
                     g, strength, land, $"EventDungeon_{number:00}_{((stage - 1) / 7) + 1:00}", music[(number - 1) % 2], paysCrystals: false);
                 var drops = (object?[])cells[5]!;
@@ -102,11 +105,16 @@ internal static class SeasonTables
                 }
             }
 
+            if (number == g.Design.Seasons["event"].Count)
+            {
+                g.New("EventMaterialItemRecipeSheet").Add(
+                    first + 11, 305001, 1, 60, Enumerable.Range(305101, number), g.Design.Lands.Skip(3).Take(2).SelectMany(other => Enumerable.Range(1, 3).Select(other.Part)));
+                continue;
+            }
+
             var foods = g.New("EventConsumableItemRecipeSheet");
             foods.Add(first + 1, 45, 0, 0, token, 10, new object?[6], 250900 + number);
             foods.Add(first + 2, 90, 0, 0, token, 15, land.Food, 5, new object?[4], 250205);
-            g.New("EventMaterialItemRecipeSheet").Add(
-                first + 11, 305001, 1, 60, g.Design.Lands.Skip(number - 1).Take(4).SelectMany(other => Enumerable.Range(1, 3).Select(other.Part)));
         }
     }
 }

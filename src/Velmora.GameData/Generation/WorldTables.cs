@@ -40,8 +40,8 @@ internal static class WorldTables
         [
             .. Enumerable.Range(1, 5).SelectMany(type => new object?[] { 303000 + (100 * type) + grade, 12, 1, 1 }),
             .. Enumerable.Range(1, 3).SelectMany(part => new object?[] { land.Part(part), 10, 1, 1 }),
-            land.Food, 4, 1, 1,
-            strength > 300 ? Circle : second, strength > 300 ? 1 : 3, 1, 1,
+            land.Food, 2, 1, 1,
+            strength > 300 ? Circle : second, strength > 300 ? 1 : 2, 1, 1,
         ];
         var crystals = g.Balance.CrystalsOfFight(strength);
         object?[] currencies = paysCrystals
@@ -106,7 +106,7 @@ internal static class WorldTables
             openings.Add(number, ((end - 1) / 50) + 1, end, number == 1 ? null : number - 1, start, start + (26L * g.Balance.Week), g.Balance.Day);
             counters.Add((2 * number) - 1, "STAGE_FIRST_CLEAR", before, before, 0);
             counters.Add(2 * number, "STAGE_PLAY", before - 19, before, 100);
-            conditions.Add(number, 1, (2 * number) - 1, 10 * number);
+            conditions.Add(number, 1, (2 * number) - 1, 1);
             conditions.Add(number, 2, 2 * number, 2000 * number);
         }
 

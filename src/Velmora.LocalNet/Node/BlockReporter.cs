@@ -7,7 +7,9 @@ using Libzarn.Common;
 using Libzarn.Types.Blocks;
 using Tagvex.Types;
 
-/// <summary>Gathers what the chain renders into one report for each block. It is called under the chain's lock: listeners only take note.</summary>
+/// <summary>
+/// Gathers what the chain renders into one report for each block. It is called under the chain's lock: listeners only take note.
+/// </summary>
 internal sealed class BlockReporter : IActionRenderer
 {
     private List<EvaluationReport> _evaluations = [];

@@ -37,5 +37,7 @@ internal static class Evaluations
 
     /// <summary>Developers' actions are nothing that a client could read.</summary>
     public static bool IsKnown(IValue action) =>
-        action is Dictionary dictionary && dictionary.TryGetValue((Text)"type_id", out var typeId) && QMActionLoader.Types.ContainsKey(typeId);
+        action is Dictionary dictionary
+            && dictionary.TryGetValue((Text)"type_id", out var typeId)
+            && QMActionLoader.Types.ContainsKey(typeId);
 }

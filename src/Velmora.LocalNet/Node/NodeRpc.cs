@@ -26,18 +26,19 @@ internal sealed class NodeRpc(NodeService service, Hub hub, Switches switches)
         }
     }
 
-    private Task Connect(IAsyncStreamReader<byte[]> requests, IServerStreamWriter<byte[]> responses, ServerCallContext context) => switches.RunAsync(
-        "hub",
-        context.Host,
-        async () =>
-        {
-            // Tells the client that the stream stands, before there is anything to say.
-            await context.WriteResponseHeadersAsync([]);
-            await hub.ServeAsync(requests, responses, context.CancellationToken);
-            return true;
-        },
-        refusal: false,
-        context.CancellationToken);
+    private Task Connect(IAsyncStreamReader<byte[]> requests, IServerStreamWriter<byte[]> responses, ServerCallContext context) =>
+        switches.RunAsync(
+            "hub",
+            context.Host,
+            async () =>
+            {
+                // Tells the client that the stream stands, before there is anything to say.
+                await context.WriteResponseHeadersAsync([]);
+                await hub.ServeAsync(requests, responses, context.CancellationToken);
+                return true;
+            },
+            refusal: false,
+            context.CancellationToken);
 
     internal sealed class Methods : IServiceMethodProvider<NodeRpc>
     {

@@ -41,21 +41,33 @@ internal sealed class Arena : IWebService
 
         arena.MapPost("/users", (HttpRequest request, ArenaBooks.User user) => For(request, visit => visit.Register(user)));
         arena.MapGet("/users/{address}", (HttpRequest request, string address) => For(request, visit => visit.ShowUser(new(address))));
-        arena.MapGet($"/users/classify-by-championship/medals/{Block}", (HttpRequest request, long block) => For(request, visit => visit.ShowMedals(block)));
+        arena.MapGet(
+            $"/users/classify-by-championship/medals/{Block}",
+            (HttpRequest request, long block) => For(request, visit => visit.ShowMedals(block)));
         arena.MapGet("/info", (HttpRequest request) => For(request, visit => visit.ShowInfo()));
-        arena.MapGet("/clans/leaderboard", (HttpRequest request) => For(request, _ => Results.Ok(new { leaderboard = Array.Empty<object>(), myClan = (object?)null })));
+        arena.MapGet(
+            "/clans/leaderboard",
+            (HttpRequest request) => For(request, _ => Results.Ok(new { leaderboard = Array.Empty<object>(), myClan = (object?)null })));
 
         arena.MapGet("/available-opponents", (HttpRequest request) => For(request, visit => visit.ShowOpponents()));
         arena.MapPost("/available-opponents/refresh", (HttpRequest request) => For(request, visit => visit.FindOpponents()));
-        arena.MapPost("/battle/token", (HttpRequest request, string opponentAvatarAddress) => For(request, visit => visit.BeginFight(new(opponentAvatarAddress))));
-        arena.MapPost("/battle/{id:int}/request", (HttpRequest request, int id, Payment body) => For(request, visit => visit.FollowFight(id, body.TxId)));
+        arena.MapPost(
+            "/battle/token",
+            (HttpRequest request, string opponentAvatarAddress) => For(request, visit => visit.BeginFight(new(opponentAvatarAddress))));
+        arena.MapPost(
+            "/battle/{id:int}/request",
+            (HttpRequest request, int id, Payment body) => For(request, visit => visit.FollowFight(id, body.TxId)));
         arena.MapGet("/battle/{id:int}", (HttpRequest request, int id) => For(request, visit => visit.ShowFight(id)));
 
         foreach (var kind in new[] { ArenaVisit.BattleTickets, ArenaVisit.RefreshTickets })
         {
             arena.MapGet($"/tickets/{kind}", (HttpRequest request) => For(request, visit => visit.ShowTickets(kind)));
-            arena.MapPost($"/tickets/{kind}/purchase", (HttpRequest request, Payment body) => For(request, visit => visit.Buy(kind, body.TicketCount, body.TxId)));
-            arena.MapGet($"/tickets/{kind}/purchase-logs/{{id:int}}", (HttpRequest request, int id) => For(request, visit => visit.ShowPurchase(id)));
+            arena.MapPost(
+                $"/tickets/{kind}/purchase",
+                (HttpRequest request, Payment body) => For(request, visit => visit.Buy(kind, body.TicketCount, body.TxId)));
+            arena.MapGet(
+                $"/tickets/{kind}/purchase-logs/{{id:int}}",
+                (HttpRequest request, int id) => For(request, visit => visit.ShowPurchase(id)));
         }
 
         IResult For(HttpRequest request, Func<ArenaVisit, IResult> answer) => request.FindHero(net) is { } hero
@@ -67,7 +79,12 @@ internal sealed class Arena : IWebService
     {
         id = season.Id,
         seasonGroupId = season.Number,
-        arenaType = season.Table.ArenaType switch { ArenaType.OffSeason => "OFF_SEASON", ArenaType.Season => "SEASON", _ => "CHAMPIONSHIP" },
+        arenaType = season.Table.ArenaType switch
+        {
+            ArenaType.OffSeason => "OFF_SEASON",
+            ArenaType.Season => "SEASON",
+            _ => "CHAMPIONSHIP",
+        },
         startBlockIndex = season.Start,
         endBlockIndex = season.End,
         roundInterval = season.RoundInterval,

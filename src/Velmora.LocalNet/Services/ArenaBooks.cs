@@ -77,7 +77,8 @@ internal sealed class ArenaBooks
             : 0;
     }
 
-    internal sealed record Purchase(int Id, Address Hero, string Kind, int Season, int Round, int Count, decimal Price, TxId TxId, long Block)
+    internal sealed record Purchase(
+        int Id, Address Hero, string Kind, int Season, int Round, int Count, decimal Price, TxId TxId, long Block)
     {
         public PurchaseStatus Status { get; set; }
 

@@ -46,13 +46,17 @@ internal sealed class ArenaCalendar(IWorldState world)
         var row = again > 0 ? last : _sheet.GetRowByBlockIndex(block);
         ArenaSheet.RoundData[] before =
         [
-            .. _sheet.OrderedList!.TakeWhile(earlier => earlier != row).Concat(Enumerable.Repeat(last, (int)again)).SelectMany(earlier => earlier.Round),
+            .. _sheet.OrderedList!.TakeWhile(earlier => earlier != row)
+                .Concat(Enumerable.Repeat(last, (int)again))
+                .SelectMany(earlier => earlier.Round),
         ];
         return
         [
             .. row.Round.Select((season, i) => new ArenaSeason(
                 before.Length + i + 1,
-                season.ArenaType is ArenaType.Season ? before.Concat(row.Round.Take(i + 1)).Count(earlier => earlier.ArenaType is ArenaType.Season) : row.ChampionshipId + (int)again,
+                season.ArenaType is ArenaType.Season
+                    ? before.Concat(row.Round.Take(i + 1)).Count(earlier => earlier.ArenaType is ArenaType.Season)
+                    : row.ChampionshipId + (int)again,
                 season.StartBlockIndex + shift,
                 EndOf(row, season) + shift,
                 _roundInterval,

@@ -35,7 +35,9 @@ internal sealed class ArenaJudge(LocalNetHost net)
     {
         if (fight.TxId is not { } id || Find(id) is not { } execution)
         {
-            fight.Status = IsOver(fight.Block) ? BattleStatus.EXPIRED : fight.TxId is null ? BattleStatus.TOKEN_ISSUED : BattleStatus.TRACKING;
+            fight.Status = IsOver(fight.Block) ? BattleStatus.EXPIRED
+                : fight.TxId is null ? BattleStatus.TOKEN_ISSUED
+                : BattleStatus.TRACKING;
         }
         else if (execution.Fail)
         {
@@ -74,13 +76,17 @@ internal sealed class ArenaJudge(LocalNetHost net)
         var (arena, gold) = (net.Keys[Role.Arena].Address, net.Now().GetGoldCurrency());
         var isOwn = net.Chain.GetTransaction(purchase.TxId).Signer == net.Now().GetAvatarState(purchase.Hero)?.agentAddress;
         var payments = !isOwn ? null
-            : ActionOf<TransferAssets>(execution)?.Recipients ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);
-        purchase.AmountPaid = execution.Fail ? null : payments?.Where(payment => payment.Recipient == arena && payment.Amount.Currency == gold)
-            .Sum(payment => payment.Amount.ToDecimal());
+            : ActionOf<TransferAssets>(execution)?.Recipients
+                ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);
+        purchase.AmountPaid = execution.Fail
+            ? null
+            : payments?.Where(payment => payment.Recipient == arena && payment.Amount.Currency == gold)
+                .Sum(payment => payment.Amount.ToDecimal());
         purchase.Status =
             execution.Fail ? PurchaseStatus.TX_FAILED
             : payments is null ? PurchaseStatus.NOT_FOUND_TRANSFER_ASSETS_ACTION
-            : books.Purchases.Exists(other => other.TxId == purchase.TxId && other.Status is PurchaseStatus.SUCCESS) ? PurchaseStatus.DUPLICATE_TRANSACTION
+            : books.Purchases.Exists(other => other.TxId == purchase.TxId
+                && other.Status is PurchaseStatus.SUCCESS) ? PurchaseStatus.DUPLICATE_TRANSACTION
             : payments.TrueForAll(payment => payment.Recipient != arena) ? PurchaseStatus.INVALID_RECIPIENT
             : purchase.AmountPaid < purchase.Price ? PurchaseStatus.INSUFFICIENT_PAYMENT
             : PurchaseStatus.SUCCESS;
@@ -91,5 +97,6 @@ internal sealed class ArenaJudge(LocalNetHost net)
     private TxExecution? Find(TxId id) => net.Chain.GetTxExecution(id);
 
     private T? ActionOf<T>(TxExecution execution)
-        where T : class => net.Chain.GetTransaction(execution.TxId).Actions.Select(action => Loader.LoadAction(0, action)).OfType<T>().FirstOrDefault();
+        where T : class =>
+            net.Chain.GetTransaction(execution.TxId).Actions.Select(action => Loader.LoadAction(0, action)).OfType<T>().FirstOrDefault();
 }

@@ -84,10 +84,14 @@ internal sealed class ArenaVisit
     /// <summary>A medal for each fight won in a season.</summary>
     public IResult ShowMedals(long block)
     {
-        var medals = new ArenaCalendar(_world).GetChampionship(block).Where(season => season.Table.ArenaType is ArenaType.Season).Select(season => new
-        {
-            seasonId = season.Id, medalCount = _books.Fights.Count(fight => fight.Hero == Me && fight.Season == season.Id && fight.IsVictory == true),
-        }).ToArray();
+        var medals = new ArenaCalendar(_world)
+            .GetChampionship(block)
+            .Where(season => season.Table.ArenaType is ArenaType.Season)
+            .Select(season => new
+            {
+                seasonId = season.Id,
+                medalCount = _books.Fights.Count(fight => fight.Hero == Me && fight.Season == season.Id && fight.IsVictory == true),
+            }).ToArray();
         return Results.Ok(new { medals, totalMedalCountForThisChampionship = medals.Sum(medal => medal.medalCount) });
     }
 
@@ -103,7 +107,8 @@ internal sealed class ArenaVisit
         var heroes = _world.GetHeroes(draw.Offers.Select(offer => offer.Opponent)).ToDictionary(hero => hero.address);
         return Results.Ok(draw.Offers.Where(offer => heroes.ContainsKey(offer.Opponent)).Select((offer, i) =>
         {
-            var (opponent, fight) = (heroes[offer.Opponent], Fights.LastOrDefault(fight => fight.Offer.Opponent == offer.Opponent && fight.Draw == Draws.Count && Counts(fight)));
+            var (opponent, fight) = (heroes[offer.Opponent], Fights.LastOrDefault(
+                fight => fight.Offer.Opponent == offer.Opponent && fight.Draw == Draws.Count && Counts(fight)));
             return new
             {
                 avatarAddress = offer.Opponent.ToString(),
@@ -138,7 +143,9 @@ internal sealed class ArenaVisit
             where user.Hero != Me
             let cp = Math.Max(1, CpOf(user.Hero))
             orderby Math.Abs(Math.Log((double)cp / mine)), user.Hero
-            select new Offer(user.Hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20))).Take(OpponentsAtOnce).ToList();
+            select new Offer(user.Hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20)))
+            .Take(OpponentsAtOnce)
+            .ToList();
         if (nearest.Count == 0)
         {
             return Results.Text("Nobody is there yet.", statusCode: 503);
@@ -162,13 +169,15 @@ internal sealed class ArenaVisit
         }
 
         if (Draws is not [.., var draw] || draw.Offers.FirstOrDefault(offer => offer.Opponent == opponent) is not { } offer
-            || Fights.Any(fight => fight.Offer.Opponent == opponent && fight.Round == _round.Id && fight.Draw == Draws.Count && Counts(fight)))
+            || Fights.Any(
+                fight => fight.Offer.Opponent == opponent && fight.Round == _round.Id && fight.Draw == Draws.Count && Counts(fight)))
         {
             return Locked(BattleStatus.INVALID_BATTLE);
         }
 
         Fight fight = new(
-            _books.Fights.Count + 1, Me, _season.Id, _round.Id, Draws.Count, offer, RandomNumberGenerator.GetHexString(32, lowercase: true), _net.Chain.Tip.Index);
+            _books.Fights.Count + 1, Me, _season.Id, _round.Id, Draws.Count, offer,
+            RandomNumberGenerator.GetHexString(32, lowercase: true), _net.Chain.Tip.Index);
         _books.Fights.Add(fight);
         return Results.Json(new { token = fight.Token, battleId = fight.Id }, statusCode: 201);
 
@@ -205,7 +214,8 @@ internal sealed class ArenaVisit
         }
 
         Purchase purchase = new(
-            _books.Purchases.Count + 1, Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(), txId, _net.Chain.Tip.Index);
+            _books.Purchases.Count + 1, Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(),
+            txId, _net.Chain.Tip.Index);
         _books.Purchases.Add(purchase);
         return Results.Json(purchase.Id, statusCode: 201);
     }
@@ -226,12 +236,14 @@ internal sealed class ArenaVisit
 
     private static int FreeTickets(string kind) => kind == BattleTickets ? GameConfig.ArenaChallengeCountMax : FreeRefreshes;
 
-    private static decimal PriceOf(ArenaSeason season, int bought) => season.Table.TicketPrice + (bought * season.Table.AdditionalTicketPrice);
+    private static decimal PriceOf(ArenaSeason season, int bought) =>
+        season.Table.TicketPrice + (bought * season.Table.AdditionalTicketPrice);
 
     /// <summary>Whatever did not take place costs no ticket.</summary>
     private static bool Counts(Fight fight) => fight.IsOpen || fight.Status is BattleStatus.SUCCESS;
 
-    private static object Show(User user) => new { avatarAddress = user.Hero.ToString(), user.NameWithHash, user.PortraitId, user.Cp, user.Level };
+    private static object Show(User user) =>
+        new { avatarAddress = user.Hero.ToString(), user.NameWithHash, user.PortraitId, user.Cp, user.Level };
 
     private IResult ForFight(int id, Func<Fight, IResult> answer) =>
         _books.Fights.Find(fight => fight.Id == id) is not { } fight ? Results.NotFound()
@@ -249,12 +261,15 @@ internal sealed class ArenaVisit
             && (purchase.IsOpen || purchase.Status is PurchaseStatus.SUCCESS)).ToList();
         var inRound = bought.FindAll(purchase => purchase.Round == _round.Id);
         var (boughtInSeason, boughtInRound) = (bought.Sum(purchase => purchase.Count), inRound.Sum(purchase => purchase.Count));
-        var usedInSeason = kind == BattleTickets ? Fights.Count(Counts) : _books.Draws.Count(draw => draw.Hero == Me && draw.Season == _season.Id);
+        var usedInSeason = kind == BattleTickets
+            ? Fights.Count(Counts)
+            : _books.Draws.Count(draw => draw.Hero == Me && draw.Season == _season.Id);
         var usedInRound = kind == BattleTickets ? Fights.Count(fight => fight.Round == _round.Id && Counts(fight)) : Draws.Count;
         var ready = inRound.Where(purchase => purchase.Status is PurchaseStatus.SUCCESS).Sum(purchase => purchase.Count);
         var left = Math.Min(_season.Table.MaxPurchaseCount - boughtInSeason, _season.Table.MaxPurchaseCountWithInterval - boughtInRound);
         return new(
-            boughtInSeason, usedInSeason, _season.Table.MaxPurchaseCount - boughtInSeason, boughtInRound, usedInRound, FreeTickets(kind) + ready - usedInRound, left,
+            boughtInSeason, usedInSeason, _season.Table.MaxPurchaseCount - boughtInSeason, boughtInRound, usedInRound,
+            FreeTickets(kind) + ready - usedInRound, left,
             usedInRound == 0, [.. Enumerable.Range(boughtInRound, Math.Max(0, left)).Select(i => PriceOf(_season, i))]);
     }
 

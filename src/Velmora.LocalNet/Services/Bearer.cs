@@ -30,7 +30,8 @@ internal static class Bearer
                 ? hero
                 : null;
         }
-        catch (Exception e) when (e is FormatException or ArgumentException or InvalidOperationException or System.Text.Json.JsonException or NullReferenceException)
+        catch (Exception e) when (e is FormatException or ArgumentException or InvalidOperationException or System.Text.Json.JsonException
+            or NullReferenceException)
         {
             return null;
         }

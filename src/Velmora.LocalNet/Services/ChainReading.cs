@@ -31,7 +31,8 @@ internal static class ChainReading
         select world.GetAvatarState(new AvatarState((List)stored.Value).address)!;
 
     public static IEnumerable<AvatarState> GetHeroes(this IWorldState world, IEnumerable<Address> addresses) =>
-        addresses.Where(address => world.GetAccountState(Addresses.Avatar).GetState(address) is List).Select(address => world.GetAvatarState(address)!);
+        addresses.Where(address => world.GetAccountState(Addresses.Avatar).GetState(address) is List)
+            .Select(address => world.GetAvatarState(address)!);
 
     /// <summary>As the hero was in his last battle of this kind; 0 before the first.</summary>
     public static long GetCp(this IWorldState world, Address hero, BattleType battle) =>
@@ -41,7 +42,9 @@ internal static class ChainReading
     public static decimal ToDecimal(this FungibleAssetValue amount) =>
         decimal.TryParse(amount.GetQuantityString(), CultureInfo.InvariantCulture, out var number) ? number : decimal.MaxValue;
 
-    /// <summary>The pool is asked first, then the tip: what leaves the one stands in the other, and still waits while that is evaluated.</summary>
+    /// <summary>
+    /// The pool is asked first, then the tip: what leaves the one stands in the other, and still waits while that is evaluated.
+    /// </summary>
     public static TxStatus GetStatus(this BlockChain chain, TxId id)
     {
         var waits = chain.StagePolicy.Get(chain, id) is not null || chain.Tip.Transactions.Any(tx => tx.Id == id);

@@ -24,7 +24,8 @@ internal sealed class GraphQL : IWebService
             {
                 try
                 {
-                    return Results.Ok(new { data = Question.Read(request.Query, request.Variables).ToDictionary(field => field.Name, field => Answer(net, field)) });
+                    return Results.Ok(new { data = Question.Read(request.Query, request.Variables)
+                        .ToDictionary(field => field.Name, field => Answer(net, field)) });
                 }
                 catch (Exception e) when (e is FormatException or JsonException or InvalidOperationException or ArgumentException)
                 {
@@ -39,15 +40,25 @@ internal sealed class GraphQL : IWebService
         var world = net.Now();
         return field.Name switch
         {
-            "nodeStatus" => new { tip = new { id = net.Chain.Tip.Hash.ToString(), index = net.Chain.Tip.Index }, appProtocolVersion = new { version = AppProtocolVersion } },
-            "stateQuery" => field.Fields.ToDictionary(part => part.Name, part => StateAnswer(net, world, part)),
-            "transaction" => new { transactionResult = new { txStatus = net.Chain.GetStatus(TxId.FromHex(Inner(field, "transactionResult").Get<string>("txId"))) } },
+            "nodeStatus" => new
+            {
+                tip = new { id = net.Chain.Tip.Hash.ToString(), index = net.Chain.Tip.Index },
+                appProtocolVersion = new { version = AppProtocolVersion },
+            }, "stateQuery" => field.Fields.ToDictionary(part => part.Name, part => StateAnswer(net, world, part)),
+            "transaction" => new { transactionResult = new { txStatus = net.Chain.GetStatus(
+                TxId.FromHex(Inner(field, "transactionResult").Get<string>("txId"))) } },
             "chainQuery" => new { blockQuery = new { blocks = Blocks(net, Inner(Inner(field, "blockQuery"), "blocks")) } },
             "customEquipmentCraftIconCount" => OwnDesigns(world),
-            "adventureCpRanking" => new { items = Page(ByCp(world), field).Select(hero => new { avatar = Figure(hero.Hero), cp = hero.Value }) },
-            "worldInformationRanking" => new { items = Page(ByStage(world), field).Select(hero => new { avatar = Figure(hero.Hero), lastStageClearedId = hero.Value }) },
+            "adventureCpRanking" =>
+                new { items = Page(ByCp(world), field).Select(hero => new { avatar = Figure(hero.Hero), cp = hero.Value }) },
+            "worldInformationRanking" => new
+            {
+                items = Page(ByStage(world), field).Select(hero => new { avatar = Figure(hero.Hero), lastStageClearedId = hero.Value }),
+            },
             "myAdventureCpRanking" => Mine(ByCp(world), field) is var (rank, id, cp) ? new { rank, userDocument = new { id, cp } } : null,
-            "myWorldInformationRanking" => Mine(ByStage(world), field) is var (rank, id, stage) ? new { rank, userDocument = new { id, lastStageClearedId = stage } } : null,
+            "myWorldInformationRanking" => Mine(ByStage(world), field) is var (rank, id, stage)
+                ? new { rank, userDocument = new { id, lastStageClearedId = stage } }
+                : null,
             "craftRanking" or "equipmentRanking" => Array.Empty<object>(),
             _ => throw new FormatException($"Nobody knows of {field.Name}."),
         };
@@ -56,12 +67,20 @@ internal sealed class GraphQL : IWebService
     private static object? StateAnswer(LocalNetHost net, IWorldState world, Question field) => field.Name switch
     {
         "agent" => AddressOf(field, "address") is var agent && world.GetAccountState(Addresses.Agent).GetState(agent) is not null
-            ? new { address = agent.ToString(), avatarStates = world.GetHeroes(world.GetAgentState(agent)!.avatarAddresses.Values).Select(Short) }
+            ? new
+            {
+                address = agent.ToString(),
+                avatarStates = world.GetHeroes(world.GetAgentState(agent)!.avatarAddresses.Values).Select(Short),
+            }
             : null,
         "pledge" => world.GetLegacyState(AddressOf(field, "agentAddress").GetPledgeAddress()) is List pledge
-            ? new { patronAddress = (string?)pledge[0].ToAddress().ToString(), approved = pledge[1].ToBoolean(), zida = pledge[2].ToInteger() }
+            ? new
+            {
+                patronAddress = (string?)pledge[0].ToAddress().ToString(), approved = pledge[1].ToBoolean(), zida = pledge[2].ToInteger(),
+            }
             : new { patronAddress = (string?)null, approved = false, zida = 0 },
-        "avatars" => world.GetHeroes(field.Arguments["addresses"]!.AsArray().Select(address => new Address(address!.GetValue<string>()))).Select(Short),
+        "avatars" => world.GetHeroes(field.Arguments["addresses"]!.AsArray().Select(address => new Address(address!.GetValue<string>())))
+            .Select(Short),
         "arenaParticipants" => Arena.GetParticipants(net),
         _ => throw new FormatException($"Nobody knows of {field.Name}."),
     };
@@ -73,7 +92,8 @@ internal sealed class GraphQL : IWebService
 
     private static object Short(AvatarState hero) => new { address = hero.address.ToString(), hero.name, hero.level };
 
-    private static object Figure(AvatarState hero) => new { armorId = hero.GetArmorId(), portraitId = hero.GetPortraitId(), @object = Short(hero) };
+    private static object Figure(AvatarState hero) =>
+        new { armorId = hero.GetArmorId(), portraitId = hero.GetPortraitId(), @object = Short(hero) };
 
     private static IEnumerable<object> Blocks(LocalNetHost net, Question field)
     {

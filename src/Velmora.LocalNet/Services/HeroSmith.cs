@@ -24,7 +24,9 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     private readonly IWorld _world = new World(state);
     private readonly GameConfigState _config = state.GetGameConfigState()!;
     private readonly IReadOnlyList<EquipmentItemRecipeSheet.Row> _recipes =
-        [.. state.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.Where(recipe => recipe.SubRecipeIds.Count > 1).OrderBy(recipe => recipe.UnlockStage)];
+        [.. state.GetSheet<EquipmentItemRecipeSheet>().OrderedList!
+            .Where(recipe => recipe.SubRecipeIds.Count > 1)
+            .OrderBy(recipe => recipe.UnlockStage)];
 
     public T Get<T>()
         where T : class, ISheet, new() => state.GetSheet<T>();
@@ -42,7 +44,9 @@ internal sealed class HeroSmith(IWorldState state) : ITables
             (weak, strong) = Rate(Order(middle, 0)) <= cp ? (middle, strong) : (weak, middle);
         }
 
-        return Enumerable.Range(0, HighestEnhancement + 1).Select(enhancement => Order(weak, enhancement)).MinBy(hero => Math.Abs(Rate(hero) - cp))!;
+        return Enumerable.Range(0, HighestEnhancement + 1)
+            .Select(enhancement => Order(weak, enhancement))
+            .MinBy(hero => Math.Abs(Rate(hero) - cp))!;
 
         CreateOrReplaceAvatar Order(int set, int enhancement)
         {
@@ -56,11 +60,18 @@ internal sealed class HeroSmith(IWorldState state) : ITables
         }
     }
 
-    /// <summary>The strength at which a built hero wins every second fight against this one. What players have made themselves is better than its numbers say.</summary>
+    /// <summary>
+    /// The strength at which a built hero wins every second fight against this one. What players have made
+    /// themselves is better than its numbers say.
+    /// </summary>
     public long FindEqual(AvatarState player, long cp)
     {
-        var worn = GetSlots(ItemSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } slots ? new ItemSlotState(slots) : new(BattleType.Adventure);
-        var runeSlots = GetSlots(RuneSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } stored ? new RuneSlotState(stored) : new(BattleType.Adventure);
+        var worn = GetSlots(ItemSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } slots
+            ? new ItemSlotState(slots)
+            : new(BattleType.Adventure);
+        var runeSlots = GetSlots(RuneSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } stored
+            ? new RuneSlotState(stored)
+            : new(BattleType.Adventure);
         ArenaPlayerDigest me = new(player, worn.Equipments, worn.Costumes, state.GetRuneState(player.address, out _), runeSlots);
         var collections = state.TryGetCollectionState(player.address, out var known) ? known.GetModifiers(Get<CollectionSheet>()) : [];
         var (weak, strong) = (cp / 2, cp * 2);
@@ -68,9 +79,13 @@ internal sealed class HeroSmith(IWorldState state) : ITables
         {
             var middle = (weak + strong) / 2;
             var hero = Make(Build(middle, player.level, (level, equipments) => new(0, "Trial", default, level, equipments)));
-            ArenaPlayerDigest other = new(hero, [.. hero.inventory.Equipments.Select(item => item.ItemId)], [], new(), new(BattleType.Arena));
-            var won = Enumerable.Range(0, Trials).Count(seed => new ArenaSimulator(new Libzarn.Action.Random(seed), Battle.HpIncreasingModifier, _config.ShatterStrikeMaxDamage)
-                .Simulate(me, other, this.GetArenaSimulatorSheets(), collections, [], Get<BuffLimitSheet>(), Get<BuffLinkSheet>()).Result is ArenaLog.ArenaResult.Win);
+            ArenaPlayerDigest other = new(
+                hero, [.. hero.inventory.Equipments.Select(item => item.ItemId)], [], new(), new(BattleType.Arena));
+            var won = Enumerable.Range(0, Trials).Count(
+                seed => new ArenaSimulator(new Libzarn.Action.Random(seed), Battle.HpIncreasingModifier, _config.ShatterStrikeMaxDamage)
+                    .Simulate(
+                        me, other, this.GetArenaSimulatorSheets(), collections, [], Get<BuffLimitSheet>(), Get<BuffLinkSheet>()).Result
+                    is ArenaLog.ArenaResult.Win);
             (weak, strong) = won * 2 >= Trials ? (middle, strong) : (weak, middle);
         }
 

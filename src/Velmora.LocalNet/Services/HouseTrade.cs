@@ -15,11 +15,13 @@ internal static class HouseTrade
     /// <summary>So many things a hero of the house has for sale.</summary>
     public const int OffersEach = 3;
 
-    public static FungibleAssetValue PriceOf(IWorldState world, ItemUsable item) => world.GetGoldCurrency() * (10 + (int)(CPHelper.GetCP(item) / 50));
+    public static FungibleAssetValue PriceOf(IWorldState world, ItemUsable item) =>
+        world.GetGoldCurrency() * (10 + (int)(CPHelper.GetCP(item) / 50));
 
     /// <summary>What a player offers for no more than that. The oldest offer comes first.</summary>
     public static ItemProduct? FindBargain(IWorldState world, Predicate<Address> isOfHouse) => Market.OffersOf<ItemProduct>(world)
-        .Where(offer => !isOfHouse(offer.SellerAgentAddress) && offer.TradableItem is ItemUsable item && offer.Price <= PriceOf(world, item))
+        .Where(
+            offer => !isOfHouse(offer.SellerAgentAddress) && offer.TradableItem is ItemUsable item && offer.Price <= PriceOf(world, item))
         .MinBy(offer => offer.RegisteredBlockIndex);
 
     /// <summary>Each at its price.</summary>
@@ -45,7 +47,8 @@ internal static class HouseTrade
         ProductInfos = [InfoOf(offer)],
     };
 
-    public static CancelProductRegistration TakeBack(ItemProduct offer) => new() { AvatarAddress = offer.SellerAvatarAddress, ProductInfos = [InfoOf(offer)] };
+    public static CancelProductRegistration TakeBack(ItemProduct offer) =>
+        new() { AvatarAddress = offer.SellerAvatarAddress, ProductInfos = [InfoOf(offer)] };
 
     private static ItemProductInfo InfoOf(ItemProduct offer) => new()
     {

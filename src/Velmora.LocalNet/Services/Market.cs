@@ -18,23 +18,27 @@ internal sealed class Market : IWebService
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
         var market = web.MapGroup("/market/Market/products");
-        market.MapGet("/items/{type:int}", (int type, int limit, int offset, string order, StatType stat, bool isCustom, int[] iconIds, int[] itemIds) =>
-        {
-            var world = net.Now();
-            return Page(
-                [
-                    .. from offer in OffersOf<ItemProduct>(world).Select(product => new ItemOffer(product, world))
-                       where (int)offer.Item.ItemSubType == type
-                       where stat is StatType.NONE || offer.Stats.Any(own => own.StatType == stat && own.TotalValue > 0)
-                       where !isCustom || offer.Equipment?.ByCustomCraft == true
-                       where iconIds.Length == 0 || iconIds.Contains(offer.IconId)
-                       where itemIds.Length == 0 || itemIds.Contains(offer.Item.Id)
-                       select offer,
-                ],
-                [], order, offset, limit);
-        });
+        market.MapGet(
+            "/items/{type:int}",
+            (int type, int limit, int offset, string order, StatType stat, bool isCustom, int[] iconIds, int[] itemIds) =>
+            {
+                var world = net.Now();
+                return Page(
+                    [
+                        .. from offer in OffersOf<ItemProduct>(world).Select(product => new ItemOffer(product, world))
+                           where (int)offer.Item.ItemSubType == type
+                           where stat is StatType.NONE || offer.Stats.Any(own => own.StatType == stat && own.TotalValue > 0)
+                           where !isCustom || offer.Equipment?.ByCustomCraft == true
+                           where iconIds.Length == 0 || iconIds.Contains(offer.IconId)
+                           where itemIds.Length == 0 || itemIds.Contains(offer.Item.Id)
+                           select offer,
+                    ],
+                    [], order, offset, limit);
+            });
         market.MapGet("/fav", (int limit, int offset, string order, string[] tickers) => Page(
-            [], [.. OffersOf<FavProduct>(net.Now()).Where(product => tickers.Length == 0 || tickers.Any(asked => IsMeant(asked, product.Asset.Currency.Ticker))).Select(product => new AssetOffer(product))],
+            [], [.. OffersOf<FavProduct>(net.Now())
+                .Where(product => tickers.Length == 0 || tickers.Any(asked => IsMeant(asked, product.Asset.Currency.Ticker)))
+                .Select(product => new AssetOffer(product))],
             order, offset, limit));
         market.MapGet("/{avatar}", (string avatar) => All(net.Now(), product => product.SellerAvatarAddress == new Address(avatar)));
         market.MapGet(string.Empty, (Guid[] productIds) => All(net.Now(), product => productIds.Contains(product.ProductId)));
@@ -42,7 +46,9 @@ internal sealed class Market : IWebService
 
     /// <summary>One currency, or all stones of a kind.</summary>
     private static bool IsMeant(string asked, string ticker) =>
-        asked is "RUNE" or "SOULSTONE" ? ticker.StartsWith(asked, StringComparison.OrdinalIgnoreCase) : asked.Equals(ticker, StringComparison.OrdinalIgnoreCase);
+        asked is "RUNE" or "SOULSTONE"
+            ? ticker.StartsWith(asked, StringComparison.OrdinalIgnoreCase)
+            : asked.Equals(ticker, StringComparison.OrdinalIgnoreCase);
 
     private static object All(IWorldState world, Func<Product, bool> isWanted) => Page(
         [.. OffersOf<ItemProduct>(world).Where(isWanted).Cast<ItemProduct>().Select(product => new ItemOffer(product, world))],
@@ -125,7 +131,8 @@ internal sealed class Market : IWebService
         /// <summary>What the mill would give for it.</summary>
         private int Crystal => Equipment is { } equipment && World.GetSheet<CrystalEquipmentGrindingSheet>().ContainsKey(equipment.Id)
             ? (int)CrystalCalculator.CalculateCrystal(
-                [equipment], false, World.GetSheet<CrystalEquipmentGrindingSheet>(), World.GetSheet<CrystalMonsterCollectionMultiplierSheet>(), 0).MajorUnit
+                [equipment], false, World.GetSheet<CrystalEquipmentGrindingSheet>(),
+                World.GetSheet<CrystalMonsterCollectionMultiplierSheet>(), 0).MajorUnit
             : 0;
 
         public override decimal Rank(string order) => order switch
@@ -163,7 +170,8 @@ internal sealed class Market : IWebService
                 chance = skill.Chance,
                 referencedStatType = (int)skill.ReferencedStatType,
             }),
-            ["statModels"] = Stats.SelectMany(stat => new[] { (stat.StatType, Value: stat.BaseValue, IsMore: false), (stat.StatType, Value: stat.AdditionalValue, IsMore: true) })
+            ["statModels"] = Stats.SelectMany(stat =>
+                new[] { (stat.StatType, Value: stat.BaseValue, IsMore: false), (stat.StatType, Value: stat.AdditionalValue, IsMore: true) })
                 .Where(stat => stat.Value > 0)
                 .Select(stat => new { value = (long)stat.Value, type = (int)stat.StatType, additional = stat.IsMore }),
             ["optionCountFromCombination"] = Equipment?.optionCountFromCombination ?? 0,

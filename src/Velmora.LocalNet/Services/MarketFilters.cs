@@ -8,7 +8,9 @@ using System.Text.Json.Nodes;
 using Libzarn.Crypto;
 using Velmora.Module;
 
-/// <summary>Signs players in to a page with filters of their own for the market: whoever holds the key of an account answers a riddle with it.</summary>
+/// <summary>
+/// Signs players in to a page with filters of their own for the market: whoever holds the key of an account answers a riddle with it.
+/// </summary>
 internal sealed class MarketFilters : IWebService
 {
     private const string Purpose = "market-filters-login";
@@ -27,7 +29,8 @@ internal sealed class MarketFilters : IWebService
             }
 
             Riddle riddle = new(
-                $"{Guid.NewGuid()}", Secret(), $"https://{request.Host}/market-filters", Purpose, player.Chain, player.AgentAddress, player.AvatarAddress, now, now + Life);
+                $"{Guid.NewGuid()}", Secret(), $"https://{request.Host}/market-filters", Purpose, player.Chain, player.AgentAddress,
+                player.AvatarAddress, now, now + Life);
             riddles[riddle.ChallengeId] = riddle;
             return riddle;
         });
@@ -66,5 +69,6 @@ internal sealed class MarketFilters : IWebService
     private sealed record Player(string Chain, string AgentAddress, string AvatarAddress);
 
     private sealed record Riddle(
-        string ChallengeId, string Nonce, string Audience, string Purpose, string Chain, string AgentAddress, string AvatarAddress, long IssuedAt, long ExpiresAt);
+        string ChallengeId, string Nonce, string Audience, string Purpose, string Chain, string AgentAddress, string AvatarAddress,
+        long IssuedAt, long ExpiresAt);
 }

@@ -9,8 +9,10 @@ internal sealed class Partner : IWebService
 {
     public void Map(IEndpointRouteBuilder web, LocalNetHost net) => web.MapPost("/partner/api/qmk/link-status", (Request request) =>
         PublicKeyOf(net, new(request.AgentAddress)) is { } key
-            && key.Verify(Encoding.UTF8.GetBytes(request.Timestamp.ToString(CultureInfo.InvariantCulture)), Convert.FromHexString(request.Signature))
-            ? Results.Ok(net.Memory.Use((Links links) => new { agentAddress = request.AgentAddress, projects = links.ByAgent.GetValueOrDefault(request.AgentAddress) ?? [] }))
+            && key.Verify(
+                Encoding.UTF8.GetBytes(request.Timestamp.ToString(CultureInfo.InvariantCulture)), Convert.FromHexString(request.Signature))
+            ? Results.Ok(net.Memory.Use((Links links) =>
+                new { agentAddress = request.AgentAddress, projects = links.ByAgent.GetValueOrDefault(request.AgentAddress) ?? [] }))
             : Results.Unauthorized());
 
     /// <summary>An address tells no key; the account's first transaction does.</summary>

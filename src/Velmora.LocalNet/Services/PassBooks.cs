@@ -1,6 +1,7 @@
 namespace Velmora.LocalNet.Services;
 
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 
 /// <summary>What heroes have earned and taken in each season.</summary>
 internal sealed class PassBooks
@@ -40,5 +41,25 @@ internal sealed class PassBooks
         public int LastPremiumClaim { get; set; }
 
         public int Level => PassCalendar.Levels[Type].Count(level => level.Exp <= Exp);
+
+        /// <summary>What has not been taken yet, of both tracks.</summary>
+        public IReadOnlyList<FungibleAssetValue> Take()
+        {
+            var levels = PassCalendar.Levels[Type].Where(level => level.Level <= Level).ToList();
+            FungibleAssetValue[] rewards =
+            [
+                .. levels.Where(level => level.Level > LastNormalClaim).Select(level => Item(level.Item))
+                    .Concat(levels.Where(level => level.Level > LastPremiumClaim).SelectMany(level =>
+                        level.PremiumMoney is var (ticker, amount) ? [Item(level.PremiumItem), Money(ticker) * amount] : new[] { Item(level.PremiumItem) }))
+                    .GroupBy(reward => reward.Currency)
+                    .Select(same => same.Aggregate((sum, reward) => sum + reward)),
+            ];
+            (LastNormalClaim, LastPremiumClaim) = (Level, Level);
+            return rewards;
+
+            static FungibleAssetValue Item((int Id, int Amount) item) => Currencies.GetItemCurrency(item.Id, tradable: false) * item.Amount;
+
+            static Currency Money(string ticker) => Currencies.GetWrappedCurrency(Currencies.GetMinterlessCurrency(ticker));
+        }
     }
 }

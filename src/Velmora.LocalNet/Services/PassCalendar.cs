@@ -23,18 +23,22 @@ public enum ActionType
 }
 
 /// <summary>What a level of a pass gives, as the shipped table has it.</summary>
-internal sealed record PassLevel(PassType Type, int Level, int Exp, (int Id, int Amount) Item, (int Id, int Amount) PremiumItem, (string Ticker, int Amount)? PremiumMoney);
+internal sealed record PassLevel(
+    PassType Type, int Level, int Exp, (int Id, int Amount) Item, (int Id, int Amount) PremiumItem,
+    (string Ticker, int Amount)? PremiumMoney);
 
 /// <summary>Each month is a season. The way through the lands is one that never ends.</summary>
 internal static class PassCalendar
 {
     private const int FirstYear = 2025;
 
-    public static ILookup<PassType, PassLevel> Levels { get; } = File.ReadLines(Path.Combine(GameDataFolder.Find().Path, "services", "season-pass.csv"))
+    public static ILookup<PassType, PassLevel> Levels { get; } = File.ReadLines(
+        Path.Combine(GameDataFolder.Find().Path, "services", "season-pass.csv"))
         .Skip(1)
         .Select(line => line.Split(','))
         .Select(row => new PassLevel(
-            Enum.Parse<PassType>(row[0]), Int(row[1]), Int(row[2]), (Int(row[3]), Int(row[4])), (Int(row[5]), Int(row[6])), row[7].Length > 0 ? (row[7], Int(row[8])) : null))
+            Enum.Parse<PassType>(row[0]), Int(row[1]), Int(row[2]), (Int(row[3]), Int(row[4])), (Int(row[5]), Int(row[6])),
+            row[7].Length > 0 ? (row[7], Int(row[8])) : null))
         .ToLookup(level => level.Type);
 
     /// <summary>What each such action earns.</summary>
@@ -58,7 +62,8 @@ internal static class PassCalendar
         _ => new Dictionary<ActionType, int>(),
     };
 
-    public static int IndexAt(PassType type, DateTimeOffset time) => type is PassType.WorldClearPass ? 1 : ((time.Year - FirstYear) * 12) + time.Month;
+    public static int IndexAt(PassType type, DateTimeOffset time) =>
+        type is PassType.WorldClearPass ? 1 : ((time.Year - FirstYear) * 12) + time.Month;
 
     public static (DateTimeOffset Start, DateTimeOffset End) PeriodOf(int index)
     {

@@ -23,7 +23,9 @@ internal sealed class Portal : IWebService
         foreach (var kind in new[] { "google", "apple" })
         {
             portal.MapPost($"/auth/login/{kind}", (Login login) => Use(accounts =>
-                string.IsNullOrWhiteSpace(login.IdToken) ? Refuse(400, Failed, "Nobody signs in.") : Results.Ok(accounts.SignIn($"{kind} {login.IdToken}"))));
+                string.IsNullOrWhiteSpace(login.IdToken)
+                    ? Refuse(400, Failed, "Nobody signs in.")
+                    : Results.Ok(accounts.SignIn($"{kind} {login.IdToken}"))));
         }
 
         portal.MapPost("/auth/mobile/refresh", ([FromForm] string refreshToken) => Use(accounts =>
@@ -31,16 +33,17 @@ internal sealed class Portal : IWebService
                 ? Results.Ok(accounts.Renew(account))
                 : Refuse(401, RefreshExpired, "Sign in again."))).DisableAntiforgery();
 
-        portal.MapPost("/account/mobile/contract", (HttpRequest request, [FromForm] string address) => ForAccount(request, (accounts, account) =>
-        {
-            if (account.Address is { } linked && linked != new Address(address))
+        portal.MapPost(
+            "/account/mobile/contract", (HttpRequest request, [FromForm] string address) => ForAccount(request, (accounts, account) =>
             {
-                return Refuse(400, Failed, "This sign-in belongs to another account.");
-            }
+                if (account.Address is { } linked && linked != new Address(address))
+                {
+                    return Refuse(400, Failed, "This sign-in belongs to another account.");
+                }
 
-            account.Address = new(address);
-            return Results.Ok(new { txId = Contract(accounts, address) });
-        })).DisableAntiforgery();
+                account.Address = new(address);
+                return Results.Ok(new { txId = Contract(accounts, address) });
+            })).DisableAntiforgery();
         portal.MapPost("/account/mobile/contract/address", ([FromForm] string address) =>
             Use(accounts => Results.Ok(new { txId = Contract(accounts, address) }))).DisableAntiforgery();
 
@@ -54,31 +57,38 @@ internal sealed class Portal : IWebService
             isRegistered = account.Inviter is not null,
             referralUrl = $"{net.HttpBase}portal/earn",
         })));
-        portal.MapPost("/invitations/mobile/referral", (HttpRequest request, [FromForm] string referralCode) => ForAccount(request, (accounts, account) =>
-        {
-            // Whoever has several sign-ins for his account is still one player.
-            if (accounts.All.Exists(known => known.Inviter is not null && known.Address == account.Address))
+        portal.MapPost(
+            "/invitations/mobile/referral",
+            (HttpRequest request, [FromForm] string referralCode) => ForAccount(request, (accounts, account) =>
             {
-                return Refuse(400, AlreadyInvited, "Somebody has brought you already.");
-            }
+                // Whoever has several sign-ins for his account is still one player.
+                if (accounts.All.Exists(known => known.Inviter is not null && known.Address == account.Address))
+                {
+                    return Refuse(400, AlreadyInvited, "Somebody has brought you already.");
+                }
 
-            if (accounts.All.Find(known => known.ReferralCode == referralCode) is not { Address: { } inviter } friend || friend == account || account.Address is not { } address || address == inviter)
-            {
-                return Refuse(400, Failed, "Nobody has this code.");
-            }
+                if (accounts.All.Find(known => known.ReferralCode == referralCode) is not { Address: { } inviter } friend
+                    || friend == account
+                    || account.Address is not { } address
+                    || address == inviter)
+                {
+                    return Refuse(400, Failed, "Nobody has this code.");
+                }
 
-            account.Inviter = friend.Name;
-            Reward(inviter, FriendReward, "you have brought a friend");
-            Reward(address, FriendReward, "a friend has brought you");
-            return Results.Ok(new { title = "Welcome", message = string.Empty, resultCode = 0 });
-        })).DisableAntiforgery();
+                account.Inviter = friend.Name;
+                Reward(inviter, FriendReward, "you have brought a friend");
+                Reward(address, FriendReward, "a friend has brought you");
+                return Results.Ok(new { title = "Welcome", message = string.Empty, resultCode = 0 });
+            })).DisableAntiforgery();
 
         net.Follow(web, block => Use(accounts =>
         {
             var signers = block.Evaluations.Select(evaluation => evaluation.Context.Signer).ToHashSet();
-            foreach (var account in accounts.All.Where(account => account is { Inviter: not null, IsGrownUp: false, Address: { } address } && signers.Contains(address)))
+            foreach (var account in accounts.All.Where(
+                account => account is { Inviter: not null, IsGrownUp: false, Address: { } address } && signers.Contains(address)))
             {
-                if (net.Now().GetAgentState(account.Address!.Value) is { } agent && net.Now().GetHeroes(agent.avatarAddresses.Values).Any(hero => hero.level >= RequiredLevel))
+                if (net.Now().GetAgentState(account.Address!.Value) is { } agent
+                    && net.Now().GetHeroes(agent.avatarAddresses.Values).Any(hero => hero.level >= RequiredLevel))
                 {
                     account.IsGrownUp = true;
                     Reward(account.Address.Value, LevelReward, $"a hero has reached level {RequiredLevel}");
@@ -92,7 +102,8 @@ internal sealed class Portal : IWebService
 
         IResult ForAccount(HttpRequest request, Func<PortalAccounts, Account, IResult> answer) => Use(accounts =>
         {
-            var token = DigestOf(request.Headers.Authorization.ToString().Replace("Bearer ", string.Empty, StringComparison.OrdinalIgnoreCase));
+            var token = DigestOf(
+                request.Headers.Authorization.ToString().Replace("Bearer ", string.Empty, StringComparison.OrdinalIgnoreCase));
             return accounts.All.Find(known => known.Access == token && known.AccessUntil > DateTimeOffset.UtcNow) is { } account
                 ? answer(accounts, account)
                 : Refuse(401, AccessExpired, "Sign in again.");
@@ -103,13 +114,15 @@ internal sealed class Portal : IWebService
         {
             var agent = new Address(address);
             var key = agent.ToHex();
-            return accounts.Contracts.TryGetValue(key, out var asked) && net.Chain.GetStatus(TxId.FromHex(asked)) is TxStatus.STAGING or TxStatus.SUCCESS
+            return accounts.Contracts.TryGetValue(key, out var asked)
+                && net.Chain.GetStatus(TxId.FromHex(asked)) is TxStatus.STAGING or TxStatus.SUCCESS
                 ? asked
                 : accounts.Contracts[key] = net.Newcomers.Welcome(agent).ToString();
         }
 
         void Reward(Address account, int crystals, string why) =>
-            Gifts.Give(net, account, $"{crystals} crystals: {why}", new MintAssets([new(account, Currencies.Crystal * crystals, null)], null));
+            Gifts.Give(
+                net, account, $"{crystals} crystals: {why}", new MintAssets([new(account, Currencies.Crystal * crystals, null)], null));
     }
 
     private static IResult Refuse(int status, int resultCode, string message) =>

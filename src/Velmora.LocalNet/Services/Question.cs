@@ -3,7 +3,9 @@ namespace Velmora.LocalNet.Services;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
-/// <summary>A field that is asked for, with what it is asked with and what of it. Whoever asks may leave out what he gets all the same.</summary>
+/// <summary>
+/// A field that is asked for, with what it is asked with and what of it. Whoever asks may leave out what he gets all the same.
+/// </summary>
 internal sealed partial record Question(string Name, IReadOnlyDictionary<string, JsonNode?> Arguments, IReadOnlyList<Question> Fields)
 {
     /// <summary>Far more than anybody asks for, and far less than ends the program.</summary>
@@ -11,7 +13,8 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
 
     private const int MostLength = 100_000;
 
-    public T Get<T>(string argument) => Arguments.GetValueOrDefault(argument) is { } value ? value.GetValue<T>() : throw new FormatException($"{Name} lacks {argument}.");
+    public T Get<T>(string argument) =>
+        Arguments.GetValueOrDefault(argument) is { } value ? value.GetValue<T>() : throw new FormatException($"{Name} lacks {argument}.");
 
     public T Get<T>(string argument, T otherwise) => Arguments.GetValueOrDefault(argument) is null ? otherwise : Get<T>(argument);
 
@@ -86,7 +89,9 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
         }
     }
 
-    /// <summary>Commas are white space. A text that does not end is one part all the same: each quotation mark in it would begin the search anew.</summary>
+    /// <summary>
+    /// Commas are white space. A text that does not end is one part all the same: each quotation mark in it would begin the search anew.
+    /// </summary>
     [GeneratedRegex("""
         "(?>(?:[^"\\]|\\.)*)"?|[{}()\[\]:]|[^\s,{}()\[\]:"]+
         """)]

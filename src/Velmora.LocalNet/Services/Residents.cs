@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
@@ -76,6 +77,12 @@ internal sealed class Residents : IWebService
 
         private bool Act(IWorldState world)
         {
+            var guildOwner = net.Keys[Role.GuildOwner];
+            if (HouseSavings.NextStep(world, guildOwner.Address) is var (savings, amount))
+            {
+                return Afford(world, guildOwner, savings, amount);
+            }
+
             var (stage, cp, level) = Weigh(world);
             for (var i = 0; i < _keys.Length; i++)
             {
@@ -176,7 +183,7 @@ internal sealed class Residents : IWebService
 
         private bool CallBoss(IWorldState world, PrivateKey key) =>
             HouseBoss.NextStep(world, net.Chain.Tip.Index, key.Address, HeroOf(key)) is var (step, cost)
-            && (world.GetBalance(key.Address, cost.Currency) < cost ? Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, cost, null)], null)) : Send(key, step));
+            && Afford(world, key, step, cost);
 
         /// <summary>Whoever sells at a fair price finds a buyer.</summary>
         private bool Buy(IWorldState world, PrivateKey key)
@@ -209,6 +216,11 @@ internal sealed class Residents : IWebService
                 ? Send(key, HouseTrade.Offer(world, hero.address, spare))
                 : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old && Send(key, HouseTrade.TakeBack(old));
         }
+
+        /// <summary>Takes the step, or first is given the money for it.</summary>
+        private bool Afford(IWorldState world, PrivateKey key, IAction step, FungibleAssetValue cost) => world.GetBalance(key.Address, cost.Currency) < cost
+            ? Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, cost, null)], null))
+            : Send(key, step);
 
         private bool Send(PrivateKey key, params IAction[] actions)
         {

@@ -153,17 +153,9 @@ internal sealed class SeasonPass : IWebService
     {
         var progress = books.Of(hero.address, asked.pass_type, asked.season_index);
         var isOver = asked.pass_type is not PassType.WorldClearPass && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
-        var levels = isOver ? [] : PassCalendar.Levels[asked.pass_type].Where(level => level.Level <= progress.Level).ToList();
-        var rewards = levels.Where(level => level.Level > progress.LastNormalClaim).Select(level => Item(level.Item))
-            .Concat(levels.Where(level => level.Level > progress.LastPremiumClaim).SelectMany(level =>
-                level.PremiumMoney is var (ticker, amount) ? [Item(level.PremiumItem), Money(ticker) * amount] : new[] { Item(level.PremiumItem) }))
-            .GroupBy(reward => reward.Currency)
-            .Select(same => same.Aggregate((sum, reward) => sum + reward))
-            .ToList();
+        var rewards = isOver ? [] : progress.Take();
         if (rewards.Count > 0)
         {
-            progress = books.Note(hero.address, asked.pass_type, asked.season_index);
-            (progress.LastNormalClaim, progress.LastPremiumClaim) = (progress.Level, progress.Level);
             var memo = JsonSerializer.Serialize(new { season_pass = new { n = new[] { progress.Level }, p = new[] { progress.Level }, t = "claim" } });
             Gifts.Give(net, hero.agentAddress, $"{hero.name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}", new GrantItems([(hero.address, rewards)], memo));
         }
@@ -176,31 +168,37 @@ internal sealed class SeasonPass : IWebService
                 ticker = reward.Currency.Ticker, amount = (int)reward.MajorUnit, decimal_places = reward.Currency.DecimalPlaces, id = (string?)null,
             }),
         };
-
-        static FungibleAssetValue Item((int Id, int Amount) item) => Currencies.GetItemCurrency(item.Id, tradable: false) * item.Amount;
-
-        static Currency Money(string ticker) => Currencies.GetWrappedCurrency(Currencies.GetMinterlessCurrency(ticker));
     }
 
     private static bool Count(LocalNetHost net, PassBooks books, BlockReport block)
     {
         foreach (var evaluation in block.Evaluations.Where(evaluation => evaluation.Exception is null && !evaluation.Context.IsPolicyAction))
         {
-            if (Evaluations.IsKnown(evaluation.Action) && Read(net.Now(), evaluation.Context.Signer, Loader.LoadAction(block.NewTip.Index, evaluation.Action)) is var (hero, kind, plays))
+            if (Evaluations.IsKnown(evaluation.Action))
             {
-                foreach (var type in Enum.GetValues<PassType>().Where(type => PassCalendar.ExpOf(type).ContainsKey(kind)))
-                {
-                    books.Note(hero, type, Now(type)).Exp += PassCalendar.ExpOf(type)[kind] * plays;
-                }
-
-                if (kind is ActionType.hack_and_slash && net.Now().GetAvatarState(hero)!.worldInformation.TryGetLastClearedStageId(out var stage))
-                {
-                    books.Note(hero, PassType.WorldClearPass, Now(PassType.WorldClearPass)).Exp = stage;
-                }
+                Count(books, net.Now(), evaluation.Context.Signer, Loader.LoadAction(block.NewTip.Index, evaluation.Action), Now);
             }
         }
 
         return true;
+    }
+
+    internal static void Count(PassBooks books, IWorldState world, Address signer, Libzarn.Action.IAction action, Func<PassType, int> now)
+    {
+        if (Read(world, signer, action) is not var (hero, kind, plays))
+        {
+            return;
+        }
+
+        foreach (var type in Enum.GetValues<PassType>().Where(type => PassCalendar.ExpOf(type).ContainsKey(kind)))
+        {
+            books.Note(hero, type, now(type)).Exp += PassCalendar.ExpOf(type)[kind] * plays;
+        }
+
+        if (kind is ActionType.hack_and_slash && world.GetAvatarState(hero)!.worldInformation.TryGetLastClearedStageId(out var stage))
+        {
+            books.Note(hero, PassType.WorldClearPass, now(PassType.WorldClearPass)).Exp = stage;
+        }
     }
 
     private static (Address Hero, ActionType Kind, int Plays)? Read(IWorldState world, Address signer, Libzarn.Action.IAction action) => action switch

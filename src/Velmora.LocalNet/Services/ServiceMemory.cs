@@ -4,7 +4,9 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Serilog;
 
-/// <summary>What the services know beyond the chain, each under the name of its type. It outlives a restart, but not the chain that it belongs to.</summary>
+/// <summary>
+/// What the services know beyond the chain, each under the name of its type. It outlives a restart, but not the chain that it belongs to.
+/// </summary>
 public sealed class ServiceMemory
 {
     private readonly Lock _lock = new();

@@ -2,7 +2,9 @@ namespace Velmora.LocalNet.Services;
 
 using Serilog;
 
-/// <summary>Faults on order, for the web services: "GET /arena/info" names a place. A request that says nothing sensible is refused as such.</summary>
+/// <summary>
+/// Faults on order, for the web services: "GET /arena/info" names a place. A request that says nothing sensible is refused as such.
+/// </summary>
 internal sealed class WebSwitches(Switches switches)
 {
     public async Task Run(HttpContext context, RequestDelegate next)

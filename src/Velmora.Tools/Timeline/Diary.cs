@@ -22,6 +22,9 @@ internal sealed class Diary
     /// <summary>What he has done, and how often.</summary>
     public SortedDictionary<string, int> Moves { get; } = new(StringComparer.Ordinal);
 
+    /// <summary>What has come and gone of everything that can be counted, and the most that came by one move.</summary>
+    public Dictionary<string, (long In, long Out, long Most, string By)> Books { get; } = [];
+
     /// <summary>What the rules did not let him do. A player who keeps to what the windows offer is never refused.</summary>
     public SortedDictionary<string, int> Refusals { get; } = new(StringComparer.Ordinal);
 
@@ -36,6 +39,13 @@ internal sealed class Diary
         {
             News.Add((seconds, what));
         }
+    }
+
+    public void Book(string thing, long change, string move)
+    {
+        var (income, spent, most, by) = Books.GetValueOrDefault(thing, (0, 0, 0, ""));
+        (most, by) = change > most ? (change, move) : (most, by);
+        Books[thing] = (income + Math.Max(0, change), spent + Math.Max(0, -change), most, by);
     }
 
     public static void Count<T>(IDictionary<T, int> counts, T what, int more = 1) => counts[what] = (counts.TryGetValue(what, out var count) ? count : 0) + more;

@@ -1,6 +1,8 @@
 namespace Velmora.Tools.Timeline;
 
+using Libzarn.Action;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Arena;
@@ -63,9 +65,22 @@ internal sealed class Neighbours(Realm realm, Address player)
     {
         while (HouseBoss.NextStep(realm.World, realm.Height, Keeper(0), HeroOf(0)) is var (step, cost))
         {
-            realm.Do(Role.Operator, new MintAssets([new(Keeper(0), cost, null)], null));
-            realm.Do(Keeper(0), step);
+            Afford(Keeper(0), step, cost);
         }
+    }
+
+    public void Save()
+    {
+        if (HouseSavings.NextStep(realm.World, Realm.AddressOf(Role.GuildOwner)) is var (step, cost))
+        {
+            Afford(Realm.AddressOf(Role.GuildOwner), step, cost);
+        }
+    }
+
+    private void Afford(Address keeper, IAction step, FungibleAssetValue cost)
+    {
+        realm.Do(Role.Operator, new MintAssets([new(keeper, cost, null)], null));
+        realm.Do(keeper, step);
     }
 
     private void Build(int index, int stage, CreateOrReplaceAvatar hero)

@@ -5,6 +5,7 @@ using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;
 using Velmora.Battle;
+using Velmora.Helper;
 using Velmora.LocalNet.Services;
 using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
@@ -20,7 +21,7 @@ using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 /// <summary>Where he fights, and what he fights for.</summary>
 internal sealed partial class Newcomer
 {
-    private const int Potion = 500000, Patience = 12, StagesOfLand = 50;
+    private const int Potion = 500000, Patience = 8, StagesOfLand = 50;
 
     private (int Stage, int Times, long Power, int Since) _defeat;
     private long _outfit;
@@ -52,22 +53,19 @@ internal sealed partial class Newcomer
             && Do($"land {next}", Press, new UnlockWorld { AvatarAddress = _hero, WorldIds = [next] });
     }
 
-    /// <summary>The next stage; behind a defeat those before it, until he is stronger or has waited long enough.</summary>
-    private bool PlayStage()
+    /// <summary>Behind a defeat only when he is stronger or has waited long enough.</summary>
+    private bool PlayNextStage() => IsOpen(WorldOf(Stage + 1)) && (!IsStuck || Power > _defeat.Power * 21 / 20 || _defeat.Since >= Patience) && Play(Stage + 1);
+
+    private bool GatherStrength() => (Stage >= StageGate.Sweep && Sweep()) || Play(Stage);
+
+    private bool Play(int stage)
     {
-        var next = Stage + 1;
-        var goesOn = IsOpen(WorldOf(next)) && (!IsStuck || Power > _defeat.Power * 21 / 20 || _defeat.Since >= Patience);
+        var (goesOn, next) = (stage > Stage, Stage + 1);
         if (Points < CostOfPlay)
         {
             return false;
         }
 
-        if (!goesOn && Stage >= StageGate.Sweep && Sweep())
-        {
-            return true;
-        }
-
-        var stage = goesOn ? next : Stage;
         List<Guid> food = goesOn && IsHungry
             ? [.. Bag.Consumables.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id)).Take(1).Select(item => item.ItemId)]
             : [];
@@ -87,7 +85,6 @@ internal sealed partial class Newcomer
 
         Diary.Fights.Add((_realm.Seconds, 1));
         _outfit = Outfit.Sum(item => CPHelper.GetCP(item));
-        _defeat.Since++;
         if (goesOn && Stage < next)
         {
             _defeat = (next, IsStuck ? _defeat.Times + 1 : 1, Power, 0);
@@ -103,6 +100,21 @@ internal sealed partial class Newcomer
         }
 
         return true;
+    }
+
+    /// <summary>A gift of the stars for a stage that has beaten him.</summary>
+    private bool DrawStageBuff()
+    {
+        var address = Addresses.GetSkillStateAddressFromAvatarAddress(_hero);
+        if (!IsStuck || !World.TryGetLegacyState(address, out Tagvex.Types.List? stored))
+        {
+            return false;
+        }
+
+        var (gifts, costs) = (new CrystalRandomSkillState(address, stored), Tables.Get<CrystalStageBuffGachaSheet>());
+        return gifts.StageId == Stage + 1 && gifts.SkillIds.Count == 0 && gifts.StarCount >= costs[gifts.StageId].MaxStar
+            && CrystalCalculator.CalculateBuffGachaCost(gifts.StageId, false, costs).MajorUnit * 5 <= SpareCrystals
+            && Do("stage buff", Press, new HackAndSlashRandomBuff { AvatarAddress = _hero });
     }
 
     /// <summary>All points at once, on the highest stage that his strength allows.</summary>
@@ -200,9 +212,9 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var raider = World.TryGetLegacyState(Addresses.GetRaiderAddress(_hero, season.Id), out Tagvex.Types.List? stored) ? new RaiderState(stored) : null;
+        var raider = RaiderOf(season);
         var hasTicket = raider is null || raider.RemainChallengeCount > 0
-            || Helper.WorldBossHelper.CanRefillTicket(_realm.Height, raider.RefillBlockIndex, season.StartedBlockIndex, Config.DailyWorldBossInterval);
+            || WorldBossHelper.CanRefillTicket(_realm.Height, raider.RefillBlockIndex, season.StartedBlockIndex, Config.DailyWorldBossInterval);
         return hasTicket && _realm.Height >= (raider?.UpdatedBlockIndex ?? 0) + Config.WorldBossRequiredInterval && Do("world boss", Fight, new Raid
         {
             AvatarAddress = _hero,
@@ -333,12 +345,5 @@ internal sealed partial class Newcomer
             Costumes = Costumes,
             RuneInfos = RunesFor(BattleType.Adventure),
         });
-    }
-
-    private bool TakeShares()
-    {
-        var latest = World.GetLatestAdventureBossSeason();
-        return latest.Season > 0 && _realm.Height > latest.EndBlockIndex && World.TryGetExplorer(latest.Season, _hero, out var explorer) && !explorer.Claimed
-            && Do("boss share", Press, new ClaimAdventureBossReward { AvatarAddress = _hero });
     }
 }

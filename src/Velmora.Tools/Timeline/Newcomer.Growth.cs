@@ -5,6 +5,7 @@ using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Helper;
 using Velmora.Model.Collection;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Pet;
 using Velmora.Model.State;
@@ -16,8 +17,6 @@ using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 /// <summary>What comes to him, and what he makes of it.</summary>
 internal sealed partial class Newcomer
 {
-    private const int Savings = 500;
-
     private bool TakeGift() => Stage >= StageGate.TutorialEnd
         && Tables.Get<ClaimableGiftsSheet>().Values.FirstOrDefault(gift => gift.Validate(_realm.Height) && !World.GetClaimedGifts(_hero).Contains(gift.Id)) is { } gift
         && Do($"gift {gift.Id}", Press, new ClaimGifts(_hero, gift.Id));
@@ -25,11 +24,6 @@ internal sealed partial class Newcomer
     private bool TakePatrol() => Stage >= StageGate.TutorialEnd
         && (!World.TryGetPatrolRewardClaimedBlockIndex(_hero, out var last) || _realm.Height >= last + Tables.Get<PatrolRewardSheet>().FindByLevel(_state.level, _realm.Height).Interval)
         && Do("patrol", Press, new ClaimPatrolReward(_hero));
-
-    private bool Save() => Stage >= StageGate.TutorialEnd && Day > 3 && Coins >= Savings && World.GetStaked(_player).Sign == 0 && Do("savings", Press, new Stake(Savings, _hero));
-
-    private bool TakeSavings() => World.TryGetStakeState(_player, out var stake) && _realm.Height >= stake.ClaimableBlockIndex
-        && Do("interest", Press, new ClaimStakeReward(_hero));
 
     /// <summary>The daily refill counts when the bar is empty, and potions stand behind it.</summary>
     private bool RefillPoints() => Points < CostOfPlay
@@ -86,6 +80,25 @@ internal sealed partial class Newcomer
         }
 
         return false;
+    }
+
+    /// <summary>One more place to wear a rune that has none.</summary>
+    private bool OpenRuneSlot()
+    {
+        if (Stage < StageGate.Rune)
+        {
+            return false;
+        }
+
+        var known = World.GetRuneState(_hero, out _).Runes.Values.Where(rune => rune.Level > 0).ToLookup(rune => (RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType);
+        var slots = SlotsFor(BattleType.Adventure);
+        var next = slots.FirstOrDefault(slot => slot.IsLock && slots.Count(other => !other.IsLock && other.RuneType == slot.RuneType) < known[slot.RuneType].Count() && slot switch
+        {
+            { RuneSlotType: RuneSlotType.Qmz } => Coins >= 3 * (slot.RuneType is RuneType.Stat ? Config.RuneStatSlotUnlockCost : Config.RuneSkillSlotUnlockCost),
+            { RuneSlotType: RuneSlotType.Crystal } => SpareCrystals >= (slot.RuneType is RuneType.Stat ? Config.RuneStatSlotCrystalUnlockCost : Config.RuneSkillSlotCrystalUnlockCost),
+            _ => false,
+        });
+        return next is not null && Do("open a rune slot", Press, new UnlockRuneSlot { AvatarAddress = _hero, SlotIndex = next.Index });
     }
 
     private bool GrowPet()

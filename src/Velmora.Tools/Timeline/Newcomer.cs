@@ -6,6 +6,8 @@ using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.GameData;
+using Velmora.Helper;
+using Velmora.LocalNet.Services;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -39,6 +41,8 @@ internal sealed partial class Newcomer
     private readonly Func<bool>[] _ways;
     private readonly Dictionary<string, double> _refused = [];
 
+    private Dictionary<string, long> _had = [];
+
     /// <summary>As the last move has left him.</summary>
     private AvatarState _state = null!;
 
@@ -50,13 +54,17 @@ internal sealed partial class Newcomer
         _neighbours = new(_realm, _hero);
         _ways =
         [
-            TakeGift, TakePatrol, TakeSavings, TakeShares, OpenLand, FinishCraft, MakeEquipment, Grind, Enhance, Cook, MakeForEvent, MakeToOrder, OpenSlots,
-            Call, GrowRune, GrowPet, Collect, Melt, Save, Shop, Sell, HuntBoss, RefillPoints, Duel, Raid, ClimbTower, VisitDungeon, PlayStage,
+            TakeGift, TakePatrol, TakeSavings, TakeNewCoins, TakeShares, TakeGrade, TakeBossShare, TakePass, OpenLand, FinishCraft, MakeEquipment, Grind, Enhance,
+            Cook, MakeForEvent, MakeToOrder, OpenSlots, Call, GrowRune, OpenRuneSlot, GrowPet, Collect, Melt, Save, Shop, Sell, RefillPoints, DrawStageBuff,
+            PlayNextStage, PutUpBounty, HuntBoss, Duel, Raid, ClimbTower, VisitDungeon, GatherStrength,
         ];
+        _neighbours.Save();
         _realm.Do(Role.Patron, new RequestPledge { AgentAddress = _player, RefillZida = 10 });
         _realm.Do(Role.Operator, new MintAssets([new(_player, Gold * Realm.Purse, null)], null));
         _realm.Do(_player, new ApprovePledge { PatronAddress = Realm.AddressOf(Role.Patron) });
         _realm.Do(_player, new CreateAvatar { name = $"Newcomer{seed}" });
+        Look();
+        _had = Belongings.ToDictionary(thing => thing.Name, thing => thing.Count);
     }
 
     public Diary Diary { get; } = new();
@@ -66,6 +74,7 @@ internal sealed partial class Newcomer
     public IEnumerable<(string Name, long Count)> Belongings =>
     [
         ("coins", Coins), ("crystals", Crystals),
+        .. Tables.Get<RuneSheet>().Values.Select(rune => ($"stones of {Names[$"RUNE_NAME_{rune.Id}"]}", (long)World.GetBalance(_hero, RuneHelper.ToCurrency(rune)).MajorUnit)),
         .. Bag.Items.Where(entry => entry.item is Material).GroupBy(entry => entry.item.Id).Select(same => (NameOf(same.Key), (long)same.Sum(entry => entry.count))),
     ];
 
@@ -120,13 +129,15 @@ internal sealed partial class Newcomer
             .GroupBy(item => item.ItemSubType).Select(same => same.MaxBy(item => CPHelper.GetCP(item, Tables.Get<CostumeStatSheet>()))!.ItemId),
     ];
 
+    private List<RuneSlot> SlotsFor(BattleType battle) =>
+        (World.GetLegacyState(RuneSlotState.DeriveAddress(_hero, battle)) is Tagvex.Types.List stored ? new RuneSlotState(stored) : new(battle)).GetRuneSlot();
+
     private List<RuneSlotInfo> RunesFor(BattleType battle)
     {
         List<RuneSlotInfo> worn = [];
         var known = World.GetRuneState(_hero, out _).Runes.Values.Where(rune => rune.Level > 0).OrderByDescending(rune => rune.Level)
             .Select(rune => Tables.Get<RuneListSheet>()[rune.RuneId]).Where(rune => battle.IsEquippableRune((RuneUsePlace)rune.UsePlace)).ToList();
-        var slots = World.GetLegacyState(RuneSlotState.DeriveAddress(_hero, battle)) is Tagvex.Types.List stored ? new RuneSlotState(stored) : new(battle);
-        foreach (var slot in slots.GetRuneSlot().Where(slot => !slot.IsLock))
+        foreach (var slot in SlotsFor(battle).Where(slot => !slot.IsLock))
         {
             if (known.Find(rune => (RuneType)rune.RuneType == slot.RuneType && !worn.Exists(info => info.RuneId == rune.Id)) is { } rune)
             {
@@ -139,7 +150,6 @@ internal sealed partial class Newcomer
 
     public void Play(double seconds)
     {
-        Look();
         while (_realm.Seconds < seconds)
         {
             if (!Array.Exists(_ways, way => way()))
@@ -177,11 +187,25 @@ internal sealed partial class Newcomer
             return false;
         }
 
+        SeasonPass.Count(_passes, World, _player, action, PassSeason);
+        _defeat.Since += seconds == Fight ? 1 : 0;
+        Tell(what, seconds);
+        return true;
+    }
+
+    private void Tell(string what, double seconds)
+    {
         _realm.Seconds += seconds + (Diary.IsNew(what) ? Window : 0);
         Diary.Note(_realm.Seconds, what);
         Diary.Count(Diary.Moves, what);
         Look();
-        return true;
+        var now = Belongings.ToDictionary(thing => thing.Name, thing => thing.Count);
+        foreach (var thing in now.Keys.Union(_had.Keys).Where(thing => now.GetValueOrDefault(thing) != _had.GetValueOrDefault(thing)))
+        {
+            Diary.Book(thing, now.GetValueOrDefault(thing) - _had.GetValueOrDefault(thing), what);
+        }
+
+        _had = now;
     }
 
     /// <summary>Sees what he has, and notes what he has never had.</summary>

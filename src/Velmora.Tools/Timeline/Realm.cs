@@ -7,7 +7,10 @@ using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
+using Libzarn.Types.Consensus;
 using Libzarn.Types.Tx;
+using Velmora.Action;
+using Velmora.Action.ValidatorDelegation;
 using Velmora.Blockchain;
 using Velmora.GameData;
 using Velmora.LocalNet;
@@ -29,7 +32,10 @@ internal sealed class Realm(int seed)
         return new World(LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), genesis).GetNextWorldState()!);
     });
 
+    private static readonly BlockHash LocalBlock = new(new byte[BlockHash.Size]);
+
     private readonly Libzarn.Action.Random _random = new(seed);
+    private long _shared = Options.Warmup;
 
     public static long Purse => Options.Purse;
 
@@ -47,6 +53,20 @@ internal sealed class Realm(int seed)
     /// <summary>Draws for those who play.</summary>
     public int Draw(int upperBound) => _random.Next(upperBound);
 
+    /// <summary>The new coins of all blocks since the last time, shared by what is saved now.</summary>
+    public void ShareNewCoins()
+    {
+        for (; _shared < Height; _shared++)
+        {
+            World = RewardGold.GenesisGoldDistribution(Context(default, _shared + 1), World);
+        }
+
+        var node = House[Role.Node];
+        var power = World.GetValidatorSet().TotalPower;
+        var vote = new VoteMetadata(Height, 0, LocalBlock, DateTimeOffset.UnixEpoch, node.PublicKey, power, VoteFlag.PreCommit).Sign(node);
+        World = new AllocateReward().Execute(Context(node.Address, Height, new(Height, 0, LocalBlock, [vote])));
+    }
+
     public void Do(Role role, IAction action) => Do(AddressOf(role), action);
 
     /// <summary>The one in which the last move would have stood.</summary>
@@ -57,9 +77,11 @@ internal sealed class Realm(int seed)
         var id = new byte[32];
         _random.NextBytes(id);
         LastTx = new(id);
-        World = action.Execute(new ActionContext(
-            signer, LastTx, default, Height, BlockMetadata.CurrentProtocolVersion, null, World, _random.Next(), isPolicyAction: false));
+        World = action.Execute(Context(signer, Height));
     }
 
     public void Change(Func<IWorld, IWorld> change) => World = change(World);
+
+    private ActionContext Context(Address signer, long height, BlockCommit? lastCommit = null) =>
+        new(signer, LastTx, default, height, BlockMetadata.CurrentProtocolVersion, lastCommit, World, _random.Next(), isPolicyAction: false);
 }

@@ -7,15 +7,15 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
 
     public void TellOfHours(double minutes)
     {
-        output.WriteLine("Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | longest without news in the first hour");
+        output.WriteLine("Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | in the first hour, longest without news or a new stage | longest before one stage");
         foreach (var (i, diary) in Diaries.Index())
         {
             var cure = diary.Cure is { } found ? $"{(found.Seconds - diary.FirstLoss!.Value.Seconds) / 60:0} min | {found.By}" : "- | -";
-            var news = diary.News.Select(entry => entry.Seconds).Where(second => second < 3600).Append(3600).ToList();
             var loss = diary.FirstLoss is { } lost ? $"stage {lost.Stage}, min {lost.Seconds / 60:0}" : "none";
+            var stop = LongestStop(diary);
             output.WriteLine(
                 $"{i + 1} | {loss} | {cure} | {StageAt(diary, 3600)} | {StageAt(diary, double.MaxValue)} | {diary.Fights.Sum(fight => fight.Count)}"
-                + $" | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {news.Zip(news.Prepend(0), (next, last) => next - last).Max() / 60:0} min");
+                + $" | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {LongestWithoutNews(diary):0} min | {stop.Minutes:0} min, stage {stop.Stage}");
         }
 
         output.WriteLine($"\nThe first player: {string.Join(", ", players[0].Diary.News.Select(news => $"{news.Seconds / 60:0} {news.What}"))}");
@@ -68,9 +68,31 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
 
     public void TellOfBelongings()
     {
-        output.WriteLine("\nIn the bag at the end, on the average:");
-        output.WriteLine(string.Join(", ", players.SelectMany(player => player.Belongings).GroupBy(thing => thing.Name)
-            .Select(thing => (thing.Key, Count: thing.Sum(one => one.Count) / players.Count)).OrderByDescending(thing => thing.Count).Select(thing => $"{thing.Key} {thing.Count}")));
+        output.WriteLine("\nThing | came to each | went | left | the most by one move");
+        foreach (var thing in Diaries.SelectMany(diary => diary.Books).GroupBy(entry => entry.Key, entry => entry.Value).OrderByDescending(thing => thing.Sum(book => book.In)))
+        {
+            var (came, went, best) = (thing.Sum(book => book.In) / players.Count, thing.Sum(book => book.Out) / players.Count, thing.MaxBy(book => book.Most));
+            output.WriteLine($"{thing.Key} | {came} | {went} | {came - went} | {best.Most}, {best.By}");
+        }
+    }
+
+    private static (double Minutes, int Stage) LongestStop(Diary diary)
+    {
+        var (longest, last) = ((Minutes: 0d, Stage: 0), 0d);
+        foreach (var (seconds, stage) in diary.Stages.Where(stage => stage.Seconds < 3600).Append((3600, StageAt(diary, 3600) + 1)))
+        {
+            longest = (seconds - last) / 60 > longest.Minutes ? ((seconds - last) / 60, stage) : longest;
+            last = seconds;
+        }
+
+        return longest;
+    }
+
+    /// <summary>Of the first hour, in minutes.</summary>
+    private static double LongestWithoutNews(Diary diary)
+    {
+        var first = diary.News.Select(news => news.Seconds).Concat(diary.Stages.Select(stage => stage.Seconds)).Where(second => second < 3600).Append(3600).Order().ToList();
+        return first.Zip(first.Prepend(0), (next, last) => next - last).Max() / 60;
     }
 
     private static int StageAt(Diary diary, double second) => diary.Stages.LastOrDefault(stage => stage.Seconds <= second).Stage;

@@ -129,6 +129,10 @@ public class AdventureBossTests
             ("InvalidActionFieldException: [claim_adventure_boss_reward]", Claim(), stranger),
         ];
         Assert.All(cases, c => Assert.StartsWith(c.Refusal, _game.RefusalOf(c.Action, c.Signer)));
+        _game.World = _game.World.WithAvatar(103).WithGold(103, 100);
+        var unsaved = Bounty(1, 10);
+        unsaved.AvatarAddress = GameWorld.Avatar(103);
+        Assert.Equal("InsufficientStakingException: Current staking 0 is not enough: requires 50", _game.RefusalOf(unsaved, GameWorld.Player(103)));
 
         _game.Do(Bounty(1, 10));
         Assert.StartsWith("FailedLoadStateException: [", _game.RefusalOf(Explore(), stranger));
@@ -168,6 +172,8 @@ public class AdventureBossTests
     [Fact]
     public void Shares_of_investors_and_explorers()
     {
+        var ratios = new AdventureBossQmzRewardRatioSheet();
+        ratios.Set("ItemId,Ratio\n600201,0.5");
         var (a, b, gold) = (GameWorld.Avatar(1), GameWorld.Avatar(2), GameWorld.Gold);
         var bounties = new BountyBoard(1) { FixedRewardItemId = 600201, RandomRewardFavId = 10001 };
         bounties.AddOrUpdate(a, "A", gold * 60);
@@ -188,7 +194,7 @@ public class AdventureBossTests
         (int Fixed, int Random) Invested(Address avatar)
         {
             var reward = AdventureBossHelper.CalculateWantedReward(
-                new(null, [], []), bounties, avatar, Game.Tables.Get<AdventureBossQmzRewardRatioSheet>(), 2, out _);
+                new(null, [], []), bounties, avatar, ratios, 2, out _);
             return (reward.ItemReward[600201], reward.FavReward[10001]);
         }
 
@@ -200,7 +206,7 @@ public class AdventureBossTests
                 board,
                 new Explorer(b, "B") { Score = score },
                 b,
-                Game.Tables.Get<AdventureBossQmzRewardRatioSheet>(),
+                ratios,
                 0.25m,
                 2,
                 isReal: true,

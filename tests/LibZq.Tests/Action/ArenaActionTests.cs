@@ -65,9 +65,9 @@ public class ArenaActionTests
     }
 
     [Theory]
-    [InlineData(1000, 1)]
-    [InlineData(1150, 3)]
-    public void A_better_score_brings_more(int score, int rewards)
+    [InlineData(1000, 1, 1000)]
+    [InlineData(1150, 3, 1149)]
+    public void A_better_score_brings_more(int score, int rewards, int beaten)
     {
         _game.Do(Join());
         _game.World = _game.World.Run(JoinOther(), GameWorld.Player(Other), _game.Height);
@@ -78,6 +78,7 @@ public class ArenaActionTests
         }
 
         Assert.Equal(rewards, _game.DrawsOf(Fight()).Count(draw => draw == "1..100001"));
+        Assert.Equal(beaten, Participant(GameWorld.Avatar(Other)).Score);
     }
 
     [Fact]

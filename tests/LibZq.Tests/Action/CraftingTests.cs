@@ -146,6 +146,29 @@ public class CraftingTests
     }
 
     [Fact]
+    public void A_pet_bargains_and_is_free_when_its_work_is_done()
+    {
+        var (address, pet) = (PetState.DeriveAddress(_game.Avatar, 1001), new PetState(1001));
+        pet.LevelUp();
+        _game.Give(Currencies.Crystal * 1000000).Give(Hourglass, 1000).World = _game.World
+            .SetLegacyState(address, pet.Serialize())
+            .SetLegacyState(Addresses.GetSheetAddress<PetOptionSheet>(), (Text)"PetId,Level,OptionType,OptionValue\n1001,1,DiscountMaterialCostCrystal,50");
+        var (alone, helped) = (Craft(recipe: 2, subRecipeId: 21), Craft(recipe: 2, subRecipeId: 21, pet: 1001));
+        (alone.payByCrystal, helped.payByCrystal) = (true, true);
+        Assert.Equal(PriceOf(alone), PriceOf(helped) * 2);
+
+        _game.Do(helped);
+        Assert.Equal(Slot(0).WorkCompleteBlockIndex, Pet().UnlockedBlockIndex);
+        _game.Do(Finish(0));
+        Assert.Equal(_game.Height, Pet().UnlockedBlockIndex);
+
+        PetState Pet() => new((List)_game.World.GetLegacyState(address)!);
+
+        Libzarn.Types.Assets.FungibleAssetValue PriceOf(CombinationEquipment craft) =>
+            new Game { World = _game.World.Run(craft, _game.Player, _game.Height) }.Balance(Currencies.Crystal, Addresses.MaterialCost);
+    }
+
+    [Fact]
     public void A_super_craft_takes_points_and_crystal_and_always_gives_a_skill()
     {
         var row = Game.Tables.Get<CrystalHammerPointSheet>()[1];

@@ -60,6 +60,18 @@ public class EnhancementTests
     }
 
     [Fact]
+    public void Another_enhancement_costs_only_what_it_adds()
+    {
+        _game.Give(GameWorld.Gold * 100).Do(Enhance(_target, Swords(10)));
+        _game.Height += 80;
+        _game.Do(Enhance(_target, Swords(5)));
+        var equipment = Assert.Single(_game.Bag.Equipments);
+        Assert.Equal((5, _game.Height + 20, GameWorld.Gold * 97), (equipment.level, equipment.RequiredBlockIndex, _game.Balance(GameWorld.Gold)));
+
+        List<Guid> Swords(int count) => [.. Enumerable.Range(0, count).Select(_ => _game.GiveEquipment(Sword))];
+    }
+
+    [Fact]
     public void Refusals_in_the_order_of_the_checks()
     {
         var (other, armor, aura) = (_game.GiveEquipment(Sword), _game.GiveEquipment(10210000), _game.GiveEquipment(10610001));

@@ -29,8 +29,9 @@ public class GarageTests
         var (held, others) = (_game.Count(Hourglass), CountOf(Other));
         _game.Do(Load(Currencies.Crystal * 50, 10));
         Assert.Equal((held - 10, 10), (_game.Count(Hourglass), Stored(_game.Player)));
-        Assert.True(_game.Balance(Currencies.Garage) < Currencies.Garage * 100);
-        Assert.Equal(Currencies.Garage * 100, _game.Balance(Currencies.Garage) + _game.Balance(Currencies.Garage, Addresses.GarageWallet));
+        var prices = Game.Tables.Get<LoadIntoMyGaragesCostSheet>();
+        var fee = prices.GetGarageCost(Currencies.Crystal * 50) + prices.GetGarageCost(Row.ItemId, 10);
+        Assert.Equal((Currencies.Garage * 100 - fee, fee), (_game.Balance(Currencies.Garage), _game.Balance(Currencies.Garage, Addresses.GarageWallet)));
 
         _game.Do(Deliver(_game.Player, 10));
         Assert.Equal((10, Currencies.Crystal * 50), (Stored(_game.Player), Money(_game.Player)));

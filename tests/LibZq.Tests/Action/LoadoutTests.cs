@@ -65,7 +65,7 @@ public class LoadoutTests
         var player = new Player(
             _game.State, Game.Tables.Get<CharacterSheet>(), Game.Tables.Get<CharacterLevelSheet>(), Game.Tables.Get<EquipmentItemSetEffectSheet>());
         player.Use([food, locked]);
-        Assert.Equal(125, player.Stats.ConsumableStats.GetStatAsLong(StatType.HP));
+        Assert.Equal(117, player.Stats.ConsumableStats.GetStatAsLong(StatType.HP));
         Assert.Equal([locked], player.Inventory.Consumables.Select(item => item.ItemId));
     }
 }

@@ -35,21 +35,22 @@ public class SpecialCraftTests
     [Fact]
     public void The_player_chooses_the_materials_of_an_event()
     {
-        foreach (var id in new[] { 306011, 306021, 303101 })
+        foreach (var id in new[] { 305101, 306041, 303101 })
         {
             _game.Give(id, 100);
         }
 
+        _game.Height = Game.Tables.Get<EventScheduleSheet>()[1004].StartBlockIndex;
         var before = _game.Count(303101);
-        Assert.Contains("It required 60, But Player Has 59.", _game.RefusalOf(Craft((306011, 59), (303101, 1))), StringComparison.Ordinal);
-        _game.Do(Craft((306011, 29), (306021, 31), (303101, 5)));
+        Assert.Contains("It required 60, But Player Has 59.", _game.RefusalOf(Craft((305101, 59), (303101, 1))), StringComparison.Ordinal);
+        _game.Do(Craft((305101, 29), (306041, 31), (303101, 5)));
         Assert.Equal((1, before - 5), (_game.Count(305001), _game.Count(303101)));
 
         EventMaterialItemCrafts Craft(params (int Id, int Count)[] materials) => new()
         {
             AvatarAddress = _game.Avatar,
-            EventScheduleId = 1001,
-            EventMaterialItemRecipeId = 10010011,
+            EventScheduleId = 1004,
+            EventMaterialItemRecipeId = 10040011,
             MaterialsToUse = materials.ToDictionary(material => material.Id, material => material.Count),
         };
     }
@@ -64,6 +65,9 @@ public class SpecialCraftTests
         var (scroll, circle) = (Kind(ItemSubType.Scroll), Kind(ItemSubType.Circle));
         _game.Give(scroll, 24).Give(circle, 8);
         Assert.Equal("DuplicatedCraftSlotIndexException: Craft slot duplicated.", _game.RefusalOf(Order(0, 0)));
+        var chosen = Order(0, 1);
+        chosen.CraftList = [.. chosen.CraftList.Select(craft => craft with { IconId = Game.Tables.Get<CustomEquipmentCraftIconSheet>().First!.IconId })];
+        Assert.StartsWith($"NotEnoughItemException: Insufficient material {circle}: ", _game.RefusalOf(chosen));
         Assert.StartsWith("NotEnoughItemException: Insufficient material 305001", _game.RefusalOf(Order(0, 1)));
         _game.Give(next.MaterialCosts[0].ItemId, next.MaterialCosts[0].Amount).Give(next.MaterialCosts[1].ItemId, next.MaterialCosts[1].Amount);
 

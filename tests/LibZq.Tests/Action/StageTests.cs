@@ -124,15 +124,20 @@ public class StageTests
             .SetLegacyState(
                 Addresses.GetSheetAddress<StageWaveSheet>(),
                 (Text)$"stage,wave,id,level,count\n3,1,{monster},1,1,,,,,,,,,,0\n4,1,{monster},1,1,,,,,,,,,,0\n4,2,{monster},1,1,,,,,,,,,,0\n4,3,{monster},9000,4,,,,,,,,,,0")
-            .SetLegacyState(Addresses.GetSheetAddress<GlobalCounterSheet>(), (Text)"id,type,from,to,level\n9,STAGE_PLAY,3,4,1")
-            .SetLegacyState(Addresses.GetSheetAddress<WorldOpenConditionSheet>(), (Text)"open,group,counter,threshold\n1,1,9,10")
+            .SetLegacyState(Addresses.GetSheetAddress<GlobalCounterSheet>(), (Text)"id,type,from,to,level\n8,STAGE_FIRST_CLEAR,4,4,0\n9,STAGE_PLAY,3,4,1")
+            .SetLegacyState(Addresses.GetSheetAddress<WorldOpenConditionSheet>(), (Text)"open,group,counter,threshold\n1,1,8,10\n1,1,9,10")
             .SetLegacyState(Addresses.GetSheetAddress<WorldOpenSheet>(), (Text)"id,world,end,before,min,fallback,delay\n1,11,550,,200,1000,50");
         _game.AtLevel(100).Do(Fight(3, plays: 2)).Do(Fight(4));
 
         Assert.False(_game.State.worldInformation.IsStageCleared(4));
-        Assert.Equal(2, _game.World.GetCounter(9)); // the plays that were won
+        Assert.Equal((0, 2), (_game.World.GetCounter(8), _game.World.GetCounter(9))); // the plays that were won
+        Assert.Equal((2, false), (_game.State.stageMap[3], _game.State.stageMap.ContainsKey(4)));
         var address = Addresses.GetSkillStateAddressFromAvatarAddress(_game.Avatar);
         Assert.Equal(2, new CrystalRandomSkillState(address, (List)_game.World.GetLegacyState(address)!).StarCount);
+
+        _game.World = _game.World.SetLegacyState(Addresses.GetSheetAddress<StageWaveSheet>(), (Text)$"stage,wave,id,level,count\n4,1,{monster},1,1,,,,,,,,,,0");
+        _game.Do(Fight(4)).Do(Fight(4)).Do(Fight(4));
+        Assert.Equal(1, _game.World.GetCounter(8));
     }
 
     [Fact]

@@ -42,6 +42,12 @@ public class UnlockWorldTests
         _game.Give(Currencies.Crystal * 10000);
         _game.World = _game.World.SetWorldInformation(_game.Avatar, new WorldInformation(0, Game.Tables.Get<WorldSheet>(), 49));
         Assert.Equal("FailedToUnlockWorldException: 2 is locked.", _game.RefusalOf(Unlock([2])));
+
+        // He has, but the world is still closed to everybody.
+        _game.World = _game.World
+            .SetWorldInformation(_game.Avatar, new WorldInformation(0, Game.Tables.Get<WorldSheet>(), 550))
+            .SetLegacyState(_game.Avatar.Derive("world_ids"), Tree.Of("[\"11\"]"));
+        Assert.StartsWith("StageNotOpenedException", _game.RefusalOf(Unlock([12])));
     }
 
     private UnlockWorld Unlock(int[] worlds) => new() { AvatarAddress = _game.Avatar, WorldIds = [.. worlds] };

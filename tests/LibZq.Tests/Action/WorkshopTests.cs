@@ -90,7 +90,9 @@ public class WorkshopTests
         _game.World = world.SetLegacyState(Addresses.GameConfig, new GameConfigState("key,value\nhourglass_per_block,3").Serialize());
         Assert.StartsWith("ArgumentOutOfRangeException", _game.RefusalOf(unlock));
         _game.World = world;
+        var crystals = _game.Balance(Currencies.Crystal);
         _game.Do(unlock);
+        Assert.Equal((RuneType.Stat, Currencies.Crystal * 20000), (locked.RuneType, crystals - _game.Balance(Currencies.Crystal)));
         Assert.All(
             [BattleType.Adventure, BattleType.Arena, BattleType.Raid, BattleType.InfiniteTower],
             battle => Assert.False(new RuneSlotState((List)_game.World.GetLegacyState(RuneSlotState.DeriveAddress(_game.Avatar, battle))!)
@@ -156,6 +158,17 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void A_pet_grows_for_the_stones_of_all_levels_between()
+    {
+        var stone = Currencies.GetSoulStone(Game.Tables.Get<PetSheet>()[1001].SoulStoneTicker);
+        var cost = Game.Tables.Get<PetCostSheet>()[1001].Cost.Take(3).Sum(level => level.SoulStoneQuantity);
+        _game.Give(GameWorld.Gold * 1000).Give(stone * cost, _game.Avatar);
+        var held = _game.Balance(stone, _game.Avatar);
+        _game.Do(new PetEnhancement { AvatarAddress = _game.Avatar, PetId = 1001, TargetLevel = 3 });
+        Assert.Equal(stone * cost, held - _game.Balance(stone, _game.Avatar));
+    }
+
+    [Fact]
     public void Synthesis_takes_multiples_and_a_stone_for_missing_action_points()
     {
         Guid[] auras = [.. Enumerable.Range(0, 20).Select(_ => _game.GiveEquipment(10610001))];
@@ -169,6 +182,10 @@ public class WorkshopTests
         _game.Do(synthesis);
         Assert.Equal((4, 115L, stones - 1), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
         Assert.DoesNotContain(_game.Bag.Equipments, aura => auras.Contains(aura.ItemId));
+
+        var forbidden = Synthesize([_game.GiveEquipment(10660004)]);
+        forbidden.MaterialGradeId = 6;
+        Assert.Equal("InvalidItemIdException: 10660004 is invalid item id.", _game.RefusalOf(forbidden));
 
         Synthesize Synthesize(Guid[] ids, bool charge = false) => new()
         {
@@ -188,6 +205,9 @@ public class WorkshopTests
         Assert.StartsWith("InvalidItemCountException", _game.RefusalOf(Grind(swords[0], swords[0])));
         Assert.StartsWith("InvalidItemCountException", _game.RefusalOf(Grind()));
         Assert.Equal($"ItemDoesNotExistException: Can't find Equipment. {Guid.Empty}", _game.RefusalOf(Grind(Guid.Empty)));
+        var world = _game.World;
+        Assert.Equal("RequiredBlockIndexException: Weapon / unlock on 9", _game.RefusalOf(Grind(_game.GiveEquipment(10110000, requiredBlockIndex: 9))));
+        _game.World = world;
         _game.Do(Grind(swords));
         Assert.Equal(held + (Currencies.Crystal * 51), _game.Balance(Currencies.Crystal));
         Assert.Equal((0, 115L), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar)));

@@ -31,6 +31,13 @@ public class WorldBossTests
         Fight(pay: true);
         Assert.Equal((0, 2, GameWorld.Gold * (100 - 5 - 7)), (Raider().RemainChallengeCount, Raider().PurchaseCount, _game.Balance(GameWorld.Gold)));
         Assert.Equal(5, Raider().TotalChallengeCount);
+
+        var raider = Raider();
+        raider.PurchaseCount = 19;
+        Write(Addresses.GetRaiderAddress(_game.Avatar, Season.Id), raider.Serialize());
+        Fight(pay: true);
+        _game.Height += 100;
+        Assert.StartsWith("ExceedTicketPurchaseLimitException", _game.RefusalOf(Raid(pay: true)));
     }
 
     [Fact]

@@ -50,6 +50,11 @@ public class GasTests
         Assert.Equal((9, 3), (Held(Signer), Held(guild)));
         Assert.True(Send(Zida(1)));
         Assert.Equal((8, 3), (Held(Signer), Held(guild)));
+
+        // The pledge is about four whole ones, and this would take eight.
+        _realm.Mint(guild, Currencies.Zida * 10).Mint(Signer, Currencies.Zida * 10);
+        Assert.True(Send(Currencies.Zida * 2));
+        Assert.Equal((Currencies.Zida * 8) + Zida(8), _realm.Balance(Signer, Currencies.Zida));
     }
 
     /// <summary>A pledge is about Zida: it does not pay, and does not stop anybody from paying, in other money.</summary>

@@ -48,7 +48,9 @@ internal static class Estate
 
     private static IWorld Build()
     {
-        var world = new GameChain().World;
+        // Else only the last event makes embers.
+        var world = new GameChain().World.SetLegacyState(
+            Addresses.GetSheetAddress<EventMaterialItemRecipeSheet>(), (Tagvex.Types.Text)"Id,Result,Count,Required,Material\n10010011,305001,1,60,306011,,,,,,,,,,,");
         for (var player = 1; player <= 3; player++)
         {
             world = Settle(world, player);

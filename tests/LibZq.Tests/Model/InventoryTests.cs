@@ -51,6 +51,7 @@ public class InventoryTests
     [InlineData("non-tradable material", 8, "m5 t2 m2", null)]
     [InlineData("tradable material", 3, "m9 t5@20 t2@20 t1@5", "m9 t5@20")]
     [InlineData("tradable material", 3, "m9 t2@20 t9@101", null)]
+    [InlineData("tradable material", 3, "t2@20 t5@5", "t2@20 t2@5")]
     [InlineData("tradable fungible", 3, "m9 t2@20 t5@5", "m9 t4@5")]
     [InlineData("tradable fungible", -3, "t5", null)]
     [InlineData("consumable", 2, "f@100 f@50 f@101 f@100!1", "f@101 f@100!1")]

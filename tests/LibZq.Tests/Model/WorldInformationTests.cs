@@ -62,6 +62,10 @@ public class WorldInformationTests
         Assert.True(worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world));
         Assert.True(worlds.TryGetLastClearedStageId(out var stageId));
         Assert.Equal((1, 51), (world.Id, stageId));
+
+        worlds.ClearStage(2, 52, 40, Worlds, Unlocks);
+        Assert.True(worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out world));
+        Assert.Equal(2, world.Id);
     }
 
     [Fact]

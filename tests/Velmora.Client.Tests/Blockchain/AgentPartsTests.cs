@@ -76,12 +76,10 @@ public class AgentPartsTests
     }
 
     [Fact]
-    public void Only_the_newest_blocks_and_transactions_are_remembered()
+    public void Only_the_newest_blocks_are_remembered()
     {
         static BlockHash Hash(byte number) => new(Enumerable.Repeat(number, BlockHash.Size).ToArray());
         var hashes = new BlockHashCache(100);
-        var transactions = new TransactionMap(20);
-        Guid[] actions = [.. Enumerable.Range(0, 21).Select(_ => Guid.NewGuid())];
         for (var i = 1; i <= 101; i++)
         {
             hashes.Add(i, Hash((byte)i));
@@ -91,9 +89,6 @@ public class AgentPartsTests
         Assert.False(hashes.TryGetBlockHash(1, out _));
         Assert.True(hashes.TryGetBlockHash(50, out var kept));
         Assert.Equal(Hash(50), kept);
-        Array.ForEach(actions, action => transactions.TryAdd(action, default));
-        Assert.False(transactions.TryGetValue(actions[0], out _));
-        Assert.True(transactions.TryGetValue(actions[1], out _));
     }
 
     /// <summary>An address, and where its block is found.</summary>

@@ -44,6 +44,22 @@ public class KeyManagerTests
         Assert.DoesNotContain(host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
     }
 
+    /// <summary>Both have found the store empty when they started.</summary>
+    [Fact]
+    public void Two_first_starts_at_once_make_one_account()
+    {
+        using var folder = new TemporaryFolder();
+        Assert.Equal(Start(), Start());
+
+        Address Start()
+        {
+            using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
+            KeyManager.Instance.Initialize(null, Turn, Turn);
+            Assert.True(KeyManager.Instance.SignInNewcomer(beside: false));
+            return KeyManager.Instance.SignedInAddress;
+        }
+    }
+
     /// <summary>What another program left half done must not cost the player his other keys.</summary>
     [Fact]
     public void A_damaged_key_file_hides_no_other()

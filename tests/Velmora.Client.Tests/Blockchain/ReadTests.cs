@@ -123,20 +123,17 @@ public class ReadTests
             ("GameConfigState", "nothing", agent => agent.GetGameConfigState(default)),
             ("AvatarState", "StateNullException", agent => agent.GetAvatarState(default, Avatar)),
             ("Inventory", "StateNullException", agent => agent.GetInventory(default, Avatar)),
-            ("MailBox", "nothing", agent => agent.GetMailBox(default, Avatar)),
-            ("CombinationSlotState", "nothing", agent => agent.TryGetCombinationSlotState(default, Avatar, 3, out var slot) ? slot : null),
+            ("AllCombinationSlotState", "StateNullException", agent => agent.GetAllCombinationSlotState(default, Avatar)),
             ("StateNullException", "StateNullException", agent => agent.GetItemSlotState(default, Avatar, BattleType.Arena)),
             ("StateNullException", "StateNullException", agent => agent.GetRuneSlotState(default, Avatar, BattleType.Arena)),
             ("CollectionState", "CollectionState", agent => agent.GetCollectionState(default, Avatar)),
             ("StateNullException", "StateNullException", agent => agent.GetStakeState(default, Avatar)),
-            ("StateNullException", "StateNullException", agent => agent.GetArenaScore(default, Avatar)),
             ("StateNullException", "StateNullException", agent => agent.GetRedeemCodeState(default)),
             ("0", "0", agent => agent.GetPatrolRewardReceivedBlockIndex(default, Avatar).Result),
             ("True", "False", agent => agent.TryGetAvatarState(default, GameWorld.Player(1), Avatar, out _)),
             ("False AvatarState", "False ", agent => $"{agent.TryGetAvatarState(default, GameWorld.Player(2), Avatar, out var foreign)} {foreign?.GetType().Name}"),
         ];
         using var stage = new StagedAgent();
-        stage.Host.ExpectError("Failed to get avatar state");
         var (full, empty) = (AgentIn(World), AgentIn(new World(MockWorldState.CreateModern())));
 
         Assert.Equal(reads.Select(read => read.Found), reads.Select(read => Try(read.Read, full)));

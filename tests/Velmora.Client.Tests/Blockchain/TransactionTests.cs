@@ -55,7 +55,6 @@ public class TransactionTests
         Assert.Equal(puts == "Internal", making.Exception is not null);
         Assert.Equal(told, ends is [var end] ? end : "nothing");
         Assert.Equal(seconds, (int)time.Waited.TotalSeconds);
-        Assert.True(agent.TryGetTxId(action.Id, out _));
         Assert.Equal(told == "False" ? 1 : 0, stage.Notices.Calls("ShowStageFailure").Count);
         Assert.Single(node.Calls("PutTransaction").Select(call => Convert.ToHexString((byte[])call[0]!)).Distinct());
 

@@ -10,7 +10,9 @@ using Velmora.Module;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 
-/// <summary>Fights its way up from the last cleared floor until a fight is lost, the potions are gone or a closed floor is reached.</summary>
+/// <summary>
+/// Fights its way up from the last cleared floor until a fight is lost, the potions are gone or a closed floor is reached.
+/// </summary>
 [ActionType(ActionTypeText)]
 public class ExploreAdventureBoss : AdventureBossClimb
 {
@@ -55,8 +57,8 @@ public class ExploreAdventureBoss : AdventureBossClimb
         var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
             typeof(AdventureBossSheet), typeof(AdventureBossFloorSheet), typeof(AdventureBossFloorWaveSheet),
-            typeof(AdventureBossFloorPointSheet), typeof(AdventureBossFloorFirstRewardSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet),
-            typeof(BuffLimitSheet), typeof(BuffLinkSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
+            typeof(AdventureBossFloorPointSheet), typeof(AdventureBossFloorFirstRewardSheet), typeof(EnemySkillSheet),
+            typeof(CostumeStatSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
         ]);
         (world, var outfit) = Equip(world, avatar, Foods, sheets, blockIndex, addressesHex);
         var challenger = new Challenger(avatar, outfit.Runes, outfit.RuneSlots, outfit.CollectionModifiers) { Foods = Foods };

@@ -9,7 +9,9 @@ using Velmora.Extensions;
 using Velmora.Model.State;
 using Velmora.Module;
 
-/// <summary>Turns a voucher into items. Whoever has no such voucher or character gets nothing, and the action succeeds all the same.</summary>
+/// <summary>
+/// Turns a voucher into items. Whoever has no such voucher or character gets nothing, and the action succeeds all the same.
+/// </summary>
 [ActionType("redeem_coupon")]
 public sealed class RedeemCoupon : GameAction
 {

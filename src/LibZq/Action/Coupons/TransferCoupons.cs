@@ -16,7 +16,8 @@ public sealed class TransferCoupons : GameAction
     {
     }
 
-    public TransferCoupons(IImmutableDictionary<Address, IImmutableSet<Guid>> couponsPerRecipient) => CouponsPerRecipient = couponsPerRecipient;
+    public TransferCoupons(IImmutableDictionary<Address, IImmutableSet<Guid>> couponsPerRecipient) =>
+        CouponsPerRecipient = couponsPerRecipient;
 
     public IImmutableDictionary<Address, IImmutableSet<Guid>> CouponsPerRecipient { get; private set; } =
         ImmutableDictionary<Address, IImmutableSet<Guid>>.Empty;

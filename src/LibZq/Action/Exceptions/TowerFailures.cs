@@ -33,7 +33,8 @@ public class InvalidItemLevelException(string actionType, string addressesHex, i
         $"{(isMinimum ? "Minimum" : "Maximum")} level required: {requiredLevel}");
 
 public class NotEnoughInfiniteTowerTicketsException(string actionType, string addressesHex, int requiredTickets, int availableTickets)
-    : Exception($"{actionType} {addressesHex} Not enough infinite tower tickets. Required: {requiredTickets}, Available: {availableTickets}");
+    : Exception(
+        $"{actionType} {addressesHex} Not enough infinite tower tickets. Required: {requiredTickets}, Available: {availableTickets}");
 
 public class StageNotClearedException(string actionType, string addressesHex, int requiredStage, int clearedStage)
     : Exception($"{actionType} {addressesHex} Stage {requiredStage} not cleared. Cleared stage: {clearedStage}");

@@ -13,8 +13,10 @@ using Velmora.Model.State;
 
 using Entry = (
     Libzarn.Crypto.Address RecipientAvatarAddr,
-    System.Collections.Generic.IReadOnlyList<(Libzarn.Crypto.Address BalanceAddr, Libzarn.Types.Assets.FungibleAssetValue Value)>? FungibleAssetValues,
-    System.Collections.Generic.IReadOnlyList<(Libzarn.Common.HashDigest<System.Security.Cryptography.SHA256> FungibleId, int Count)>? FungibleIdAndCounts,
+    System.Collections.Generic.IReadOnlyList<(Libzarn.Crypto.Address BalanceAddr, Libzarn.Types.Assets.FungibleAssetValue Value)>?
+        FungibleAssetValues,
+    System.Collections.Generic.IReadOnlyList<(Libzarn.Common.HashDigest<System.Security.Cryptography.SHA256> FungibleId, int Count)>?
+        FungibleIdAndCounts,
     string? Memo);
 
 /// <summary>Takes money and materials out of the signer's garages for many characters at once.</summary>
@@ -51,11 +53,12 @@ public class BulkUnloadFromGarages : GarageAction, IBulkUnloadFromGaragesV1
             ToValue(entry.Memo))));
         set => UnloadData =
         [
-            .. value.Select(entry => entry as List ?? throw new ArgumentException("The type of rawValue must be tagvex list.")).Select(entry => (
-                entry[0].ToAddress(),
-                GarageUtils.ToAssetValues(entry[1] as List ?? (IValue)Null.Value),
-                GarageUtils.ToItemCounts(entry[2] as List ?? (IValue)Null.Value),
-                ToMemo(entry[3]))),
+            .. value.Select(entry => entry as List ?? throw new ArgumentException("The type of rawValue must be tagvex list."))
+                .Select(entry => (
+                    entry[0].ToAddress(),
+                    GarageUtils.ToAssetValues(entry[1] as List ?? (IValue)Null.Value),
+                    GarageUtils.ToItemCounts(entry[2] as List ?? (IValue)Null.Value),
+                    ToMemo(entry[3]))),
         ];
     }
 
@@ -67,7 +70,8 @@ public class BulkUnloadFromGarages : GarageAction, IBulkUnloadFromGaragesV1
         }
 
         Unloading[] unloadings =
-            [.. UnloadData.Select(entry => new Unloading(entry.RecipientAvatarAddr, entry.FungibleAssetValues, entry.FungibleIdAndCounts, entry.Memo))];
+            [.. UnloadData.Select(
+                entry => new Unloading(entry.RecipientAvatarAddr, entry.FungibleAssetValues, entry.FungibleIdAndCounts, entry.Memo))];
         return Unload(context.PreviousState, context, unloadings, context.GetRandom());
     }
 }

@@ -27,12 +27,13 @@ public abstract class GarageAction : GameAction
         return Run(context, GetSignerAndOtherAddressesHex(context));
     }
 
-    protected sealed override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) => Arguments = plainValue["l"] switch
-    {
-        List list => list,
-        Null => throw new ArgumentNullException("serialized"),
-        _ => throw new ArgumentException("The type of serialized must be tagvex list."),
-    };
+    protected sealed override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        Arguments = plainValue["l"] switch
+        {
+            List list => list,
+            Null => throw new ArgumentNullException("serialized"),
+            _ => throw new ArgumentException("The type of serialized must be tagvex list."),
+        };
 
     protected abstract IWorld Run(IActionContext context, string addressesHex);
 

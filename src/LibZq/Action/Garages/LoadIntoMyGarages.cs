@@ -82,7 +82,9 @@ public class LoadIntoMyGarages : GarageAction, ILoadIntoMyGaragesV1
         foreach (var (id, count, address, state) in GarageUtils.WithGarageStateTuples(context.Signer, world, counts))
         {
             var item = Take(avatar.inventory, avatarAddress, id, count, context.BlockIndex);
-            var garage = state is null or Null ? new FungibleItemGarage(item, 0) : GarageUtils.ConvertToFungibleItemGarage(state, address, id);
+            var garage = state is null or Null
+                ? new FungibleItemGarage(item, 0)
+                : GarageUtils.ConvertToFungibleItemGarage(state, address, id);
             garage.Load(count);
             world = world.SetLegacyState(address, garage.Serialize());
         }

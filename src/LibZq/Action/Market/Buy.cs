@@ -12,7 +12,9 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>Buys orders of the older shop. What cannot be bought is noted in <see cref="errors"/>; the rest is bought all the same.</summary>
+/// <summary>
+/// Buys orders of the older shop. What cannot be bought is noted in <see cref="errors"/>; the rest is bought all the same.
+/// </summary>
 [ActionType("buy12")]
 [ActionObsolete(8324909)]
 public class Buy : PlayerAction, IBuy5, IBuyV2
@@ -79,7 +81,8 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
         var materials = world.GetSheet<MaterialItemSheet>();
         foreach (var info in purchaseInfos)
         {
-            Log.Verbose("{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.SellerAvatarAddress);
+            Log.Verbose(
+                "{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.SellerAvatarAddress);
             var shardAddress = ShardedShopStateV2.DeriveAddress(info.ItemSubType, info.OrderId);
             OrderPurchase purchase;
             try

@@ -13,7 +13,9 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>Buys listings of the second shop, and what is still in the first. What cannot be bought is noted; the rest is bought all the same.</summary>
+/// <summary>
+/// Buys listings of the second shop, and what is still in the first. What cannot be bought is noted; the rest is bought all the same.
+/// </summary>
 [ActionType("buy7")]
 [ActionObsolete(7000000)]
 public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
@@ -72,7 +74,8 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
         (buyerMultipleResult, sellerMultipleResult) = (new(), new());
         foreach (var info in purchaseInfos)
         {
-            Log.Verbose("{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.sellerAvatarAddress);
+            Log.Verbose(
+                "{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.sellerAvatarAddress);
             PurchaseResult result = new(info.productId);
             buyerMultipleResult.purchaseResults.Add(result);
             result.errorCode = Purchase(context, ref world, info, result, buyer, materials, random);

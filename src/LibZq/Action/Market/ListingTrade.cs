@@ -12,7 +12,8 @@ internal static class ListingTrade
 {
     /// <summary>The buyer gets what <paramref name="bought"/> names; what the seller gets is returned.</summary>
     public static Buy7.SellerResult Trade(
-        this ShopItem listing, IActionContext context, ref IWorld world, Buy7.BuyerResult bought, AvatarState buyer, AvatarState seller, IRandom random)
+        this ShopItem listing, IActionContext context, ref IWorld world, Buy7.BuyerResult bought, AvatarState buyer,
+        AvatarState seller, IRandom random)
     {
         var block = context.BlockIndex;
         var tax = Buy.GetTax(listing.Price);

@@ -48,7 +48,8 @@ internal sealed class OrderPurchase
         var shard = new ShardedShopStateV2(shardForm);
         shard.Remove(order, context.BlockIndex);
         done?.Invoke("Get ShopState");
-        if (seller is null || !world.TryGetLegacyState(OrderDigestListState.DeriveAddress(info.SellerAvatarAddress), out Dictionary? openForm))
+        if (seller is null
+            || !world.TryGetLegacyState(OrderDigestListState.DeriveAddress(info.SellerAvatarAddress), out Dictionary? openForm))
         {
             throw new FailedLoadStateException(id);
         }
@@ -68,7 +69,8 @@ internal sealed class OrderPurchase
             : new(order, seller, shard, openOrders);
     }
 
-    public IWorld Complete(IActionContext context, IWorld world, AvatarState buyer, MaterialItemSheet materials, System.Action<string>? done = null)
+    public IWorld Complete(
+        IActionContext context, IWorld world, AvatarState buyer, MaterialItemSheet materials, System.Action<string>? done = null)
     {
         var (id, block) = (_order.OrderId, context.BlockIndex);
         var receipt = _order.Transfer(_seller, buyer, block);

@@ -39,7 +39,8 @@ internal static class ProductExtensions
     {
         Product product = info switch
         {
-            RegisterInfo item => new ItemProduct { TradableItem = seller.inventory.TakeOut(item, context.BlockIndex), ItemCount = item.ItemCount },
+            RegisterInfo item =>
+                new ItemProduct { TradableItem = seller.inventory.TakeOut(item, context.BlockIndex), ItemCount = item.ItemCount },
             AssetInfo asset => new FavProduct { Asset = asset.Asset },
             _ => throw new ArgumentOutOfRangeException(nameof(info)),
         };

@@ -65,13 +65,15 @@ public partial class BuyMultiple
     {
         public List<PurchaseResult> purchaseResults = stored?[nameof(purchaseResults)].ToList(StateExtensions.ToPurchaseResultLegacy) ?? [];
 
-        public IValue Serialize() => Dictionary.Empty.Add(nameof(purchaseResults), new List(purchaseResults.Select(result => result.Serialize())));
+        public IValue Serialize() =>
+            Dictionary.Empty.Add(nameof(purchaseResults), new List(purchaseResults.Select(result => result.Serialize())));
     }
 
     public class SellerResult(Dictionary? stored = null) : IState
     {
         public List<Buy7.SellerResult> sellerResults = stored?[nameof(sellerResults)].ToList(StateExtensions.ToSellerResult) ?? [];
 
-        public IValue Serialize() => Dictionary.Empty.Add(nameof(sellerResults), new List(sellerResults.Select(result => result.Serialize())));
+        public IValue Serialize() =>
+            Dictionary.Empty.Add(nameof(sellerResults), new List(sellerResults.Select(result => result.Serialize())));
     }
 }

@@ -54,7 +54,8 @@ public class ReRegisterProduct : SellerAction
         return SetSeller(world, avatar, actionPoint, products);
     }
 
-    private static IWorld CancelOrder(IActionContext context, IWorld world, ItemProductInfo request, AvatarState avatar, string addressesHex)
+    private static IWorld CancelOrder(
+        IActionContext context, IWorld world, ItemProductInfo request, AvatarState avatar, string addressesHex)
     {
         OrderDigestListState openOrders =
             new(world.RequireRecord(OrderDigestListState.DeriveAddress(avatar.address), nameof(OrderDigest), $"{addressesHex} "));

@@ -7,7 +7,9 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>The first registration: for those who have come far enough, without restrictions, and paid from the character's own record.</summary>
+/// <summary>
+/// The first registration: for those who have come far enough, without restrictions, and paid from the character's own record.
+/// </summary>
 [ActionType("register_product")]
 [ActionObsolete(8324909)]
 public class RegisterProduct0 : RegistrationAction

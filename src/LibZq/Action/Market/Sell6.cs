@@ -78,7 +78,8 @@ public class Sell6 : SaleAction
 
     private void CheckItem(Inventory inventory, long blockIndex, string addressesHex)
     {
-        if (itemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart or ItemSubType.NormalMaterial)
+        if (itemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart
+            or ItemSubType.NormalMaterial)
         {
             throw new InvalidShopItemException($"{addressesHex}Aborted because {nameof(itemSubType)}({itemSubType}) does not support.");
         }

@@ -45,7 +45,8 @@ internal static class ShopExtensions
 
     /// <summary>Bags have lost track of their orders before; what is locked follows the list of open orders again.</summary>
     public static void RestoreLocks(
-        this Inventory inventory, OrderDigestListState openOrders, Address agentAddress, Address avatarAddress, Guid tradableId, long blockIndex)
+        this Inventory inventory, OrderDigestListState openOrders, Address agentAddress, Address avatarAddress,
+        Guid tradableId, long blockIndex)
     {
         inventory.UnlockInvalidSlot(openOrders, agentAddress, avatarAddress);
         inventory.ReconfigureFungibleItem(openOrders, tradableId);
@@ -62,7 +63,8 @@ internal static class ShopExtensions
 
     /// <summary>Puts an item on sale: locked in the bag, and listed for buyers and for the seller.</summary>
     public static IWorld PlaceOrder(
-        this IWorld world, Order order, int count, AvatarState seller, OrderDigestListState openOrders, CostumeStatSheet costumes, long blockIndex)
+        this IWorld world, Order order, int count, AvatarState seller, OrderDigestListState openOrders,
+        CostumeStatSheet costumes, long blockIndex)
     {
         var orderAddress = Order.DeriveAddress(order.OrderId);
         if (world.TryGetLegacyState(orderAddress, out Dictionary? form)
@@ -75,7 +77,9 @@ internal static class ShopExtensions
         var item = order.Sell(seller);
         var digest = order.Digest(seller, costumes);
         var shardAddress = ShardedShopStateV2.DeriveAddress(order.ItemSubType, order.OrderId);
-        var shard = world.TryGetLegacyState(shardAddress, out Dictionary? shardForm) ? new(shardForm) : new ShardedShopStateV2(shardAddress);
+        var shard = world.TryGetLegacyState(shardAddress, out Dictionary? shardForm)
+            ? new(shardForm)
+            : new ShardedShopStateV2(shardAddress);
         shard.Add(digest, blockIndex);
         openOrders.Add(digest);
         return world

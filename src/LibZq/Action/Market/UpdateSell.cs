@@ -83,7 +83,8 @@ public class UpdateSell : GameAction, IUpdateSellV2
         }
 
         var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
-        var steps = new StepLog("{AddressesHex} ", addressesHex) { Whole = "UpdateSell Total Executed Time" }.Begin("updateSell exec started");
+        var steps = new StepLog("{AddressesHex} ", addressesHex) { Whole = "UpdateSell Total Executed Time" }
+            .Begin("updateSell exec started");
         if (!updateSellInfos.Any())
         {
             throw new ListEmptyException($"{addressesHex} List - UpdateSell infos was empty.");

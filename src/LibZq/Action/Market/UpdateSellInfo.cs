@@ -6,7 +6,8 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>An open order, and the one that takes its place.</summary>
-public class UpdateSellInfo(Guid orderId, Guid updateSellOrderId, Guid tradableId, ItemSubType itemSubType, FungibleAssetValue price, int count)
+public class UpdateSellInfo(
+    Guid orderId, Guid updateSellOrderId, Guid tradableId, ItemSubType itemSubType, FungibleAssetValue price, int count)
     : IState
 {
     public Guid orderId = orderId;

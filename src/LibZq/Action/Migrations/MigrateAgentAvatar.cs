@@ -47,7 +47,8 @@ public class MigrateAgentAvatar : PlainAction
             .SelectMany(agent => Enumerable.Range(0, Addresses.AvatarCount).Select(index => Addresses.GetAvatarAddress(agent, index)))
             .Aggregate(world, MigrateAvatar);
         Log.Debug(
-            "Migrating {Count} agents in block index #{Index} finished in: {Elapsed} ms", AgentAddresses.Count, context.BlockIndex, elapsed.Passed);
+            "Migrating {Count} agents in block index #{Index} finished in: {Elapsed} ms", AgentAddresses.Count,
+            context.BlockIndex, elapsed.Passed);
         return world;
     }
 
@@ -86,7 +87,9 @@ public class MigrateAgentAvatar : PlainAction
             world = world.SetAvatarState(address, avatar);
         }
 
-        return Parts.Select(part => address.Derive(part)).Prepend(address).Aggregate(world, (world, old) => world.SetLegacyState(old, null));
+        return Parts.Select(part => address.Derive(part))
+            .Prepend(address)
+            .Aggregate(world, (world, old) => world.SetLegacyState(old, null));
     }
 
     /// <summary>The oldest characters hold their parts themselves, later ones beside them.</summary>

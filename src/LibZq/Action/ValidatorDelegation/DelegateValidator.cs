@@ -32,7 +32,8 @@ public sealed class DelegateValidator : PlainAction
         }
 
         var guilds = new GuildRepository(context.PreviousState, context);
-        guilds.GetReleasedDelegator(context.Signer, context.BlockIndex).Delegate(guilds.GetDelegatee(context.Signer), FAV, context.BlockIndex);
+        guilds.GetReleasedDelegator(context.Signer, context.BlockIndex)
+            .Delegate(guilds.GetDelegatee(context.Signer), FAV, context.BlockIndex);
         guilds.OnValidatorSide(validators =>
             validators.GetDelegatee(context.Signer).Bond(validators.GetDelegator(context.Signer), FAV, context.BlockIndex));
         return guilds.World;

@@ -32,7 +32,8 @@ public sealed class UndelegateValidator : PlainAction
         }
 
         var guilds = new GuildRepository(context.PreviousState, context);
-        guilds.GetReleasedDelegator(context.Signer, context.BlockIndex).Undelegate(guilds.GetDelegatee(context.Signer), Share, context.BlockIndex);
+        guilds.GetReleasedDelegator(context.Signer, context.BlockIndex)
+            .Undelegate(guilds.GetDelegatee(context.Signer), Share, context.BlockIndex);
         guilds.OnValidatorSide(validators =>
             validators.GetDelegatee(context.Signer).Unbond(validators.GetDelegator(context.Signer), Share, context.BlockIndex));
         return guilds.World;

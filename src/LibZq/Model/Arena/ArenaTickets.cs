@@ -32,7 +32,8 @@ public abstract class ArenaTickets
     {
         if (PurchasedTicketCount >= maxCount)
         {
-            throw new ExceedTicketPurchaseLimitException($"[{GetType().Name}] PurchasedTicketCount({PurchasedTicketCount}) >= MAX({maxCount})");
+            throw new ExceedTicketPurchaseLimitException(
+                $"[{GetType().Name}] PurchasedTicketCount({PurchasedTicketCount}) >= MAX({maxCount})");
         }
 
         PurchasedTicketCount++;

@@ -23,7 +23,8 @@ public partial class ArenaCharacter
         SetRunes(runes, runeOptionSheet, option => AddRuneSkill(
             option, skillSheet, NumberConversionHelper.SafeDecimalToInt32(RuneHelper.GetSkillPower(option, Stats)), isCustom: true));
 
-    private void SetRunes(List<RuneState> runes, RuneOptionSheet runeOptionSheet, System.Action<RuneOptionSheet.Row.RuneOptionInfo> addSkill)
+    private void SetRunes(
+        List<RuneState> runes, RuneOptionSheet runeOptionSheet, System.Action<RuneOptionSheet.Row.RuneOptionInfo> addSkill)
     {
         foreach (var option in runeOptionSheet.OptionsOf(runes))
         {

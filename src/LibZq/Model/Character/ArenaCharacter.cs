@@ -135,7 +135,9 @@ public partial class ArenaCharacter : Fighter
 
     public void Tick() => _root!.Tick();
 
-    /// <summary>Whether an attack of the caster reaches this fighter, both taken for equally high. A miss ends the caster's chain.</summary>
+    /// <summary>
+    /// Whether an attack of the caster reaches this fighter, both taken for equally high. A miss ends the caster's chain.
+    /// </summary>
     public virtual bool IsHit(ArenaCharacter caster) => IsHit(caster, HitHelper.IsHitWithoutLevelCorrection);
 
     public bool IsCritical(bool considerAttackCount = true)

@@ -28,7 +28,9 @@ public partial class Player
         SetCostumeStat(costumeStatSheet);
     }
 
-    /// <summary>Eats food: its stats and skills are the fighter's from now on, the food itself is gone. What is locked is not his to eat.</summary>
+    /// <summary>
+    /// Eats food: its stats and skills are the fighter's from now on, the food itself is gone. What is locked is not his to eat.
+    /// </summary>
     public void Use(List<Guid> consumableIds)
     {
         var consumables = Inventory.Items

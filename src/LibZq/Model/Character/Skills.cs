@@ -3,7 +3,9 @@ namespace Velmora.Model;
 using Libzarn.Action;
 using Velmora.Battle;
 
-/// <summary>The skills of a fighter of the stages. Chances decide which one is next; what they leave of 100 is the default attack's.</summary>
+/// <summary>
+/// The skills of a fighter of the stages. Chances decide which one is next; what they leave of 100 is the default attack's.
+/// </summary>
 public class Skills : SkillSet<Skill.Skill>
 {
     /// <summary>The older count: a skill is back one turn earlier.</summary>

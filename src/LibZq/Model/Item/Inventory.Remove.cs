@@ -39,7 +39,8 @@ public partial class Inventory
 
     public bool RemoveMaterial(int materialId, long blockIndex, int count = 1) => count > 0 && Take(
         count,
-        Unlocked<Material>(item => item.Id == materialId && (item is not TradableMaterial tradable || tradable.RequiredBlockIndex <= blockIndex))
+        Unlocked<Material>(
+            item => item.Id == materialId && (item is not TradableMaterial tradable || tradable.RequiredBlockIndex <= blockIndex))
             .OrderBy(entry => entry.item is TradableMaterial)
             .ThenBy(entry => entry.count));
 
@@ -105,7 +106,8 @@ public partial class Inventory
 
     private static long RequiredBlockOf(Item entry) => ((ITradableItem)entry.item).RequiredBlockIndex;
 
-    private IEnumerable<Item> Unlocked<T>(Predicate<T> match) => _items.Where(entry => !entry.Locked && entry.item is T item && match(item));
+    private IEnumerable<Item> Unlocked<T>(Predicate<T> match) =>
+        _items.Where(entry => !entry.Locked && entry.item is T item && match(item));
 
     private IEnumerable<Item> Tradables(Guid tradableId, long requiredBlockIndex) =>
         _items.Where(entry => !entry.Locked && IsTradable(entry, tradableId, requiredBlockIndex));

@@ -92,7 +92,9 @@ public class FungibleOrder : Order
     protected override bool Holds(Inventory.Item entry) => entry.count == ItemCount && entry.item is ITradableItem;
 
     protected override ItemBase Found(AvatarState avatarState, string whose = "avatar") =>
-        avatarState.inventory.TryGetTradableItem(TradableId, ExpiredBlockIndex, ItemCount, out var entry) ? entry.item : throw NotInBag(whose);
+        avatarState.inventory.TryGetTradableItem(TradableId, ExpiredBlockIndex, ItemCount, out var entry)
+            ? entry.item
+            : throw NotInBag(whose);
 
     protected override IEnumerable<IItem>? Candidates(AvatarState avatarState) =>
         avatarState.inventory.TryGetTradableItems(TradableId, ExpiredBlockIndex, ItemCount, out var entries)
@@ -107,7 +109,8 @@ public class FungibleOrder : Order
                 $"Can't find available item in seller inventory. TradableId: {TradableId}."
                 + $" RequiredBlockIndex: {StartedBlockIndex}, Count: {ItemCount}");
 
-    private ITradableFungibleItem PutBack(AvatarState avatarState, ITradableFungibleItem item, long requiredBlockIndex, OrderLock? orderLock)
+    private ITradableFungibleItem PutBack(
+        AvatarState avatarState, ITradableFungibleItem item, long requiredBlockIndex, OrderLock? orderLock)
     {
         item.RequiredBlockIndex = requiredBlockIndex;
         avatarState.inventory.AddItem((ItemBase)item, ItemCount, orderLock);

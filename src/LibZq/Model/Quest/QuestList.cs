@@ -63,25 +63,26 @@ public class QuestList : IEnumerable<Quest>, IState, ICloneable
         return new QuestReward(itemMap);
     }
 
-    public static Quest? CreateQuest(QuestSheet.Row row, QuestReward reward, EquipmentItemRecipeSheet equipmentItemRecipeSheet) => row switch
-    {
-        CollectQuestSheet.Row data => new CollectQuest(data, reward),
-        CombinationQuestSheet.Row data => new CombinationQuest(data, reward),
-        GeneralQuestSheet.Row data => new GeneralQuest(data, reward),
-        ItemEnhancementQuestSheet.Row data => new ItemEnhancementQuest(data, reward),
-        ItemGradeQuestSheet.Row data => new ItemGradeQuest(data, reward),
-        MonsterQuestSheet.Row data => new MonsterQuest(data, reward),
-        TradeQuestSheet.Row data => new TradeQuest(data, reward),
-        WorldQuestSheet.Row data => new WorldQuest(data, reward),
-        ItemTypeCollectQuestSheet.Row data => new ItemTypeCollectQuest(data, reward),
-        GoldQuestSheet.Row data => new GoldQuest(data, reward),
-        CombinationEquipmentQuestSheet.Row data => new CombinationEquipmentQuest(
-            data,
-            reward,
-            equipmentItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.Id == data.RecipeId)?.UnlockStage
-                ?? throw new ArgumentException($"Invalid Recipe Id : {data.RecipeId}")),
-        _ => null,
-    };
+    public static Quest? CreateQuest(QuestSheet.Row row, QuestReward reward, EquipmentItemRecipeSheet equipmentItemRecipeSheet) =>
+        row switch
+        {
+            CollectQuestSheet.Row data => new CollectQuest(data, reward),
+            CombinationQuestSheet.Row data => new CombinationQuest(data, reward),
+            GeneralQuestSheet.Row data => new GeneralQuest(data, reward),
+            ItemEnhancementQuestSheet.Row data => new ItemEnhancementQuest(data, reward),
+            ItemGradeQuestSheet.Row data => new ItemGradeQuest(data, reward),
+            MonsterQuestSheet.Row data => new MonsterQuest(data, reward),
+            TradeQuestSheet.Row data => new TradeQuest(data, reward),
+            WorldQuestSheet.Row data => new WorldQuest(data, reward),
+            ItemTypeCollectQuestSheet.Row data => new ItemTypeCollectQuest(data, reward),
+            GoldQuestSheet.Row data => new GoldQuest(data, reward),
+            CombinationEquipmentQuestSheet.Row data => new CombinationEquipmentQuest(
+                data,
+                reward,
+                equipmentItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.Id == data.RecipeId)?.UnlockStage
+                    ?? throw new ArgumentException($"Invalid Recipe Id : {data.RecipeId}")),
+            _ => null,
+        };
 
     public IEnumerator<Quest> GetEnumerator() => _quests.OrderBy(quest => quest.Id).GetEnumerator();
 

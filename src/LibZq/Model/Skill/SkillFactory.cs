@@ -17,7 +17,9 @@ public static class SkillFactory
     public static Skill Get(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
     {
         var values = new SkillValues(skillRow, power, chance, statPowerRatio, referencedStatType);
-        return skillRow is { SkillType: SkillType.Attack, SkillCategory: SkillCategory.ShatterStrike } ? new ShatterStrike(values) : Make(values);
+        return skillRow is { SkillType: SkillType.Attack, SkillCategory: SkillCategory.ShatterStrike }
+            ? new ShatterStrike(values)
+            : Make(values);
     }
 
     /// <summary>The older choice: it takes a shatter strike for a normal attack.</summary>

@@ -19,7 +19,8 @@ public static class StakeStateUtils
 
     /// <summary>The stake itself stays, and as many guild coins come to it.</summary>
     public static bool TryMigrateV2ToV3(
-        IActionContext context, IWorld world, Address stakeStateAddress, StakeState stakeState, out (IWorld World, StakeState StakeState) result)
+        IActionContext context, IWorld world, Address stakeStateAddress, StakeState stakeState,
+        out (IWorld World, StakeState StakeState) result)
     {
         result = (world, stakeState);
         if (stakeState.StateVersion != 2)

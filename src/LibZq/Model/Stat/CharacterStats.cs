@@ -363,7 +363,8 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
 
     private ReadOnlySpan<Stats> Below(Stats layer) => Layers.AsSpan(0, Array.IndexOf(Layers, layer));
 
-    private CharacterStats Replace(List<StatModifier> modifiers, IEnumerable<StatModifier>? with, System.Action update, bool updateImmediate)
+    private CharacterStats Replace(
+        List<StatModifier> modifiers, IEnumerable<StatModifier>? with, System.Action update, bool updateImmediate)
     {
         StatModifier[] copy = [.. with ?? []];
         modifiers.Clear();

@@ -24,7 +24,8 @@ public class StatsMap : IStats, IBaseAndAdditionalStats, IState
         _statMap.GetAdditionalStats(ignoreZero);
 
     /// <summary>The option stats of the item, live.</summary>
-    public IEnumerable<DecimalStat> GetAdditionalStats() => _statMap.GetDecimalStats(ignoreZero: true).Where(stat => stat.HasAdditionalValue);
+    public IEnumerable<DecimalStat> GetAdditionalStats() =>
+        _statMap.GetDecimalStats(ignoreZero: true).Where(stat => stat.HasAdditionalValue);
 
     public IEnumerable<(StatType StatType, long BaseValue, long AdditionalValue)> GetBaseAndAdditionalStats(bool ignoreZero = false) =>
         _statMap.GetBaseAndAdditionalStats(ignoreZero);

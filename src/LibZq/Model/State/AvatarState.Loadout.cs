@@ -151,7 +151,8 @@ public partial class AvatarState
     private static int? CostumeLevel(ItemSubType type) => type switch
     {
         ItemSubType.Title => 1,
-        ItemSubType.FullCostume or ItemSubType.HairCostume or ItemSubType.EarCostume or ItemSubType.EyeCostume or ItemSubType.TailCostume => 2,
+        ItemSubType.FullCostume or ItemSubType.HairCostume or ItemSubType.EarCostume or ItemSubType.EyeCostume or ItemSubType.TailCostume =>
+            2,
         _ => null,
     };
 

@@ -171,7 +171,8 @@ public partial class AvatarState : State, ICloneable
     public Address RankingMapAddress { get; private set; }
 
     public static AvatarState Create(
-        Address address, Address agentAddress, long blockIndex, AvatarSheets avatarSheets, Address rankingMapAddress, string? name = null) =>
+        Address address, Address agentAddress, long blockIndex, AvatarSheets avatarSheets,
+        Address rankingMapAddress, string? name = null) =>
         new(
             address,
             agentAddress,

@@ -19,7 +19,8 @@ public class ItemSlotState(BattleType battleType) : IState
 
     public List<Guid> Equipments { get; } = [];
 
-    public static Address DeriveAddress(Address avatarAddress, BattleType battleType) => avatarAddress.Derive($"item_slot_state_{battleType}");
+    public static Address DeriveAddress(Address avatarAddress, BattleType battleType) =>
+        avatarAddress.Derive($"item_slot_state_{battleType}");
 
     public void UpdateCostumes(List<Guid> costumes) => Costumes.ReplaceWith(costumes, nameof(costumes));
 

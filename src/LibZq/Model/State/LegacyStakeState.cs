@@ -204,7 +204,8 @@ public class LegacyStakeState : State
 
         public bool Check(int level, int step) => _steps.TryGetValue(level, out var reached) && reached >= step;
 
-        public void Achieve(int level, int step) => _steps[level] = _steps.TryGetValue(level, out var reached) ? Math.Max(reached, step) : step;
+        public void Achieve(int level, int step) =>
+            _steps[level] = _steps.TryGetValue(level, out var reached) ? Math.Max(reached, step) : step;
 
         public IValue Serialize() => _steps.SerializeMap(StateExtensions.Serialize, step => new Integer(step));
     }

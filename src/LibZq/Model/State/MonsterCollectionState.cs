@@ -45,7 +45,8 @@ public class MonsterCollectionState : State, IEquatable<MonsterCollectionState>
     /// <summary>Older records tell it; it is not written any more.</summary>
     public long RewardLevel { get; private set; }
 
-    public static Address DeriveAddress(Address baseAddress, int collectionRound) => baseAddress.Derive($"monster-collection-{collectionRound}");
+    public static Address DeriveAddress(Address baseAddress, int collectionRound) =>
+        baseAddress.Derive($"monster-collection-{collectionRound}");
 
     public bool IsLocked(long blockIndex) => blockIndex < StartedBlockIndex + LockUpInterval;
 

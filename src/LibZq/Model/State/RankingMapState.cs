@@ -40,5 +40,6 @@ public class RankingMapState : State
             .ThenBy(info => info.StageClearedBlockIndex),
     ];
 
-    public override IValue Serialize() => SerializeBase().Add("map", _map.SerializeMap(StateExtensions.Serialize, info => info.Serialize()));
+    public override IValue Serialize() =>
+        SerializeBase().Add("map", _map.SerializeMap(StateExtensions.Serialize, info => info.Serialize()));
 }

@@ -45,7 +45,8 @@ public class RuneSlotState : IState
 
     public BattleType BattleType { get; }
 
-    public static Address DeriveAddress(Address avatarAddress, BattleType battleType) => avatarAddress.Derive($"rune_slot_state_{battleType}");
+    public static Address DeriveAddress(Address avatarAddress, BattleType battleType) =>
+        avatarAddress.Derive($"rune_slot_state_{battleType}");
 
     public List<RuneSlot> GetRuneSlot() => _slots;
 

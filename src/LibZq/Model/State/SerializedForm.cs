@@ -7,7 +7,8 @@ internal static class SerializedForm
 {
     private const string Hint = "This may indicate corrupted data or an unsupported serialization format.";
 
-    public static ArgumentException Unsupported(IValue? value, string what = "serialization format", string expected = "Dictionary or List") =>
+    public static ArgumentException Unsupported(
+        IValue? value, string what = "serialization format", string expected = "Dictionary or List") =>
         value is null
             ? new ArgumentNullException("serialized", "Serialized data cannot be null")
             : new ArgumentException($"Unsupported {what}: {value.Kind}. Expected {expected}, got {value.Kind}. {Hint}");

@@ -55,7 +55,8 @@ public class ShardedShopStateV2 : State
 
     private void CleanUp(long blockIndex)
     {
-        OrderDigest[] open = [.. _orderDigestList.Where(digest => digest.ExpiredBlockIndex >= blockIndex).OrderBy(digest => digest.StartedBlockIndex)];
+        OrderDigest[] open =
+            [.. _orderDigestList.Where(digest => digest.ExpiredBlockIndex >= blockIndex).OrderBy(digest => digest.StartedBlockIndex)];
         _orderDigestList.Clear();
         _orderDigestList.AddRange(open);
     }

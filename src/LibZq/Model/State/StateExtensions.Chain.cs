@@ -42,7 +42,8 @@ public static partial class StateExtensions
         {
             if (ordered[i].AccountAddress == ordered[i - 1].AccountAddress && ordered[i].Address == ordered[i - 1].Address)
             {
-                throw new ArgumentException($"The state {ordered[i].Address} of {ordered[i].AccountAddress} is given twice.", nameof(states));
+                throw new ArgumentException(
+                    $"The state {ordered[i].Address} of {ordered[i].AccountAddress} is given twice.", nameof(states));
             }
         }
 

@@ -88,7 +88,9 @@ public class WeeklyArenaState : State, IDictionary<Address, ArenaInfo>
     {
         foreach (var (avatarAddress, info) in prevState._map)
         {
-            var isActive = info.GetStateOrSerializedEncoding(out var state, out var serialized) ? state!.Active : ArenaInfo.IsActive(serialized!);
+            var isActive = info.GetStateOrSerializedEncoding(out var state, out var serialized)
+                ? state!.Active
+                : ArenaInfo.IsActive(serialized!);
             if (isActive)
             {
                 _map[avatarAddress] = index is >= ScoresCarriedFrom and < ScoresCarriedUntil ? info : new(new ArenaInfo(info.State));

@@ -18,7 +18,9 @@ public class AdventureBossSheet() : Sheet<int, AdventureBossSheet.Row>(nameof(Ad
         {
             for (var i = start; i + 2 < fields.Count; i += 3)
             {
-                if (fields[i].Length > 0 && ParseInt(fields[i + 1], 0) is var id and not 0 && ParseInt(fields[i + 2], 0) is var ratio and not 0)
+                if (fields[i].Length > 0
+                    && ParseInt(fields[i + 1], 0) is var id and not 0
+                    && ParseInt(fields[i + 2], 0) is var ratio and not 0)
                 {
                     yield return new(fields[i], id, ratio);
                 }

@@ -31,7 +31,8 @@ public class AccountDiff
                 case KeyConverters.StateKeyLength:
                     stateDiffs[FromStateKey(path)] = (targetValue, sourceValue);
                     break;
-                case MetadataKeyLength or ValidatorSetKeyLength or KeyConverters.TotalSupplyKeyLength or KeyConverters.FungibleAssetKeyLength:
+                case MetadataKeyLength or ValidatorSetKeyLength or KeyConverters.TotalSupplyKeyLength
+                    or KeyConverters.FungibleAssetKeyLength:
                     break;
                 default:
                     throw new ArgumentException($"Encountered different values at an invalid location: {path}");

@@ -20,7 +20,8 @@ public static class IStateStoreExtensions
     /// <summary>Stores the changed accounts and the world's trie.</summary>
     public static IWorld CommitWorld(this IStateStore stateStore, IWorld world) => stateStore.OpenWorld(world.Legacy
         ? stateStore.Commit(world.GetAccount(ReservedAddresses.LegacyAccount).Trie)
-        : stateStore.Commit(world.Trie, world.Delta.Accounts.Select(account => (KeyConverters.ToStateKey(account.Key), account.Value.Trie))));
+        : stateStore.Commit(
+            world.Trie, world.Delta.Accounts.Select(account => (KeyConverters.ToStateKey(account.Key), account.Value.Trie))));
 
     /// <summary>
     /// Brings a world that was just opened into the layout of a newer protocol version. All nodes must get the same

@@ -89,7 +89,8 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
         }
     }
 
-    public Transaction? Get(BlockChain blockChain, TxId id, bool filtered = true) => Filter(blockChain, Look([id]), filtered).SingleOrDefault();
+    public Transaction? Get(BlockChain blockChain, TxId id, bool filtered = true) =>
+        Filter(blockChain, Look([id]), filtered).SingleOrDefault();
 
     public IEnumerable<Transaction> Iterate(BlockChain blockChain, bool filtered = true) => Filter(blockChain, Look(null), filtered);
 
@@ -151,7 +152,8 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
             // A dictionary gives freed places to the newest: without the numbers those who wait longest would never have their turn.
             List<Transaction> found =
             [
-                .. (ids ?? _staged.Keys).Where(_staged.ContainsKey).Select(id => _staged[id]).OrderBy(entry => entry.Number).Select(entry => entry.Transaction),
+                .. (ids ?? _staged.Keys).Where(_staged.ContainsKey).Select(id => _staged[id]).OrderBy(entry => entry.Number).Select(
+                    entry => entry.Transaction),
             ];
             found.RemoveAll(tx => IsExpired(tx) && Remove(tx.Id));
             return found;

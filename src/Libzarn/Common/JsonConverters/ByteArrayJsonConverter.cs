@@ -12,7 +12,8 @@ public class ByteArrayJsonConverter : JsonConverterFactory
 
     public override JsonConverter CreateConverter(Type typeToConvert, JsonSerializerOptions options) =>
         typeToConvert == typeof(byte[]) ? new Converter<byte[]?>(bytes => bytes, bytes => bytes)
-        : typeToConvert == typeof(ImmutableArray<byte>) ? new Converter<ImmutableArray<byte>>(bytes => [.. bytes ?? []], bytes => [.. bytes])
+        : typeToConvert == typeof(ImmutableArray<byte>) ? new Converter<ImmutableArray<byte>>(
+            bytes => [.. bytes ?? []], bytes => [.. bytes])
         : new Converter<ImmutableArray<byte>?>(bytes => bytes is null ? null : [.. bytes], bytes => bytes?.ToArray());
 
     private sealed class Converter<T>(Func<byte[]?, T> wrap, Func<T, byte[]?> unwrap) : JsonConverter<T>

@@ -2,7 +2,9 @@ namespace Libzarn.KeyStore.Kdfs;
 
 using System.Text.Json;
 
-/// <summary>What the functions have in common in a key file. Files come from anywhere: a cost that would stop the program is refused.</summary>
+/// <summary>
+/// What the functions have in common in a key file. Files come from anywhere: a cost that would stop the program is refused.
+/// </summary>
 internal static class KdfParameters
 {
     /// <summary>A key of the cipher, and as many bytes more as prove the passphrase.</summary>
@@ -13,6 +15,7 @@ internal static class KdfParameters
         var keyLength = parameters.NumberParameter("dklen", "the length of key in bytes");
         return KeyLengths.Contains(keyLength)
             ? (keyLength, parameters.HexParameter("kdfparams", "salt"))
-            : throw new InvalidKeyJsonException($"The \"dklen\" field must be one of {string.Join(", ", KeyLengths)}, but it is {keyLength}.");
+            : throw new InvalidKeyJsonException(
+                $"The \"dklen\" field must be one of {string.Join(", ", KeyLengths)}, but it is {keyLength}.");
     }
 }

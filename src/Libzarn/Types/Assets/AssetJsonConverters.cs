@@ -13,7 +13,9 @@ public class MaximumSupplyJsonConverter : JsonConverter<FungibleAssetValue>
 {
     public override FungibleAssetValue Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
-        var text = reader.TokenType == JsonTokenType.String ? reader.GetString()! : throw new JsonException("MaximumSupply must be a string.");
+        var text = reader.TokenType == JsonTokenType.String
+            ? reader.GetString()!
+            : throw new JsonException("MaximumSupply must be a string.");
         var places = text.IndexOf('.', StringComparison.Ordinal) is >= 0 and var point ? text.Length - point - 1 : 0;
         return FungibleAssetValue.Parse(Currency.Uncapped("FAKE", checked((byte)places), null), text);
     }
@@ -26,7 +28,8 @@ public class CurrencyJsonConverter : JsonConverter<Currency>
 {
     public override Currency Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
-        var form = JsonSerializer.Deserialize<Form>(ref reader, options) ?? throw new JsonException("Expected an object representation of Currency.");
+        var form = JsonSerializer.Deserialize<Form>(ref reader, options)
+            ?? throw new JsonException("Expected an object representation of Currency.");
         var ticker = form.Ticker ?? throw new JsonException("Missing field: \"Ticker\".");
         IImmutableSet<Address>? minters = form.Minters?.ToImmutableHashSet();
         var currency = (form.TotalSupplyTrackable, form.MaximumSupply) switch
@@ -87,11 +90,15 @@ public class FungibleAssetValueJsonConverter : JsonConverter<FungibleAssetValue>
             {
                 throw new JsonException($"Unexpected token: {reader.TokenType}.");
             }
-            var name = reader.TokenType == JsonTokenType.PropertyName ? reader.GetString()! : throw new JsonException("Expected a field name.");
+            var name = reader.TokenType == JsonTokenType.PropertyName
+                ? reader.GetString()!
+                : throw new JsonException("Expected a field name.");
             reader.Read();
             if (IsField(name, "Quantity", options))
             {
-                quantity = reader.TokenType == JsonTokenType.String ? reader.GetString() : throw new JsonException("Expected a string value.");
+                quantity = reader.TokenType == JsonTokenType.String
+                    ? reader.GetString()
+                    : throw new JsonException("Expected a string value.");
             }
             else if (IsField(name, "Currency", options))
             {

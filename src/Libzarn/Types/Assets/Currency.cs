@@ -69,7 +69,8 @@ public readonly struct Currency : IEquatable<Currency>
     }
 
     private Currency(
-        string ticker, byte decimalPlaces, IImmutableSet<Address>? minters, bool trackable, (BigInteger Major, BigInteger Minor)? maximumSupply)
+        string ticker, byte decimalPlaces, IImmutableSet<Address>? minters, bool trackable,
+        (BigInteger Major, BigInteger Minor)? maximumSupply)
     {
         Ticker = ticker.Trim();
         if (Ticker.Length == 0)
@@ -80,7 +81,8 @@ public readonly struct Currency : IEquatable<Currency>
         if (maximumSupply is var (major, minor) && (major.Sign < 0 || minor.Sign < 0))
         {
             throw new ArgumentException(
-                $"Both the major ({major}) and minor ({minor}) units of maximumSupply must not be a negative number.", nameof(maximumSupply));
+                $"Both the major ({major}) and minor ({minor}) units of maximumSupply must not be a negative number.",
+                nameof(maximumSupply));
         }
 
         CheckMinorUnit(maximumSupply, decimalPlaces);
@@ -172,7 +174,8 @@ public readonly struct Currency : IEquatable<Currency>
     }
 
     private static HashDigest<SHA1> ComputeHash(
-        string ticker, byte decimalPlaces, IImmutableSet<Address>? minters, bool trackable, (BigInteger Major, BigInteger Minor)? maximumSupply)
+        string ticker, byte decimalPlaces, IImmutableSet<Address>? minters, bool trackable,
+        (BigInteger Major, BigInteger Minor)? maximumSupply)
     {
         var fields = Dictionary.Empty
             .Add("ticker", ticker)

@@ -21,7 +21,8 @@ public readonly struct BlockHash : IEquatable<BlockHash>, IComparable<BlockHash>
     {
         if (blockHash.Length != Size)
         {
-            throw new ArgumentOutOfRangeException(nameof(blockHash), $"{nameof(BlockHash)} must be {Size} bytes, but {blockHash.Length} was given.");
+            throw new ArgumentOutOfRangeException(
+                nameof(blockHash), $"{nameof(BlockHash)} must be {Size} bytes, but {blockHash.Length} was given.");
         }
 
         _bytes = blockHash;

@@ -32,7 +32,8 @@ public sealed class BlockHeader : BlockStage, IBlockHeader
     }
 
     public BlockHeader(
-        PreEvaluationBlockHeader preEvaluationBlockHeader, HashDigest<SHA256> stateRootHash, ImmutableArray<byte>? signature, BlockHash hash)
+        PreEvaluationBlockHeader preEvaluationBlockHeader, HashDigest<SHA256> stateRootHash,
+        ImmutableArray<byte>? signature, BlockHash hash)
         : this(preEvaluationBlockHeader, (stateRootHash, signature, hash))
     {
     }

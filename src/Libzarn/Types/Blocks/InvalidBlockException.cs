@@ -62,7 +62,8 @@ public class InvalidBlockSignatureException(string message, PublicKey? publicKey
 }
 
 public class InvalidBlockTxHashException(string message, HashDigest<SHA256>? blockTxHash, HashDigest<SHA256>? calculatedTxHash)
-    : InvalidBlockException($"{message}\nIn block header: {blockTxHash}\nCalculated: {calculatedTxHash}"), IEquatable<InvalidBlockTxHashException>
+    : InvalidBlockException(
+        $"{message}\nIn block header: {blockTxHash}\nCalculated: {calculatedTxHash}"), IEquatable<InvalidBlockTxHashException>
 {
     public HashDigest<SHA256>? BlockTxHash { get; } = blockTxHash;
 

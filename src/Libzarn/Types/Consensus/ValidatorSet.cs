@@ -84,7 +84,8 @@ public sealed class ValidatorSet : IEquatable<ValidatorSet>, ITagvexable
         if (!blockCommit.Votes.Zip(Validators).All(pair => pair.First.ValidatorPower == pair.Second.Power))
         {
             throw Different(
-                "power", blockCommit, Validators.Select(validator => $"{validator.Power}"), blockCommit.Votes.Select(vote => $"{vote.ValidatorPower}"));
+                "power", blockCommit, Validators.Select(validator => $"{validator.Power}"),
+                blockCommit.Votes.Select(vote => $"{vote.ValidatorPower}"));
         }
     }
 
@@ -120,7 +121,8 @@ public sealed class ValidatorSet : IEquatable<ValidatorSet>, ITagvexable
     {
         if (!PublicKeys.SequenceEqual(blockCommit.Votes.Select(vote => vote.ValidatorPublicKey)))
         {
-            throw Different("set", blockCommit, Validators.Select(describe), blockCommit.Votes.Select(vote => vote.ValidatorPublicKey.ToString()));
+            throw Different(
+                "set", blockCommit, Validators.Select(describe), blockCommit.Votes.Select(vote => vote.ValidatorPublicKey.ToString()));
         }
     }
 }

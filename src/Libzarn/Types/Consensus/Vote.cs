@@ -29,7 +29,8 @@ public sealed class Vote : IVoteMetadata, IEquatable<Vote>, ITagvexable
         if (signature.IsEmpty && metadata.Flag is not (VoteFlag.Null or VoteFlag.Unknown))
         {
             throw new ArgumentException(
-                $"If {nameof(signature)} is empty, {metadata.Flag} should be either {VoteFlag.Null} or {VoteFlag.Unknown}", nameof(signature));
+                $"If {nameof(signature)} is empty, {metadata.Flag} should be either {VoteFlag.Null} or {VoteFlag.Unknown}",
+                nameof(signature));
         }
 
         if (!signature.IsEmpty && metadata.Flag is not (VoteFlag.PreVote or VoteFlag.PreCommit))

@@ -96,7 +96,8 @@ public abstract class EvidenceBase : IEquatable<EvidenceBase>, IComparable<Evide
     public virtual int CompareTo(object? obj) => CompareTo(obj as EvidenceBase);
 
     protected static Dictionary DictionaryOf(IValue encoded) =>
-        encoded as Dictionary ?? throw new ArgumentException($"Given {nameof(encoded)} must be of type {nameof(Dictionary)}.", nameof(encoded));
+        encoded as Dictionary
+            ?? throw new ArgumentException($"Given {nameof(encoded)} must be of type {nameof(Dictionary)}.", nameof(encoded));
 
     protected abstract Dictionary OnEncoded(Dictionary dictionary);
 

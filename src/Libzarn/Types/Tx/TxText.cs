@@ -7,7 +7,8 @@ using Libzarn.Crypto;
 /// <summary>Listings of transactions for people and logs.</summary>
 internal static class TxText
 {
-    public static string Describe(string name, IEnumerable<string> lines) => $"{name} {{\n{string.Concat(lines.Select(line => $"  {line}\n"))}}}";
+    public static string Describe(string name, IEnumerable<string> lines) =>
+        $"{name} {{\n{string.Concat(lines.Select(line => $"  {line}\n"))}}}";
 
     public static IEnumerable<string> InvoiceLines(ITxInvoice invoice, char afterAddresses = ',') =>
     [

@@ -57,5 +57,6 @@ public sealed class UnsignedTx(TxInvoice invoice, TxSigningMetadata signingMetad
 
     public override int GetHashCode() => (invoice, signingMetadata).GetHashCode();
 
-    public override string ToString() => TxText.Describe(nameof(TxInvoice), TxText.InvoiceLines(this, ';').Concat(TxText.SigningLines(this)));
+    public override string ToString() =>
+        TxText.Describe(nameof(TxInvoice), TxText.InvoiceLines(this, ';').Concat(TxText.SigningLines(this)));
 }

@@ -68,7 +68,9 @@ internal static class Boss
         return motion.Turn(limb, turns.ToString()).Size(limb, widths.ToString(), lengths.ToString());
     }
 
-    /// <summary>Fire, water or light that leaves something in long tongues: the same shape in several colours, the hottest inside.</summary>
+    /// <summary>
+    /// Fire, water or light that leaves something in long tongues: the same shape in several colours, the hottest inside.
+    /// </summary>
     public static void Tongues(this SKCanvas c, SKColor[] colours, float[] shares, params float[][] bones)
     {
         for (var i = 0; i < colours.Length; i++)

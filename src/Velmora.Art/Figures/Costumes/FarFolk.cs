@@ -5,27 +5,35 @@ using SkiaSharp;
 /// <summary>Costumes from the edge of the world, and of those of whom only stories are left.</summary>
 internal static class FarFolk
 {
-    private static readonly Tone Fur = Tone.Of("eef2fa", .4f, .6f), Ice = Tone.Of("9fd8ff", .7f, .7f), Horn = Tone.Of("d8c4a0"), Sea = Tone.Of("2f5f86"), Mist = Tone.Of("c8dcea", .5f, .55f), Mourning = Tone.Of("4b3f66"), Pelt = Tone.Of("4a4466", .4f), Ember = Tone.Of("ff7f3a", .6f), Plume = Tone.Of("7fa6e6", .55f), Bolt = Tone.Of("ffe66a", .6f), Bark = Tone.Of("8a5f48"), Heart = Tone.Of("ffbe4a", .7f);
+    private static readonly Tone
+        Fur = Tone.Of("eef2fa", .4f, .6f), Ice = Tone.Of("9fd8ff", .7f, .7f), Horn = Tone.Of("d8c4a0"), Sea = Tone.Of("2f5f86"),
+        Mist = Tone.Of("c8dcea", .5f, .55f), Mourning = Tone.Of("4b3f66"), Pelt = Tone.Of("4a4466", .4f), Ember = Tone.Of("ff7f3a", .6f),
+        Plume = Tone.Of("7fa6e6", .55f), Bolt = Tone.Of("ffe66a", .6f), Bark = Tone.Of("8a5f48"), Heart = Tone.Of("ffbe4a", .7f);
 
     /// <summary>Furs, horns and a lance of ice. The goat is not included.</summary>
     public static Guise FrostRider() => new(
         new(0, 1) { Ears = Guise.Hidden, Tail = Guise.Hidden, Hair = 4 }, new(1, 2, 1) { Cloth = Tone.Of("5a7fb0"), Trim = Fur },
         ("cape", f => Shag(f, Fur, -12, 0, 1.1f)),
-        ("chest", f => f.Part("-34,-52 -22,-70! -8,-64 4,-74! 16,-64 30,-68! 36,-50! 32,-36 22,-26! 10,-34 0,-22! -12,-34 -26,-26! -28,-38", Fur, 8)),
+        ("chest", f => f.Part(
+            "-34,-52 -22,-70! -8,-64 4,-74! 16,-64 30,-68! 36,-50! 32,-36 22,-26! 10,-34 0,-22! -12,-34 -26,-26! -28,-38", Fur, 8)),
         ("shin_L", Boot), ("shin_R", Boot),
         ("fringe", f =>
         {
             foreach (var (x, side) in ((float, float)[])[(-34, -1), (38, 1)])
             {
-                f.Limb($"{x},-20,20 {x + (side * 26)},-40,18 {x + (side * 44)},-20,14 {x + (side * 36)},6,10 {x + (side * 20)},4,4", Horn, 6, c =>
-                {
-                    c.Stroke($"{x + (side * 10)},-44 {x + (side * 14)},-24", Horn.Shade.Fade(.8f), 2.4f);
-                    c.Stroke($"{x + (side * 30)},-44 {x + (side * 26)},-26", Horn.Shade.Fade(.8f), 2.4f);
-                });
+                f.Limb(
+                    $"{x},-20,20 {x + (side * 26)},-40,18 {x + (side * 44)},-20,14 {x + (side * 36)},6,10 {x + (side * 20)},4,4",
+                    Horn, 6, c =>
+                    {
+                        c.Stroke($"{x + (side * 10)},-44 {x + (side * 14)},-24", Horn.Shade.Fade(.8f), 2.4f);
+                        c.Stroke($"{x + (side * 30)},-44 {x + (side * 26)},-26", Horn.Shade.Fade(.8f), 2.4f);
+                    });
             }
 
             f.Part("-48,4! -46,-32 -20,-54 20,-54 46,-34 50,4! 0,-8", Tone.Of("5a7fb0"), 8);
-            f.Part("-58,10 -52,-8 -36,-6 -26,-18 -10,-10 4,-20 20,-10 36,-16 48,-4 62,2 60,18 44,14 30,20 14,10 0,14 -14,8 -28,18 -42,12", Fur, 6);
+            f.Part(
+                "-58,10 -52,-8 -36,-6 -26,-18 -10,-10 4,-20 20,-10 36,-16 48,-4 62,2 60,18 44,14 30,20 14,10 0,14 -14,8 -28,18 -42,12",
+                Fur, 6);
         }),
         ("weapon", f =>
         {
@@ -73,7 +81,10 @@ internal static class FarFolk
         ("weapon", f =>
         {
             f.Pole(Tone.Iron, 96, 24, 13);
-            f.Part("-58,-72! -50,-94! -34,-82! -40,-82 -22,-106 0,-112 22,-106 40,-82 34,-82! 50,-94! 58,-72! 34,-68! 40,-74 24,-88 0,-92 -24,-88 -40,-74 -34,-68!", Tone.Iron, 5);
+            f.Part(
+                "-58,-72! -50,-94! -34,-82! -40,-82 -22,-106 0,-112 22,-106 40,-82 34,-82! 50,-94! 58,-72! 34,-68! 40,-74 24,-88 "
+                    + "0,-92 -24,-88 -40,-74 -34,-68!",
+                Tone.Iron, 5);
             f.Part(Shape.Ring(0, 34, 14, 14, .5f), Tone.Iron, 4);
             f.Part("-26,-4! 26,-4! 26,6! -26,6!", Tone.Iron, 3);
         }));
@@ -121,18 +132,23 @@ internal static class FarFolk
         ("tail", f =>
         {
             f.Limb("4,-4,18 -30,12,34 -64,0,44 -88,-34,36 -92,-66,8", Pelt, 9);
-            f.Part("-62,-24 -78,-50! -82,-34 -100,-60! -102,-84! -92,-78 -88,-108! -72,-78 -62,-84! -58,-54", Ember, 7, c => c.Spot("-74,-50 -84,-74 -76,-66 -68,-60", Hue.Sap, 2));
+            f.Part(
+                "-62,-24 -78,-50! -82,-34 -100,-60! -102,-84! -92,-78 -88,-108! -72,-78 -62,-84! -58,-54", Ember, 7,
+                c => c.Spot("-74,-50 -84,-74 -76,-66 -68,-60", Hue.Sap, 2));
             f.Shine(-84, -70, 70, Hue.Ember, .7f);
         }),
         ("cape", f =>
         {
             Shag(f, Pelt, -14, 2, 1.2f);
-            f.Part("-40,-4 -62,-22! -50,-24 -60,-52! -40,-40 -36,-66! -20,-38 -6,-46! -4,-16", Ember, 7, c => c.Spot("-34,-14 -42,-32 -30,-28 -24,-38 -16,-18", Hue.Sap, 2));
+            f.Part(
+                "-40,-4 -62,-22! -50,-24 -60,-52! -40,-40 -36,-66! -20,-38 -6,-46! -4,-16", Ember, 7,
+                c => c.Spot("-34,-14 -42,-32 -30,-28 -24,-38 -16,-18", Hue.Sap, 2));
         }),
         ("hair_back", f => f.HoodBack(Pelt)),
         ("fringe", f =>
         {
-            foreach (var (cut, inner) in ((string, string)[])[("-46,-14 -56,-62! -14,-42", "-42,-22 -50,-50! -24,-36"), ("16,-42 46,-70! 52,-22", "26,-38 44,-58! 46,-28")])
+            foreach (var (cut, inner) in ((string, string)[])
+                [("-46,-14 -56,-62! -14,-42", "-42,-22 -50,-50! -24,-36"), ("16,-42 46,-70! 52,-22", "26,-38 44,-58! 46,-28")])
             {
                 f.Part(cut, Pelt, 6, c => c.Spot(inner, Ember.Base.Fade(.8f)));
             }
@@ -151,7 +167,9 @@ internal static class FarFolk
         ("weapon", f =>
         {
             f.Pole(Tone.Iron, 20, 24, 12);
-            f.Part("-10,-16! 14,-16! 34,-60 26,-116 -6,-150! 6,-104 -2,-56", Ember, 8, c => c.Spot("2,-20! 14,-22 22,-60 14,-112 8,-60", Hue.Sap, 2));
+            f.Part(
+                "-10,-16! 14,-16! 34,-60 26,-116 -6,-150! 6,-104 -2,-56", Ember, 8,
+                c => c.Spot("2,-20! 14,-22 22,-60 14,-112 8,-60", Hue.Sap, 2));
             f.Shine(10, -80, 70, Hue.Ember, .6f);
         }));
 
@@ -160,9 +178,11 @@ internal static class FarFolk
         new(0, 2) { Hair = Guise.Hidden, Ears = Guise.Hidden, Tail = Guise.Hidden, Eyes = 9 }, new(1, 2, 1) { Cloth = Plume, Trim = Bolt },
         ("cape", f =>
         {
-            foreach (var (turn, size, tone) in ((float, float, Tone)[])[(-128, 1.2f, Plume.Dim(.2f)), (-108, 1.45f, Plume), (-88, 1.6f, Fur), (-66, 1.5f, Plume), (-44, 1.25f, Fur)])
+            foreach (var (turn, size, tone) in ((float, float, Tone)[])
+                [(-128, 1.2f, Plume.Dim(.2f)), (-108, 1.45f, Plume), (-88, 1.6f, Fur), (-66, 1.5f, Plume), (-44, 1.25f, Fur)])
             {
-                f.At(-6, 6, turn, () => f.Part("0,6! -13,-20 -11,-56 0,-84! 12,-56 13,-20", tone, 5, c => c.Stroke("0,0 0,-68", tone.Shade, 2.2f)), size, size);
+                f.At(-6, 6, turn, () =>
+                    f.Part("0,6! -13,-20 -11,-56 0,-84! 12,-56 13,-20", tone, 5, c => c.Stroke("0,0 0,-68", tone.Shade, 2.2f)), size, size);
             }
         }),
         ("hair_back", f => f.HoodBack(Fur)),
@@ -177,7 +197,9 @@ internal static class FarFolk
         ("weapon", f =>
         {
             f.Shine(0, -90, 90, Hue.Sky, .7f);
-            f.Part("-7,40! 9,-20! -7,-18! 12,-78! -6,-74! 16,-162! 18,-92! 30,-96! 14,-34! 28,-38!", Bolt, 6, c => c.Stroke("2,10 12,-34 4,-36 16,-86 10,-86 15,-140", SKColors.White, 3));
+            f.Part(
+                "-7,40! 9,-20! -7,-18! 12,-78! -6,-74! 16,-162! 18,-92! 30,-96! 14,-34! 28,-38!", Bolt, 6,
+                c => c.Stroke("2,10 12,-34 4,-36 16,-86 10,-86 15,-140", SKColors.White, 3));
         }));
 
     /// <summary>It beats, if one waits long enough.</summary>
@@ -185,7 +207,11 @@ internal static class FarFolk
         new(0, 4) { Ears = 1, Tail = Guise.Hidden, Hair = 1, Eyes = 12 }, new(6, 4, 3) { Cloth = Tone.Leaf, Trim = Heart },
         ("cape", f =>
         {
-            foreach (var (x, y, turn, size) in ((float, float, float, float)[])[(-20, 70, 200, 2), (14, 74, 172, 2), (-44, 40, 236, 1.9f), (-14, 44, 196, 1.9f), (-56, 4, 264, 1.7f), (-24, 10, 220, 1.6f)])
+            foreach (var (x, y, turn, size) in ((float, float, float, float)[])
+                [
+                    (-20, 70, 200, 2), (14, 74, 172, 2), (-44, 40, 236, 1.9f), (-14, 44, 196, 1.9f),
+                    (-56, 4, 264, 1.7f), (-24, 10, 220, 1.6f),
+                ])
             {
                 f.Leaf(x, y, turn, size, Tone.Of(Hue.Leaf.Mix(Hue.Amber, y / 130)));
             }
@@ -200,12 +226,17 @@ internal static class FarFolk
         ("chest", f =>
         {
             f.Shine(2, -36, 84, Hue.Amber, 1);
-            f.Part("2,-18! -16,-34 -14,-50 -2,-52 2,-44 8,-52 20,-50 20,-34", Heart, 6, c => c.Dot(-4, -42, 4, 5, SKColors.White.Fade(.9f), 1));
+            f.Part(
+                "2,-18! -16,-34 -14,-50 -2,-52 2,-44 8,-52 20,-50 20,-34", Heart, 6,
+                c => c.Dot(-4, -42, 4, 5, SKColors.White.Fade(.9f), 1));
         }),
         ("fringe", f =>
         {
             foreach (var (trunk, twig, side) in ((string, string, float)[])
-                [("-24,-14,15 -46,-50,12 -44,-88,9 -60,-118,4", "-46,-62,9 -76,-78,7 -90,-104,3", -1), ("30,-14,14 50,-50,11 50,-86,9 68,-112,4", "50,-60,9 80,-70,7 98,-94,3", 1)])
+                [
+                    ("-24,-14,15 -46,-50,12 -44,-88,9 -60,-118,4", "-46,-62,9 -76,-78,7 -90,-104,3", -1),
+                    ("30,-14,14 50,-50,11 50,-86,9 68,-112,4", "50,-60,9 80,-70,7 98,-94,3", 1),
+                ])
             {
                 f.Limb(twig, Bark, 4);
                 f.Limb(trunk, Bark, 5);
@@ -232,7 +263,8 @@ internal static class FarFolk
 
     /// <summary>A pelt in rough locks.</summary>
     private static void Shag(Figure f, Tone fur, float x, float y, float size) => f.At(x, y, 0, () => f.Part(
-        "4,-12 26,-6 34,22! 26,26 36,52! 22,52 26,80! 8,70 -2,88! -14,70 -30,82! -32,62 -46,62! -38,44 -52,34! -36,22 -42,4! -20,-8", fur, 9, c =>
+        "4,-12 26,-6 34,22! 26,26 36,52! 22,52 26,80! 8,70 -2,88! -14,70 -30,82! -32,62 -46,62! -38,44 -52,34! -36,22 -42,4! -20,-8",
+        fur, 9, c =>
         {
             c.Stroke("-8,10 -12,28", fur.Shade.Fade(.7f), 2.6f);
             c.Stroke("10,24 8,42", fur.Shade.Fade(.7f), 2.6f);

@@ -42,14 +42,18 @@ internal static class GuiseExtensions
         "-26,96! -54,74 -62,30 -52,-10 -26,-40 6,-46 36,-34 54,-6 58,26! 44,20 24,15 2,17 -18,27 -31,46 -28,68 -12,90!", cloth, 8, marks);
 
     /// <summary>What hangs behind it.</summary>
-    public static void HoodBack(this Figure f, Tone cloth) => f.Part("-30,-44 -54,-22 -58,14 -40,42 0,50 34,38 40,0 26,-42", cloth.Dim(.14f), 7);
+    public static void HoodBack(this Figure f, Tone cloth) =>
+        f.Part("-30,-44 -54,-22 -58,14 -40,42 0,50 34,38 40,0 26,-42", cloth.Dim(.14f), 7);
 
-    public static void Rose(this Figure f, float x, float y, float r, Tone tone) => f.Part(Shape.Pebble(x, y, r, r, 7, .1f), tone, r * .4f, c =>
-    {
-        c.Stroke(Shape.Circle(x, y, r * .3f), tone.Shade, 1.8f);
-        c.Stroke($"{x - (r * .6f)},{y - (r * .2f)} {x - (r * .1f)},{y - (r * .66f)} {x + (r * .56f)},{y - (r * .36f)}", tone.Shade, 1.8f);
-        c.Stroke($"{x + (r * .66f)},{y + (r * .1f)} {x + (r * .1f)},{y + (r * .66f)} {x - (r * .5f)},{y + (r * .4f)}", tone.Shade, 1.8f);
-    });
+    public static void Rose(this Figure f, float x, float y, float r, Tone tone) =>
+        f.Part(Shape.Pebble(x, y, r, r, 7, .1f), tone, r * .4f, c =>
+        {
+            c.Stroke(Shape.Circle(x, y, r * .3f), tone.Shade, 1.8f);
+            c.Stroke(
+                $"{x - (r * .6f)},{y - (r * .2f)} {x - (r * .1f)},{y - (r * .66f)} {x + (r * .56f)},{y - (r * .36f)}", tone.Shade, 1.8f);
+            c.Stroke(
+                $"{x + (r * .66f)},{y + (r * .1f)} {x + (r * .1f)},{y + (r * .66f)} {x - (r * .5f)},{y + (r * .4f)}", tone.Shade, 1.8f);
+        });
 
     public static void Leaf(this Figure f, float x, float y, float turn, float size, Tone? tone = null) => f.At(x, y, turn, () => f.Part(
         "0,2 -10,-10 0,-30! 10,-10", tone ?? Tone.Leaf, 3, c => c.Stroke("0,0 0,-22", Hue.Moss, 1.8f)), size, size);

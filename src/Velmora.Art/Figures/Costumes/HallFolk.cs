@@ -5,7 +5,9 @@ using SkiaSharp;
 /// <summary>Costumes of those who work below ground, by night and in the old halls.</summary>
 internal static class HallFolk
 {
-    private static readonly Tone Soot = Tone.Of("5b5670"), Bronze = Tone.Of("d78c42", .6f), Dough = Tone.Of("fffaf0", .3f, .55f), Raven = Tone.Of("3b3a66", .45f), Flame = Tone.Of("ff7a3c", .6f), Gold = Tone.Of("ffce52", .6f), Silk = Tone.Of("a3365c");
+    private static readonly Tone
+        Soot = Tone.Of("5b5670"), Bronze = Tone.Of("d78c42", .6f), Dough = Tone.Of("fffaf0", .3f, .55f), Raven = Tone.Of("3b3a66", .45f),
+        Flame = Tone.Of("ff7a3c", .6f), Gold = Tone.Of("ffce52", .6f), Silk = Tone.Of("a3365c");
 
     /// <summary>A lamp on the helmet, shoulders like a gate, and a pick.</summary>
     public static Guise MineCaptain() => new(
@@ -68,7 +70,8 @@ internal static class HallFolk
     public static Guise NightBaker() => new(
         new(0, 2) { Ears = Guise.Hidden, Tail = Guise.Hidden }, new(0, 1, 0),
         ("cape", f => f.Limb("-2,42,9 -26,50,16 -44,70,5", Dough, 4)),
-        ("skirt", f => f.Part("-18,-30! 24,-30! 30,14 30,44! 8,50 -14,44! -20,10", Dough, 7, c => c.Spot("0,4! 20,4! 18,22 2,22", Dough.Shade.Fade(.4f)))),
+        ("skirt", f => f.Part(
+            "-18,-30! 24,-30! 30,14 30,44! 8,50 -14,44! -20,10", Dough, 7, c => c.Spot("0,4! 20,4! 18,22 2,22", Dough.Shade.Fade(.4f)))),
         ("chest", f => f.Part("-15,-50! 20,-50! 22,-16! -16,-16!", Dough, 5, c => c.Dot(3, -34, 7, Gold.Base))),
         ("fringe", f =>
         {
@@ -93,20 +96,26 @@ internal static class HallFolk
 
     /// <summary>Only eyes behind iron, a plume, and a shield as tall as he is.</summary>
     public static Guise HallGuard() => new(
-        new(0, 0) { Hair = Guise.Hidden, Ears = Guise.Hidden, Tail = Guise.Hidden, Eyes = 3 }, new(3, 1, 0) { Cloth = Tone.Wine, Trim = Gold },
-        ("cape", f => f.Part("-10,-4 16,-4 22,50 24,96! 0,88 -20,98! -44,90! -40,40 -24,4", Tone.Wine, 9, c => c.Stroke("-42,84 -20,90 0,80 22,88", Gold.Base, 4))),
+        new(0, 0) { Hair = Guise.Hidden, Ears = Guise.Hidden, Tail = Guise.Hidden, Eyes = 3 },
+        new(3, 1, 0) { Cloth = Tone.Wine, Trim = Gold },
+        ("cape", f => f.Part(
+            "-10,-4 16,-4 22,50 24,96! 0,88 -20,98! -44,90! -40,40 -24,4", Tone.Wine, 9,
+            c => c.Stroke("-42,84 -20,90 0,80 22,88", Gold.Base, 4))),
         ("hair_back", f => f.HoodBack(Tone.Iron)),
         ("fringe", f =>
         {
-            f.Limb("-2,-42,20 -30,-74,32 -72,-66,28 -88,-24,8", Tone.Ember, 8, c => c.Stroke("-12,-56 -40,-76 -78,-54", Tone.Ember.Shade, 3));
-            f.Part("-44,92! -58,48 -54,0 -28,-38 8,-46 42,-30 58,6 54,34! 26,28 20,22! 14,30! -14,28! -20,40! 12,44! 18,48 18,94! -10,102", Tone.Steel, 10, c =>
-            {
-                c.Stroke("4,-46 16,-10 18,24", Gold.Base, 6);
-                foreach (var y in (float[])[62, 72, 82])
+            f.Limb(
+                "-2,-42,20 -30,-74,32 -72,-66,28 -88,-24,8", Tone.Ember, 8, c => c.Stroke("-12,-56 -40,-76 -78,-54", Tone.Ember.Shade, 3));
+            f.Part(
+                "-44,92! -58,48 -54,0 -28,-38 8,-46 42,-30 58,6 54,34! 26,28 20,22! 14,30! -14,28! -20,40! 12,44! 18,48 18,94! -10,102",
+                Tone.Steel, 10, c =>
                 {
-                    c.Stroke($"-8,{y} 8,{y + 1}", Hue.Line, 3.4f);
-                }
-            });
+                    c.Stroke("4,-46 16,-10 18,24", Gold.Base, 6);
+                    foreach (var y in (float[])[62, 72, 82])
+                    {
+                        c.Stroke($"-8,{y} 8,{y + 1}", Hue.Line, 3.4f);
+                    }
+                });
             f.Part("30,44! 50,40! 48,74 34,96! 20,98! 20,48!", Tone.Steel, 6);
         }),
         ("weapon", f =>
@@ -125,10 +134,12 @@ internal static class HallFolk
 
     /// <summary>Half bird himself by now; the quill is from the largest of them.</summary>
     public static Guise RavenClerk() => new(
-        new(0, 5) { Hair = Guise.Hidden, Ears = Guise.Hidden, Tail = Guise.Hidden, Eyes = 1 }, new(4, 2, 1) { Cloth = Raven, Trim = Tone.Violet },
+        new(0, 5) { Hair = Guise.Hidden, Ears = Guise.Hidden, Tail = Guise.Hidden, Eyes = 1 },
+        new(4, 2, 1) { Cloth = Raven, Trim = Tone.Violet },
         ("cape", f =>
         {
-            foreach (var (x, y, turn, size) in ((float, float, float, float)[])[(-26, 44, 24, 1.25f), (12, 52, -8, 1.2f), (-8, 54, 8, 1.3f), (-38, 20, 40, 1.1f), (-18, 14, 16, 1.1f), (12, 16, -10, 1)])
+            foreach (var (x, y, turn, size) in ((float, float, float, float)[])
+                [(-26, 44, 24, 1.25f), (12, 52, -8, 1.2f), (-8, 54, 8, 1.3f), (-38, 20, 40, 1.1f), (-18, 14, 16, 1.1f), (12, 16, -10, 1)])
             {
                 f.At(x, y, turn, () => f.Part("0,-30 15,-10 12,22 0,44! -13,22 -15,-10", Raven, 5, c =>
                 {
@@ -142,7 +153,8 @@ internal static class HallFolk
         {
             f.Hood(Raven, c => c.Stroke("-44,40 -42,4 -18,-28", Tone.Water.Light.Fade(.5f), 5, 1.5f));
             f.Part("-30,-36 -52,-58! -34,-54 -34,-72! -16,-54 -6,-70! 0,-44", Raven, 5);
-            f.Part("30,-36 66,-32 98,-4! 66,-6 42,4 28,-10", Tone.Of("e0a84e"), 6, c => c.Stroke("40,-14 84,-10", Hue.Line.Fade(.6f), 2.6f));
+            f.Part(
+                "30,-36 66,-32 98,-4! 66,-6 42,4 28,-10", Tone.Of("e0a84e"), 6, c => c.Stroke("40,-14 84,-10", Hue.Line.Fade(.6f), 2.6f));
             f.Part(Shape.Circle(20, -26, 10), Tone.Sap, 3, c => c.Dot(22, -26, 5, Hue.Line));
         }),
         ("chest", f => f.Part("-22,-40! 20,-40! 20,-12! -22,-12!", Tone.Paper, 3, c =>
@@ -167,7 +179,8 @@ internal static class HallFolk
         new(0, 2) { Hair = Guise.Hidden, Ears = Guise.Hidden, Tail = Guise.Hidden, Eyes = 5 }, new(1, 1, 3) { Cloth = Silk, Trim = Gold },
         ("cape", f =>
         {
-            f.Limb("0,0,7 -40,-20,13 -76,6,15 -110,-12,12 -130,-44,3", Silk, 5, c => c.Stroke("-6,-4 -42,-20 -76,4 -108,-14", Gold.Base, 3));
+            f.Limb(
+                "0,0,7 -40,-20,13 -76,6,15 -110,-12,12 -130,-44,3", Silk, 5, c => c.Stroke("-6,-4 -42,-20 -76,4 -108,-14", Gold.Base, 3));
             f.Limb("0,8,7 -36,24,13 -64,54,14 -96,48,10 -118,66,3", Silk, 5, c => c.Stroke("-6,8 -38,24 -64,52 -94,48", Gold.Base, 3));
         }),
         ("skirt", f =>
@@ -178,11 +191,14 @@ internal static class HallFolk
         ("hair_back", f => f.Part("-20,-30 -46,-22 -50,4 -40,22 -10,26 20,10 20,-30", Flame.Dim(.2f), 7)),
         ("fringe", f =>
         {
-            f.Part("-44,48! -54,16 -40,-14 -52,-34! -34,-36 -42,-66! -18,-54 -14,-92! 10,-62 24,-86! 32,-52 52,-58! 46,-28 54,0 48,34! 36,14 14,4 -12,10 -32,24", Flame, 10, c =>
-            {
-                c.Spot("-30,4 -24,-30 -10,-64 4,-40 22,-62 28,-30 36,-6 10,-12", Gold.Base, 3);
-                c.Spot("-12,-8 -4,-34 8,-24 18,-36 20,-12", Hue.Cream.Fade(.8f), 3);
-            });
+            f.Part(
+                "-44,48! -54,16 -40,-14 -52,-34! -34,-36 -42,-66! -18,-54 -14,-92! 10,-62 24,-86! 32,-52 52,-58! 46,-28 54,0 48,34! "
+                    + "36,14 14,4 -12,10 -32,24",
+                Flame, 10, c =>
+                {
+                    c.Spot("-30,4 -24,-30 -10,-64 4,-40 22,-62 28,-30 36,-6 10,-12", Gold.Base, 3);
+                    c.Spot("-12,-8 -4,-34 8,-24 18,-36 20,-12", Hue.Cream.Fade(.8f), 3);
+                });
             f.Part("-48,20! -20,-2 10,-8 38,0 54,16! 50,24! 34,10 10,2 -18,8 -44,30!", Gold, 3, c => c.Dot(12, -2, 5, Tone.Rose.Base));
         }),
         ("weapon", f => f.At(0, 0, 0, () =>

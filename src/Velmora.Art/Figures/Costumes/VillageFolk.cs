@@ -5,7 +5,9 @@ using SkiaSharp;
 /// <summary>Costumes of those who live between forest and river.</summary>
 internal static class VillageFolk
 {
-    private static readonly Tone Straw = Tone.Of("f0cf78", .5f), Olive = Tone.Of("7d9468"), Felt = Tone.Of("3f7a52"), Beard = Tone.Of("8a4a30"), Coat = Tone.Of("34406e"), Petal = Tone.Of("f58fb0", .5f), Honey = Tone.Of("ffc23e", .6f), Poncho = Tone.Of("3f86b8");
+    private static readonly Tone
+        Straw = Tone.Of("f0cf78", .5f), Olive = Tone.Of("7d9468"), Felt = Tone.Of("3f7a52"), Beard = Tone.Of("8a4a30"),
+        Coat = Tone.Of("34406e"), Petal = Tone.Of("f58fb0", .5f), Honey = Tone.Of("ffc23e", .6f), Poncho = Tone.Of("3f86b8");
 
     /// <summary>A hood whose tip has a will of its own, and patches.</summary>
     public static Guise Rookie() => new(
@@ -62,15 +64,20 @@ internal static class VillageFolk
         ("weapon", f =>
         {
             f.Pole(Tone.Wood, 112, 30);
-            f.Part("-8,-118! 12,-120! 34,-132! 50,-108 50,-80 34,-62! 14,-78! -8,-80!", Tone.Steel, 7, c => c.Stroke("44,-124 56,-96 40,-66", SKColors.White.Fade(.8f), 5));
+            f.Part(
+                "-8,-118! 12,-120! 34,-132! 50,-108 50,-80 34,-62! 14,-78! -8,-80!", Tone.Steel, 7,
+                c => c.Stroke("44,-124 56,-96 40,-66", SKColors.White.Fade(.8f), 5));
             f.Part("-16,-116! -6,-118! -6,-82! -16,-84!", Tone.Iron, 3);
         }));
 
     /// <summary>A tall hat, a long coat, and the light that is never out.</summary>
     public static Guise LanternKeeper() => new(
         new(0, 5) { Ears = Guise.Hidden, Tail = Guise.Hidden }, new(4, 2, 0) { Cloth = Coat, Trim = Tone.Sap },
-        ("cape", f => f.Part("-14,-10 16,-8 26,40 26,96! 4,88 -14,100! -34,90 -54,102! -48,50 -26,6", Coat, 9, c => c.Stroke("-56,92 -34,80 -14,90 4,78 28,86", Tone.Sap.Base, 4))),
-        ("chest", f => f.Part("-26,-56! -20,-76! 0,-62 20,-76! 28,-56! 4,-44", Coat, 5, c => c.Stroke("-20,-72 2,-56 22,-72", Tone.Sap.Base, 3))),
+        ("cape", f => f.Part(
+            "-14,-10 16,-8 26,40 26,96! 4,88 -14,100! -34,90 -54,102! -48,50 -26,6", Coat, 9,
+            c => c.Stroke("-56,92 -34,80 -14,90 4,78 28,86", Tone.Sap.Base, 4))),
+        ("chest", f => f.Part(
+            "-26,-56! -20,-76! 0,-62 20,-76! 28,-56! 4,-44", Coat, 5, c => c.Stroke("-20,-72 2,-56 22,-72", Tone.Sap.Base, 3))),
         ("fringe", f =>
         {
             f.Part("-32,-8! -36,-86! 0,-94 40,-86! 36,-8! 0,-16", Coat, 8, c =>
@@ -111,7 +118,8 @@ internal static class VillageFolk
         {
             foreach (var (x, turn) in ((float, float)[])[(-30, 34), (30, -30), (-17, 16), (18, -15), (0, 0)])
             {
-                f.At(x * .6f, -4, turn, () => f.Part("-12,-4! 12,-4! 20,24 12,46 0,52! -12,46 -20,24", Petal, 6, c => c.Stroke("0,6 0,40", Petal.Shade.Fade(.6f), 2.2f)));
+                f.At(x * .6f, -4, turn, () => f.Part(
+                    "-12,-4! 12,-4! 20,24 12,46 0,52! -12,46 -20,24", Petal, 6, c => c.Stroke("0,6 0,40", Petal.Shade.Fade(.6f), 2.2f)));
             }
         }),
         ("fringe", f =>
@@ -145,7 +153,10 @@ internal static class VillageFolk
             for (var i = 0; i < 4; i++)
             {
                 var (y, half) = (52 - (i * 20), ((float[])[30, 33, 29, 19])[i]);
-                f.Part($"{-34 - half},{y} {-34 - half + 4},{y - 20} {-34 + half - 4},{y - 20} {-34 + half},{y} {-34 + half - 4},{y + 8} {-34 - half + 4},{y + 8}", Straw, 5, c => c.Stroke($"{-34 - half},{y - 4} {-34 + half},{y - 4}", Straw.Shade, 2.2f));
+                f.Part(
+                    $"{-34 - half},{y} {-34 - half + 4},{y - 20} {-34 + half - 4},{y - 20} {-34 + half},{y} "
+                        + $"{-34 + half - 4},{y + 8} {-34 - half + 4},{y + 8}",
+                    Straw, 5, c => c.Stroke($"{-34 - half},{y - 4} {-34 + half},{y - 4}", Straw.Shade, 2.2f));
             }
 
             f.Mark(c => c.Dot(-38, 36, 8, 10, Hue.Line), new(-48, 24, -28, 48));

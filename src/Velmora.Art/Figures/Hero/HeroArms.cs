@@ -46,7 +46,9 @@ internal static class HeroArms
     /// <summary>The way of the blade in a few moments: widest where it was fastest, open at the start. At rest there is none.</summary>
     public static void Swing(Figure f)
     {
-        f.Either("swing", new(-90, -290, 210, 0), (string.Empty, () => { }), Moment("/1", 0, .5f), Moment("/2", .06f, 1), Moment("/3", .4f, 1), Moment("/4", .74f, 1));
+        f.Either(
+            "swing", new(-90, -290, 210, 0), (string.Empty, () => { }), Moment("/1", 0, .5f), Moment("/2", .06f, 1),
+            Moment("/3", .4f, 1), Moment("/4", .74f, 1));
 
         (string, Action) Moment(string name, float from, float to) => (name, () => f.Mark(c => Trail(c, from, to)));
     }

@@ -10,7 +10,8 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
 {
     private const float Breath = 3.2f;
 
-    private readonly SpriteContent _content = new(picture, new(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height));
+    private readonly SpriteContent _content = new(
+        picture, new(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height));
 
     public string SortingLayer => "Character";
 
@@ -22,8 +23,15 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
     /// <summary>What comes before all other parts of the figure.</summary>
     public static IEnumerable<Component> Of(HeroLook look)
     {
-        string?[] names = [look.Glory >= FirstGlory ? FigureNames.Glory(Math.Min(look.Glory, LastGlory)) : null, look.Aura > 0 ? FigureNames.Aura(look.Aura, look.AuraPower) : null];
-        return names.OfType<string>().Select(Assets.Load<Sprite>).OfType<Sprite>().Select(picture => new HeroAura(picture) { TakesHits = false });
+        string?[] names =
+        [
+            look.Glory >= FirstGlory ? FigureNames.Glory(Math.Min(look.Glory, LastGlory)) : null,
+            look.Aura > 0 ? FigureNames.Aura(look.Aura, look.AuraPower) : null,
+        ];
+        return names.OfType<string>()
+            .Select(Assets.Load<Sprite>)
+            .OfType<Sprite>()
+            .Select(picture => new HeroAura(picture) { TakesHits = false });
     }
 
     public static void AddGlories()
@@ -31,7 +39,8 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
         for (var grade = FirstGlory; grade <= LastGlory; grade++)
         {
             var own = grade;
-            Pictures.Add(FigureNames.Glory(own), new(230, 110, c => Glory(c, Tone.Grade[own], own - FirstGlory)) { Pivot = new(.5f, 40 / 110f) });
+            Pictures.Add(
+                FigureNames.Glory(own), new(230, 110, c => Glory(c, Tone.Grade[own], own - FirstGlory)) { Pivot = new(.5f, 40 / 110f) });
         }
     }
 
@@ -54,7 +63,9 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
             var tall = steps == 0 ? 0 : 12 + (9 * steps * (.6f + (.4f * MathF.Abs(x))));
             if (tall > 0)
             {
-                c.Spot($"{(79 * x) - 3},{24 * y} {79 * x},{(24 * y) - tall}! {(79 * x) + 3},{24 * y} {79 * x},{(24 * y) + 3}", tone.Light.Fade(.75f), 1);
+                c.Spot(
+                    $"{(79 * x) - 3},{24 * y} {79 * x},{(24 * y) - tall}! {(79 * x) + 3},{24 * y} {79 * x},{(24 * y) + 3}",
+                    tone.Light.Fade(.75f), 1);
             }
 
             c.Glint(79 * x, 24 * y, 5 + steps);

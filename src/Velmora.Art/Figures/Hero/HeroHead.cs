@@ -7,7 +7,8 @@ internal static class HeroHead
 {
     public static readonly SKColor[] Skins = [Hue.Hex("f5cda6"), Hue.Hex("f8dfc8"), Hue.Hex("c58a66"), Hue.Hex("9c664a")];
 
-    private static readonly SKColor Pupil = Hue.Hex("1a1030"), Mouth = Hue.Hex("5a1f35"), Lip = Hue.Hex("6a2a3c"), Inner = Hue.Hex("ff9c8a").Fade(.6f);
+    private static readonly SKColor
+        Pupil = Hue.Hex("1a1030"), Mouth = Hue.Hex("5a1f35"), Lip = Hue.Hex("6a2a3c"), Inner = Hue.Hex("ff9c8a").Fade(.6f);
 
     public static Tone Skin(int tone) => Tone.Of(Skins[tone], .5f, .75f);
 
@@ -17,7 +18,8 @@ internal static class HeroHead
     /// <summary>What grows on heroes rather than being their own is green, unless they chose a dye for it.</summary>
     public static SKColor Leaf(int choice) => choice < HeroDyes.Kinds ? Hue.Leaf : HeroDyes.Furs[choice].Colour;
 
-    public static void Head(Figure f, Tone skin) => f.Part("-36,-56 -30,-80 -2,-92 27,-84 40,-60 40,-36 31,-16 13,-5 -9,-7 -29,-21 -38,-38", skin, 6);
+    public static void Head(Figure f, Tone skin) =>
+        f.Part("-36,-56 -30,-80 -2,-92 27,-84 40,-60 40,-36 31,-16 13,-5 -9,-7 -29,-21 -38,-38", skin, 6);
 
     public static void Face(Figure f, FurDye eyes) => f.Either(
         "face", new(-32, -30, 48, 42),
@@ -90,7 +92,10 @@ internal static class HeroHead
                     f.Limb("-9,70,10 -14,84,15 -8,102,1", hair);
                     foreach (var (x, y, r) in ((float, float, float)[])[(-10, 58, 10), (-8, 42, 12.5f), (-5, 23, 14), (0, 4, 15)])
                     {
-                        f.Part($"{x - r},{y - r * .3f} {x},{y - r * .9f} {x + r},{y - r * .3f} {x + r * .7f},{y + r * .7f} {x},{y + r} {x - r * .7f},{y + r * .7f}", hair, 5);
+                        f.Part(
+                            $"{x - r},{y - r * .3f} {x},{y - r * .9f} {x + r},{y - r * .3f} {x + r * .7f},{y + r * .7f} {x},{y + r} "
+                                + $"{x - r * .7f},{y + r * .7f}",
+                            hair, 5);
                     }
 
                     f.Part(Shape.Box(new(-17, 65, -2, 73), 3), Tone.Of(Hue.Amber), 3);
@@ -124,10 +129,13 @@ internal static class HeroHead
         switch (choice % HeroDyes.Kinds)
         {
             case 0:
-                f.Part("14,6 20,-16 38,-14 50,4 52,28 45,54! 42,38 35,26! 33,36 28,42! 20,28", hair, 6, c => Comb(c, hair, "28,-4 40,2", "24,24 26,6"));
                 f.Part(
-                    "26,-10 14,-22 22,-36! 2,-32 -10,-20 -30,-16 -46,-18! -42,-2 -52,14 -50,40 -36,66! -32,48 -24,36! -22,44 -14,50! -8,34 6,24 18,10", hair, 8,
-                    c => Comb(c, hair, "-40,14 -28,-2 -6,-8", "-24,36 -20,18 0,2 20,-6", "-34,58 -38,34 -30,16"));
+                    "14,6 20,-16 38,-14 50,4 52,28 45,54! 42,38 35,26! 33,36 28,42! 20,28", hair, 6,
+                    c => Comb(c, hair, "28,-4 40,2", "24,24 26,6"));
+                f.Part(
+                    "26,-10 14,-22 22,-36! 2,-32 -10,-20 -30,-16 -46,-18! -42,-2 -52,14 -50,40 -36,66! -32,48 -24,36! -22,44 "
+                        + "-14,50! -8,34 6,24 18,10",
+                    hair, 8, c => Comb(c, hair, "-40,14 -28,-2 -6,-8", "-24,36 -20,18 0,2 20,-6", "-34,58 -38,34 -30,16"));
                 break;
             case 1:
                 f.Part("4,6 10,-12 32,-6 46,16 44,50! 38,44 34,30! 22,28 10,20", hair, 6, c => Comb(c, hair, "24,2 36,14"));
@@ -136,12 +144,15 @@ internal static class HeroHead
                 break;
             case 2:
                 f.Part(
-                    "-36,82! -50,66 -52,34 -40,2 -12,-14 18,-12 40,4 50,34 48,66 40,76! 37,52 36,32! 28,38 20,38 18,32! 12,38 0,39 -4,32! -10,38 -18,38! -24,50 -28,68", hair, 8,
+                    "-36,82! -50,66 -52,34 -40,2 -12,-14 18,-12 40,4 50,34 48,66 40,76! 37,52 36,32! 28,38 20,38 18,32! 12,38 0,39 "
+                        + "-4,32! -10,38 -18,38! -24,50 -28,68",
+                    hair, 8,
                     c => Comb(c, hair, "-40,24 -20,10 8,6 36,16", "19,33 20,18", "-4,33 -2,16"));
                 break;
             case 3:
                 f.Part(
-                    "-34,58 -46,54 -52,40 -46,28 -54,14 -44,0 -32,-4 -24,-18 -6,-16 6,-24 22,-18 32,-8 46,-4 52,12 46,26 50,40 42,48 34,36 26,38 20,30 10,38 0,34 -6,28 -14,38 -24,36 -26,48",
+                    "-34,58 -46,54 -52,40 -46,28 -54,14 -44,0 -32,-4 -24,-18 -6,-16 6,-24 22,-18 32,-8 46,-4 52,12 46,26 50,40 "
+                        + "42,48 34,36 26,38 20,30 10,38 0,34 -6,28 -14,38 -24,36 -26,48",
                     hair, 8, c =>
                     {
                         c.Stroke("-42,14 -36,6 -28,8", hair.Light.Fade(.8f), 5, .6f);
@@ -151,19 +162,23 @@ internal static class HeroHead
                 break;
             case 4:
                 f.Part(
-                    "-38,76! -50,58 -52,28 -40,0 -14,-16 16,-15 38,0 50,28 50,58 42,72! 38,50 36,34! 30,44 25,47! 20,34 15,28! 10,42 3,46! -2,32 -8,28! -14,44 -21,50! -25,40 -28,34! -31,52 -34,64",
+                    "-38,76! -50,58 -52,28 -40,0 -14,-16 16,-15 38,0 50,28 50,58 42,72! 38,50 36,34! 30,44 25,47! 20,34 15,28! "
+                        + "10,42 3,46! -2,32 -8,28! -14,44 -21,50! -25,40 -28,34! -31,52 -34,64",
                     hair, 9, c => Comb(c, hair, "-40,20 -24,2 6,-4 30,4", "15,28 16,8", "-8,28 -8,8", "-28,36 -24,14"));
                 f.At(2, -14, 0, () =>
                 {
                     // A sprout that came with the first night in the forest and stayed.
                     f.Limb("0,6,6 -1,-6,5 3,-16,4", Creature.Moss, 2);
                     f.Part("2,-14 16,-32 38,-32! 30,-14 14,-8", Tone.Leaf, 4, c => c.Stroke("4,-14 30,-26", Creature.DarkMoss.Base, 2));
-                    f.Part("2,-14 -10,-36 -34,-40! -30,-20 -14,-8", Tone.Leaf, 4, c => c.Stroke("0,-15 -26,-33", Creature.DarkMoss.Base, 2));
+                    f.Part(
+                        "2,-14 -10,-36 -34,-40! -30,-20 -14,-8", Tone.Leaf, 4, c => c.Stroke("0,-15 -26,-33", Creature.DarkMoss.Base, 2));
                 });
                 break;
             default:
                 f.Part("10,4 18,-14 36,-8 48,14 46,46! 40,36 36,24! 30,36 23,40! 18,26", hair, 6, c => Comb(c, hair, "26,-2 38,8"));
-                f.Part("22,-6 8,-20 -16,-16 -38,-2 -50,20 -46,50! -40,42 -36,30! -33,48 -27,60! -22,42 -18,32! -12,42 -5,45! 0,30 14,14", hair, 8,
+                f.Part(
+                    "22,-6 8,-20 -16,-16 -38,-2 -50,20 -46,50! -40,42 -36,30! -33,48 -27,60! -22,42 -18,32! -12,42 -5,45! 0,30 14,14",
+                    hair, 8,
                     c => Comb(c, hair, "-38,20 -24,2 -4,-6", "-18,32 -12,14 4,0", "-36,32 -32,16"));
                 break;
         }
@@ -191,7 +206,8 @@ internal static class HeroHead
                 break;
             case (1, true):
                 f.At(-9, 56, 0, () => f.Part(
-                    "6,-8 -10,-18 -30,-20 -54,-30! -44,-10 -26,4 -6,9", new(skin.Light.Mix(leaf, .2f), skin.Base.Mix(leaf, .25f), skin.Shade), 5, c =>
+                    "6,-8 -10,-18 -30,-20 -54,-30! -44,-10 -26,4 -6,9",
+                    new(skin.Light.Mix(leaf, .2f), skin.Base.Mix(leaf, .25f), skin.Shade), 5, c =>
                 {
                     using var tip = Ink.Slope(new(-14, 0), new(-50, -24), leaf.Fade(0), leaf);
                     c.DrawPaint(tip);
@@ -204,7 +220,9 @@ internal static class HeroHead
                 f.At(11, 54, 0, () => f.Part("-6,-8 10,-16 34,-24! 26,-4 2,8", new(skin.Light, skin.Base.Mix(leaf, .55f), skin.Shade), 4));
                 break;
             case (2, true):
-                f.Part(Shape.Ribbon("9,8,12 -13,0,22 -31,18,28 -37,50,29 -35,70,14"), hair, 7, c => c.Stroke("-29,22 -35,44 -35,62", Inner, 11, 2.4f));
+                f.Part(
+                    Shape.Ribbon("9,8,12 -13,0,22 -31,18,28 -37,50,29 -35,70,14"), hair, 7,
+                    c => c.Stroke("-29,22 -35,44 -35,62", Inner, 11, 2.4f));
                 break;
             case (2, false):
                 f.Part(Shape.Ribbon("-7,10,12 11,4,20 25,22,22 27,46,22 25,60,12"), hair, 6);
@@ -224,7 +242,9 @@ internal static class HeroHead
                 f.At(11, 54, 0, () => f.Part("-6,-8 8,-16 26,-20! 20,-4 2,6", skin, 4, c => Dip(c, choice, 6, 24)));
                 break;
             case (_, true):
-                f.Part("-18,16 -28,-4 -34,-34! -12,-30 8,-16 16,6", hair, 6, c => c.Spot("-12,14 -21,-6 -26,-24! -10,-18 2,-8 7,12", Inner, .8f));
+                f.Part(
+                    "-18,16 -28,-4 -34,-34! -12,-30 8,-16 16,6", hair, 6,
+                    c => c.Spot("-12,14 -21,-6 -26,-24! -10,-18 2,-8 7,12", Inner, .8f));
                 break;
             default:
                 f.Part("-12,8 -2,-14 18,-36! 24,-14 20,10", hair, 5, c => c.Spot("-2,8 6,-10 16,-26! 18,-10 13,8", Inner, .8f));
@@ -255,7 +275,9 @@ internal static class HeroHead
     {
         var iris = eye.Colour;
         c.Dot(x, y, rx, ry, Pupil);
-        using (var p = Ink.Slope(new(x, y - ry * .3f), new(x, y + ry), [iris.Fade(eye.Finish == Finish.Plain ? 0 : .75f), iris, eye.Finish == Finish.Gradation ? eye.Second : iris.Mix(SKColors.White, .45f)], [0, .5f, 1]))
+        using (var p = Ink.Slope(new(x, y - ry * .3f), new(x, y + ry), [iris.Fade(eye.Finish == Finish.Plain
+            ? 0
+            : .75f), iris, eye.Finish == Finish.Gradation ? eye.Second : iris.Mix(SKColors.White, .45f)], [0, .5f, 1]))
         {
             c.DrawOval(x, y + ry * .12f, rx * .76f, ry * .78f, p);
         }

@@ -2,7 +2,9 @@ namespace Velmora.Art;
 
 using SkiaSharp;
 
-/// <summary>What a look of the partner's collection has besides hair and fur: something on the face, before the eyes and on the head.</summary>
+/// <summary>
+/// What a look of the partner's collection has besides hair and fur: something on the face, before the eyes and on the head.
+/// </summary>
 internal static class HeroOrnaments
 {
     public const int Kinds = 6;
@@ -162,5 +164,6 @@ internal static class HeroOrnaments
         }
     }
 
-    private static void Line(Figure f, params string[] lines) => f.Mark(c => Array.ForEach(lines, line => c.Stroke(line, Hue.Line, 3)), new(-40, -30, 60, 50));
+    private static void Line(Figure f, params string[] lines) =>
+        f.Mark(c => Array.ForEach(lines, line => c.Stroke(line, Hue.Line, 3)), new(-40, -30, 60, 50));
 }

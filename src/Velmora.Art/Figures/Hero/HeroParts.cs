@@ -12,7 +12,8 @@ internal static class HeroParts
     /// <param name="part">hair_back, hair_front, tail, ear or face.</param>
     /// <param name="skin">The name of a choice, from 0.</param>
     public static PuppetData Choose(string part, Func<int, string> skin) => Moving.Value.Dress(
-        part, Enumerable.Range(0, HeroDyes.Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
+        part,
+        Enumerable.Range(0, HeroDyes.Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
 
     /// <summary>The same for what is worn besides.</summary>
     public static PuppetData Ornament(string part) => Moving.Value.Dress(part, Enumerable.Range(1, HeroOrnaments.Kinds).Select(i => (
@@ -27,7 +28,8 @@ internal static class HeroParts
 
     public static Figure Dressed(string name, Action<Figure, string> wear, HeroLook look) => HeroBones.Lay(name, (f, joint) =>
     {
-        foreach (var (part, choice) in ((string, int)[])[("hair_back", look.Hair), ("tail", look.Tail), ("ear", look.Ears), ("face", look.Eyes), ("hair_front", look.Hair)])
+        foreach (var (part, choice) in ((string, int)[])
+            [("hair_back", look.Hair), ("tail", look.Tail), ("ear", look.Ears), ("face", look.Eyes), ("hair_front", look.Hair)])
         {
             Add(f, joint, part, choice);
         }

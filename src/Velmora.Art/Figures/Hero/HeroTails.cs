@@ -26,7 +26,9 @@ internal static class HeroTails
                 break;
             case 4:
                 f.Limb("0,2,7 -16,10,7 -30,2,5 -34,-10,4", Creature.Moss, 2);
-                f.Part("-34,-8 -50,-10 -58,-28! -42,-32 -32,-22", choice < HeroDyes.Kinds ? Tone.Leaf : leaf, 4, c => c.Stroke("-35,-10 -52,-24", Hue.Moss, 1.8f));
+                f.Part(
+                    "-34,-8 -50,-10 -58,-28! -42,-32 -32,-22", choice < HeroDyes.Kinds ? Tone.Leaf : leaf, 4,
+                    c => c.Stroke("-35,-10 -52,-24", Hue.Moss, 1.8f));
                 break;
             default:
                 f.Limb("2,0,11 -24,14,12 -52,10,12 -70,-10,12 -66,-34,11 -54,-42,7", hair, 4, c =>

@@ -5,11 +5,14 @@ using SkiaSharp;
 /// <summary>What a hero wears, joint by joint: seven cuts, one for each grade of armour and one for travellers who own none.</summary>
 internal sealed class HeroWear(int cut, int element, int skin)
 {
-    private static readonly SKColor[] Cloths = [Hue.Hex("3d7f8c"), Hue.Hex("b34a44"), Hue.Hex("4463b0"), Hue.Hex("a06c3e"), Hue.Hex("4f9a72")];
+    private static readonly SKColor[] Cloths =
+        [Hue.Hex("3d7f8c"), Hue.Hex("b34a44"), Hue.Hex("4463b0"), Hue.Hex("a06c3e"), Hue.Hex("4f9a72")];
     private static readonly SKColor[] Trims = [Hue.Amber, Hue.Hex("ffb04a"), Hue.Hex("8fdcff"), Hue.Hex("e8cf9a"), Hue.Hex("d9f59a")];
 
-    private static readonly Tone Leather = Tone.Of("7d4c36"), Brass = Tone.Of("e0a248", .65f), Wood = Tone.Of("a8784f"), Linen = Tone.Of("ecdab6");
-    private static readonly Tone Silver = Tone.Of("b9c3dc", .8f), Rune = Tone.Of("6f8bd0", .7f), Star = Tone.Of("a48ee6", .7f), Heart = Tone.Of("c4683f", .55f);
+    private static readonly Tone
+        Leather = Tone.Of("7d4c36"), Brass = Tone.Of("e0a248", .65f), Wood = Tone.Of("a8784f"), Linen = Tone.Of("ecdab6");
+    private static readonly Tone
+        Silver = Tone.Of("b9c3dc", .8f), Rune = Tone.Of("6f8bd0", .7f), Star = Tone.Of("a48ee6", .7f), Heart = Tone.Of("c4683f", .55f);
     private static readonly SKColor Nail = Hue.Hex("6b3f2a"), Shine = Hue.Hex("fff3cf");
 
     private readonly Tone _skin = Tone.Of(HeroHead.Skins[skin], .25f, .75f);
@@ -92,14 +95,16 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 break;
             case 6:
                 // Leaves that never fell
-                foreach (var (x, y, turn, size) in ((float, float, float, float)[])[(-30, 48, 26, 1), (14, 52, -14, 1), (-8, 56, 6, 1.1f), (-26, 20, 34, .9f), (10, 20, -10, .9f), (-8, 18, 10, 1)])
+                foreach (var (x, y, turn, size) in ((float, float, float, float)[])
+                    [(-30, 48, 26, 1), (14, 52, -14, 1), (-8, 56, 6, 1.1f), (-26, 20, 34, .9f), (10, 20, -10, .9f), (-8, 18, 10, 1)])
                 {
-                    f.At(x, y, turn, () => f.Part("0,-26 16,-12 14,14 0,34! -14,14 -16,-12", Tone.Of(Hue.Leaf.Mix(Cloth.Base, .35f)), 5, c =>
-                    {
-                        c.Stroke("0,-22 0,28", Hue.Moss, 2);
-                        c.Stroke("0,-4 9,-12", Hue.Moss.Fade(.7f), 1.6f);
-                        c.Stroke("0,8 -9,0", Hue.Moss.Fade(.7f), 1.6f);
-                    }), size, size);
+                    f.At(
+                        x, y, turn, () => f.Part("0,-26 16,-12 14,14 0,34! -14,14 -16,-12", Tone.Of(Hue.Leaf.Mix(Cloth.Base, .35f)), 5, c =>
+                        {
+                            c.Stroke("0,-22 0,28", Hue.Moss, 2);
+                            c.Stroke("0,-4 9,-12", Hue.Moss.Fade(.7f), 1.6f);
+                            c.Stroke("0,8 -9,0", Hue.Moss.Fade(.7f), 1.6f);
+                        }), size, size);
                 }
 
                 break;
@@ -146,7 +151,9 @@ internal sealed class HeroWear(int cut, int element, int skin)
             case 6:
                 foreach (var (x, turn) in ((float, float)[])[(-20, 16), (19, -14), (0, 0)])
                 {
-                    f.At(x, -2, turn, () => f.Part("-12,-6! 12,-6! 14,12 8,30 0,36! -8,30 -14,12", Heart, 5, c => Vein(c, "0,-2 2,12 -1,30")));
+                    f.At(
+                        x, -2, turn,
+                        () => f.Part("-12,-6! 12,-6! 14,12 8,30 0,36! -8,30 -14,12", Heart, 5, c => Vein(c, "0,-2 2,12 -1,30")));
                 }
 
                 break;
@@ -189,10 +196,13 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 });
                 break;
             case 4:
-                f.Part("-13,-60 13,-60 21,-50 23,-32 24,-10 -26,-10 -25,-32 -22,-50", Cloth, 8, c => c.Spot("-2,-62 12,-62 14,-8 -3,-8", Hue.Hex("ead8b4")));
+                f.Part(
+                    "-13,-60 13,-60 21,-50 23,-32 24,-10 -26,-10 -25,-32 -22,-50", Cloth, 8,
+                    c => c.Spot("-2,-62 12,-62 14,-8 -3,-8", Hue.Hex("ead8b4")));
                 f.Part("-26,-54 -14,-66 14,-66 25,-55 20,-36 0,-26 -23,-35", Rune, 6, c =>
                 {
-                    foreach (var rune in (string[])["-14,-52 -14,-40", "-14,-48 -8,-53", "2,-50 2,-36", "2,-42 8,-47", "2,-42 -4,-47", "15,-52 15,-42"])
+                    foreach (var rune in (string[])
+                        ["-14,-52 -14,-40", "-14,-48 -8,-53", "2,-50 2,-36", "2,-42 8,-47", "2,-42 -4,-47", "15,-52 15,-42"])
                     {
                         c.Stroke(rune, Trim.Base.Fade(.7f), 5, 2);
                         c.Stroke(rune, Trim.Light, 2);
@@ -217,7 +227,9 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 });
                 break;
             case 1:
-                f.Part("-13,-60 13,-60 21,-52 23,-36 20,-10 -22,-10 -25,-36 -22,-52", Cloth, 7, c => c.Stroke("4,-60 6,-30 4,-10", Cloth.Shade, 2.2f));
+                f.Part(
+                    "-13,-60 13,-60 21,-52 23,-36 20,-10 -22,-10 -25,-36 -22,-52", Cloth, 7,
+                    c => c.Stroke("4,-60 6,-30 4,-10", Cloth.Shade, 2.2f));
                 break;
             default:
                 f.Part("-13,-60 13,-60 20,-52 21,-36 19,-10 -21,-10 -23,-36 -20,-52", Linen, 7, c =>
@@ -274,7 +286,9 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 });
                 break;
             case 5:
-                f.Part("-17,8! -32,-10! -10,-20 9,-19 18,-4 15,10! 0,3", Star, 6, c => c.Stroke("-28,-8 -6,-9 14,0", Star.Light.Fade(.8f), 2.2f));
+                f.Part(
+                    "-17,8! -32,-10! -10,-20 9,-19 18,-4 15,10! 0,3", Star, 6,
+                    c => c.Stroke("-28,-8 -6,-9 14,0", Star.Light.Fade(.8f), 2.2f));
                 break;
             case 6:
                 f.Part("-18,9! -22,-8 -12,-22 6,-22 19,-8 16,10! 0,4", Heart, 6, c => Vein(c, "-14,-4 0,-10 12,0"));
@@ -305,7 +319,9 @@ internal sealed class HeroWear(int cut, int element, int skin)
 
     private void Boot(Figure f)
     {
-        f.Part("-10,2 10,2 11,17 21,23 24,31 22,36! -11,36! -13,20", cut is 0 or 1 or 4 ? Leather : Metal, 5, c => c.Stroke("-14,35 26,35", Hue.Hex("3a2238"), 5));
+        f.Part(
+            "-10,2 10,2 11,17 21,23 24,31 22,36! -11,36! -13,20", cut is 0 or 1 or 4 ? Leather : Metal, 5,
+            c => c.Stroke("-14,35 26,35", Hue.Hex("3a2238"), 5));
         f.Part("-12,-2 0,1 12,-2! 13,8! 0,11 -13,8!", cut is 0 or 1 ? Linen : Cloth, 3);
     }
 

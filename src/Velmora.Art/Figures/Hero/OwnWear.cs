@@ -2,14 +2,18 @@ namespace Velmora.Art;
 
 using SkiaSharp;
 
-/// <summary>A coat made to one's own drawing: plain, twined, horned, winged, crowned or dreamt. What the smith adds is seen from afar.</summary>
+/// <summary>
+/// A coat made to one's own drawing: plain, twined, horned, winged, crowned or dreamt. What the smith adds is seen from afar.
+/// </summary>
 internal sealed class OwnWear(int variant, int skin)
 {
     private const int Twined = 2, Horned = 3, Winged = 4, Crowned = 5, Dreamt = 6;
 
     private static readonly int[] Colours = [2, 2, 4, 3, 0, 1, 2];
 
-    private static readonly Tone Ermine = Tone.Of("fff6e6", .4f, .6f), Royal = Tone.Of("c2384e"), Feather = Tone.Of("eef4ff", .5f, .7f), Horn = Tone.Of("efe0c4"), Night = Tone.Of("3d3a86"), Cloud = Tone.Of("d9c8ff", .6f, .55f);
+    private static readonly Tone
+        Ermine = Tone.Of("fff6e6", .4f, .6f), Royal = Tone.Of("c2384e"), Feather = Tone.Of("eef4ff", .5f, .7f), Horn = Tone.Of("efe0c4"),
+        Night = Tone.Of("3d3a86"), Cloud = Tone.Of("d9c8ff", .6f, .55f);
 
     private readonly HeroWear _coat = new(variant == Dreamt ? 5 : 4, Colours[variant], skin);
 
@@ -40,7 +44,8 @@ internal sealed class OwnWear(int variant, int skin)
                 f.Part("-12,-4 16,-4 24,34 26,84! 0,88 -30,84 -60,92! -52,48 -26,8", Night, 9, c =>
                 {
                     c.Wash(40, 100, Hue.Hex("9a6ad8").Fade(0), Hue.Hex("d88ad8").Fade(.8f));
-                    foreach (var (x, y, r) in ((float, float, float)[])[(-24, 34, 5), (-6, 22, 4), (-34, 58, 4), (-10, 52, 6), (10, 44, 4), (14, 66, 5)])
+                    foreach (var (x, y, r) in ((float, float, float)[])
+                        [(-24, 34, 5), (-6, 22, 4), (-34, 58, 4), (-10, 52, 6), (10, 44, 4), (14, 66, 5)])
                     {
                         c.Glint(x, y, r);
                     }
@@ -99,16 +104,21 @@ internal sealed class OwnWear(int variant, int skin)
     /// <summary>Three rows of feathers; it folds back from the shoulder.</summary>
     private static void Wing(Figure f, Tone plume)
     {
-        f.Part("4,8 -8,-20 -34,-46 -72,-62 -112,-60! -102,-44 -116,-34! -98,-22 -108,-8! -86,-2 -90,14! -66,14 -64,30! -40,24 -14,34", plume, 9, c =>
-        {
-            foreach (var quill in (string[])["-18,-8 -60,-36 -100,-50", "-16,0 -60,-20 -100,-28", "-14,8 -56,-2 -90,-4", "-12,16 -44,14 -66,20"])
+        f.Part(
+            "4,8 -8,-20 -34,-46 -72,-62 -112,-60! -102,-44 -116,-34! -98,-22 -108,-8! -86,-2 -90,14! -66,14 -64,30! -40,24 -14,34",
+            plume, 9, c =>
             {
-                c.Stroke(quill, plume.Shade.Fade(.7f), 2.4f);
-            }
+                foreach (var quill in (string[])
+                    ["-18,-8 -60,-36 -100,-50", "-16,0 -60,-20 -100,-28", "-14,8 -56,-2 -90,-4", "-12,16 -44,14 -66,20"])
+                {
+                    c.Stroke(quill, plume.Shade.Fade(.7f), 2.4f);
+                }
 
-            c.Stroke("-12,-14 -36,-38 -72,-54 -100,-55", SKColors.White.Fade(.8f), 4, .6f);
-        });
-        f.Part("6,10 -6,-18 -30,-36 -58,-44! -54,-28 -60,-18! -44,-10 -46,2! -26,6 -18,20", new(plume.Light, plume.Base.Mix(Hue.Sky, .35f), plume.Shade), 6);
+                c.Stroke("-12,-14 -36,-38 -72,-54 -100,-55", SKColors.White.Fade(.8f), 4, .6f);
+            });
+        f.Part(
+            "6,10 -6,-18 -30,-36 -58,-44! -54,-28 -60,-18! -44,-10 -46,2! -26,6 -18,20",
+            new(plume.Light, plume.Base.Mix(Hue.Sky, .35f), plume.Shade), 6);
     }
 
     private static void Vine(Figure f, Points way, params ReadOnlySpan<(float X, float Y, float Turn)> leaves)
@@ -124,7 +134,8 @@ internal sealed class OwnWear(int variant, int skin)
         }
     }
 
-    private static void Leaf(Figure f, float size) => f.At(0, 0, 0, () => f.Part("0,2 -9,-8 0,-24! 9,-8", Tone.Leaf, 3, c => c.Stroke("0,0 0,-18", Hue.Moss, 1.8f)), size, size);
+    private static void Leaf(Figure f, float size) =>
+        f.At(0, 0, 0, () => f.Part("0,2 -9,-8 0,-24! 9,-8", Tone.Leaf, 3, c => c.Stroke("0,0 0,-18", Hue.Moss, 1.8f)), size, size);
 
     private static void Spots(SKCanvas c)
     {

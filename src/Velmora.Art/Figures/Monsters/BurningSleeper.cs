@@ -6,17 +6,28 @@ using SkiaSharp;
 /// <summary>He caught fire in his sleep when the world was young, and nobody has found it wise to tell him.</summary>
 internal static class BurningSleeper
 {
-    private static readonly Tone Stone = new(Hue.Hex("e6cdec"), Hue.Hex("a184b8"), Hue.Hex("4d3a78")), Quilt = Tone.Of("3f66cf", .5f), Wool = Tone.Of("fff1d8", .7f), Nose = Tone.Of("e58a8f"), Sheep = Tone.Of("fbeee0", .7f, .7f), Hoof = new(Hue.Hex("a890cc"), Hue.Hex("6a5590"), Hue.Hex("3a2a62"));
+    private static readonly Tone
+        Stone = new(Hue.Hex("e6cdec"), Hue.Hex("a184b8"), Hue.Hex("4d3a78")), Quilt = Tone.Of("3f66cf", .5f), Wool = Tone.Of("fff1d8", .7f),
+        Nose = Tone.Of("e58a8f"), Sheep = Tone.Of("fbeee0", .7f, .7f), Hoof = new(Hue.Hex("a890cc"), Hue.Hex("6a5590"), Hue.Hex("3a2a62"));
     private static readonly Tone Lava = new(Hue.Hex("ffe08a"), Hue.Hex("ff8f2e"), Hue.Hex("dc3a3a"));
 
     private const string Back = "-128,-2! -142,-50 -136,-116 -108,-176 -62,-218 0,-238 66,-230 122,-192 156,-130 168,-60 158,-2! 20,6";
 
     /// <summary>What burns on his back: where, which way, and how high.</summary>
-    private static readonly (float X, float Y, float Turn, float Size)[] Flames = [(66, -226, 14, 1.7f), (104, -204, 30, 1.5f), (134, -166, 46, 1.75f), (152, -120, 60, 1.35f), (160, -76, 70, 1.2f), (26, -232, 4, 1.3f)];
+    private static readonly (float X, float Y, float Turn, float Size)[] Flames =
+    [
+        (66, -226, 14, 1.7f), (104, -204, 30, 1.5f), (134, -166, 46, 1.75f), (152, -120, 60, 1.35f),
+        (160, -76, 70, 1.2f), (26, -232, 4, 1.3f),
+    ];
 
     public static Rig Create(string name)
     {
-        var rig = new Rig(Draw(name)).Follows("cap_2", 90, 1.6f, .2f, .4f).Follows("cap_3", 150, 1.7f, .16f, .6f).Follows("drool", 180, 1.8f, .2f, .4f).Follows("sheep_legs", 180, 2.6f, .16f, .8f).Follows("sheep_head", 200, 2.6f, .2f, .6f);
+        var rig = new Rig(Draw(name))
+            .Follows("cap_2", 90, 1.6f, .2f, .4f)
+            .Follows("cap_3", 150, 1.7f, .16f, .6f)
+            .Follows("drool", 180, 1.8f, .2f, .4f)
+            .Follows("sheep_legs", 180, 2.6f, .16f, .8f)
+            .Follows("sheep_head", 200, 2.6f, .2f, .6f);
         for (var i = 0; i < Flames.Length; i++)
         {
             rig.Follows($"flame_{i}", Flames[i].Turn, 1.9f + (i * .15f), .26f, .5f);
@@ -67,12 +78,17 @@ internal static class BurningSleeper
     private static void Patches(SKCanvas c)
     {
         const int columns = 6, rows = 4;
-        SKColor[] cloth = [Hue.Hex("3f66cf"), Hue.Hex("f0b04a"), Hue.Hex("6b4fb8"), Hue.Hex("d9557a"), Hue.Hex("2f4f9e"), Hue.Hex("f0dcb8"), Hue.Hex("4a3f92")];
+        SKColor[] cloth =
+        [
+            Hue.Hex("3f66cf"), Hue.Hex("f0b04a"), Hue.Hex("6b4fb8"), Hue.Hex("d9557a"), Hue.Hex("2f4f9e"),
+            Hue.Hex("f0dcb8"), Hue.Hex("4a3f92"),
+        ];
         for (var row = 0; row < rows; row++)
         {
             for (var column = 0; column < columns; column++)
             {
-                var (a, b, d, e, middle) = (At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1), At(column + .5f, row + .5f));
+                var (a, b, d, e, middle) =
+                    (At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1), At(column + .5f, row + .5f));
                 var kind = ((column * 3) + (row * 5)) % cloth.Length;
                 c.Spot($"{a.X},{a.Y}! {b.X},{b.Y}! {d.X},{d.Y}! {e.X},{e.Y}!", cloth[kind]);
                 if ((column + row) % 2 == 0)
@@ -100,7 +116,11 @@ internal static class BurningSleeper
         {
             using var seam = Shape.Through(false, points);
             c.Stroke(seam, Hue.Line.Fade(.5f), 3.4f);
-            using var thread = new SKPaint { Color = Hue.Cream.Fade(.75f), StrokeWidth = 2.2f, Style = SKPaintStyle.Stroke, IsAntialias = true, PathEffect = SKPathEffect.CreateDash([7, 6], 0) };
+            using var thread = new SKPaint
+            {
+                Color = Hue.Cream.Fade(.75f), StrokeWidth = 2.2f, Style = SKPaintStyle.Stroke, IsAntialias = true,
+                PathEffect = SKPathEffect.CreateDash([7, 6], 0),
+            };
             c.DrawPath(seam.Moved(-3.4f, -3), thread);
         }
 
@@ -125,7 +145,9 @@ internal static class BurningSleeper
             c.Dot(-100, -196, 13, 9, Hue.Hex("ff7f6a").Fade(.6f), 3);
             c.Dot(0, -194, 16, 10, Hue.Hex("ff7f6a").Fade(.6f), 3);
         });
-        f.Hinge("ear", 40, -222, () => f.Part("28,-240 42,-254 62,-248 66,-226 52,-208 34,-208", Stone, 6, c => c.Stroke("40,-238 54,-238 52,-222 42,-218", Stone.Shade, 3.4f)));
+        f.Hinge("ear", 40, -222, () => f.Part(
+            "28,-240 42,-254 62,-248 66,-226 52,-208 34,-208", Stone, 6,
+            c => c.Stroke("40,-238 54,-238 52,-222 42,-218", Stone.Shade, 3.4f)));
         f.Either(
             "eyes", new(-114, -272, 30, -204),
             (string.Empty, () => f.Mark(c => Shut(c, 0))),
@@ -153,7 +175,9 @@ internal static class BurningSleeper
                 c.Spot("-30,-195! -18,-189! -28,-182!", Hue.Parchment);
             })),
             ("/smile", () => f.Mark(c => c.Stroke("-78,-184 -62,-172 -38,-170 -16,-182", Hue.Line, 5))));
-        f.Turn("drool", -30, -174, () => f.Part("-6,-3 -5,10 -8,22 -2,29 5,22 4,10 6,-3", Lava, 3, c => c.Dot(-2, 20, 2.4f, 4, Hue.Hex("fff3c0"))));
+        f.Turn(
+            "drool", -30, -174,
+            () => f.Part("-6,-3 -5,10 -8,22 -2,29 5,22 4,10 6,-3", Lava, 3, c => c.Dot(-2, 20, 2.4f, 4, Hue.Hex("fff3c0"))));
         f.Hinge("nose", -62, -204, () =>
         {
             f.Turn("bubble", -88, -196, () => f.Part(Shape.Oval(-28, 4, 31, 30), Lava, 8, c =>
@@ -162,7 +186,9 @@ internal static class BurningSleeper
                 c.Dot(-39, -8, 7, 6, SKColors.White.Fade(.9f));
                 c.Dot(-18, 16, 3, 3, SKColors.White.Fade(.7f));
             }));
-            f.Part("-96,-202 -92,-224 -70,-236 -44,-230 -32,-210 -42,-192 -66,-186 -88,-190", Nose, 8, c => c.Dot(-76, -222, 7, 5, SKColors.White.Fade(.7f), 1));
+            f.Part(
+                "-96,-202 -92,-224 -70,-236 -44,-230 -32,-210 -42,-192 -66,-186 -88,-190", Nose, 8,
+                c => c.Dot(-76, -222, 7, 5, SKColors.White.Fade(.7f), 1));
         });
         f.Hinge("cap", -30, -276, () =>
         {
@@ -189,14 +215,15 @@ internal static class BurningSleeper
                 c.Stroke("-30,-360 -10,-320 -10,-276", Wool.Base, 13);
                 c.Stroke("24,-372 40,-330 38,-270", Wool.Base, 13);
             });
-            f.Part("-126,-252 -122,-272 -90,-286 -34,-296 22,-288 56,-270 60,-250 48,-244 12,-262 -34,-270 -82,-262 -114,-242", Wool, 7, c =>
-            {
-                for (var i = 0; i < 16; i++)
+            f.Part(
+                "-126,-252 -122,-272 -90,-286 -34,-296 22,-288 56,-270 60,-250 48,-244 12,-262 -34,-270 -82,-262 -114,-242", Wool, 7, c =>
                 {
-                    var x = -112 + (i * 11);
-                    c.Stroke($"{x},{-262 - (i % 3 * 5)} {x + 5},{-258 - (i % 3 * 5)}", Wool.Shade.Fade(.6f), 3);
-                }
-            });
+                    for (var i = 0; i < 16; i++)
+                    {
+                        var x = -112 + (i * 11);
+                        c.Stroke($"{x},{-262 - (i % 3 * 5)} {x + 5},{-258 - (i % 3 * 5)}", Wool.Shade.Fade(.6f), 3);
+                    }
+                });
         });
     }
 
@@ -241,12 +268,14 @@ internal static class BurningSleeper
                     f.Limb("-12,-4,11 -14,26,10", Hoof, 3);
                     f.Limb("18,-4,11 24,24,10", Hoof, 3);
                 });
-                f.Part(Hearth.Puffs((-28, -6, 21), (-10, -24, 23), (18, -24, 23), (34, -4, 21), (20, 16, 22), (-8, 18, 22), (2, -2, 28)), Sheep, 8, c =>
-                {
-                    c.Stroke("18,-14 28,-20 34,-12 28,-6", Sheep.Shade.Fade(.7f), 3);
-                    c.Stroke("4,8 14,2 20,10", Sheep.Shade.Fade(.7f), 3);
-                    c.Dot(30, 18, 15, 10, Hue.Hex("6a4a6a").Fade(.8f), 3);
-                });
+                f.Part(
+                    Hearth.Puffs((-28, -6, 21), (-10, -24, 23), (18, -24, 23), (34, -4, 21), (20, 16, 22), (-8, 18, 22), (2, -2, 28)),
+                    Sheep, 8, c =>
+                    {
+                        c.Stroke("18,-14 28,-20 34,-12 28,-6", Sheep.Shade.Fade(.7f), 3);
+                        c.Stroke("4,8 14,2 20,10", Sheep.Shade.Fade(.7f), 3);
+                        c.Dot(30, 18, 15, 10, Hue.Hex("6a4a6a").Fade(.8f), 3);
+                    });
                 f.Turn("sheep_head", -22, -18, () =>
                 {
                     f.Part("-14,-20 8,-24 16,-6 8,14 -8,20 -22,10 -24,-8", Hoof, 5, c =>
@@ -259,7 +288,9 @@ internal static class BurningSleeper
                 });
             }));
             f.Part(Shape.Ribbon("-142,-90,44 -108,-78,44 -66,-84,40").And(Shape.Circle(-142, -90, 22)), Stone, 9);
-            f.Part("-78,-104 -56,-110 -38,-104 -28,-90 -30,-72 -44,-62 -68,-62 -82,-72", Stone, 8, c => c.Grain(Stone, "-52,-94 -28,-94", "-50,-82 -28,-81", "-52,-71 -32,-69"));
+            f.Part(
+                "-78,-104 -56,-110 -38,-104 -28,-90 -30,-72 -44,-62 -68,-62 -82,-72", Stone, 8,
+                c => c.Grain(Stone, "-52,-94 -28,-94", "-50,-82 -28,-81", "-52,-71 -32,-69"));
         });
         f.Limb("-84,-140,54 -122,-124,56 -144,-88,48", Quilt, 10, c =>
         {
@@ -293,7 +324,8 @@ internal static class BurningSleeper
         for (var i = 0; i < Flames.Length; i++)
         {
             var (part, late) = (length / steps, (i % 3) * .3f);
-            motion.Grow($"flame_{i}", keys ?? string.Join(' ', Enumerable.Range(0, steps).Select(step => FormattableString.Invariant($"{part * (step + (late * .3f)):0.000}:{size * (.86f + (i % 2 * .06f)):0.00} {part * (step + .5f + (late * .3f)):0.000}:{size * (1.12f - (step % 2 * .08f)):0.00}"))));
+            motion.Grow($"flame_{i}", keys ?? string.Join(' ', Enumerable.Range(0, steps).Select(step => FormattableString.Invariant(
+                $"{part * (step + (late * .3f)):0.000}:{size * (.86f + (i % 2 * .06f)):0.00} {part * (step + .5f + (late * .3f)):0.000}:{size * (1.12f - (step % 2 * .08f)):0.00}"))));
         }
 
         return motion;
@@ -302,24 +334,114 @@ internal static class BurningSleeper
     private static IEnumerable<Motion> Moves() =>
     [
         // In: everything rises. Out: the bubble.
-        new Motion("Idle", 4, true).Squash("body", "0:.975 1.7:1.03 2:1.03 3.7:.975").Turn("head", "0:5 1.8:-4 3.8:5").Move("head", null, "0:6 1.8:-5 3.8:6").Grow("bubble", "0:1.25 .3:1.3 1.8:.16 2.1:.2 3.7:1.25").Size("drool", null, "0:1.1 1:1.4 1.8:.7").Turn("arm", "0:0 1.8:5 3.8:0").Grow("sheep", "0:1 1.8:.96").Turn("cap", "0:2 1.8:-2")
-            .Turn("toes_L", "0:0 .9:0 1:10 1.1:-8 1.2:8 1.3:0").Turn("toes_R", "0:0 2.6:0 2.7:-10 2.8:8 2.9:0").Blazes(1.22f).Show("eyes", (0, "")),
+        new Motion("Idle", 4, true)
+            .Squash("body", "0:.975 1.7:1.03 2:1.03 3.7:.975")
+            .Turn("head", "0:5 1.8:-4 3.8:5")
+            .Move("head", null, "0:6 1.8:-5 3.8:6")
+            .Grow("bubble", "0:1.25 .3:1.3 1.8:.16 2.1:.2 3.7:1.25")
+            .Size("drool", null, "0:1.1 1:1.4 1.8:.7")
+            .Turn("arm", "0:0 1.8:5 3.8:0")
+            .Grow("sheep", "0:1 1.8:.96")
+            .Turn("cap", "0:2 1.8:-2")
+            .Turn("toes_L", "0:0 .9:0 1:10 1.1:-8 1.2:8 1.3:0")
+            .Turn("toes_R", "0:0 2.6:0 2.7:-10 2.8:8 2.9:0")
+            .Blazes(1.22f)
+            .Show("eyes", (0, "")),
         // Nobody has ever seen him get up. Still he comes nearer.
-        new Motion("Run", 1.2f, true).Move("body", "0:14 .5:-14 .7:-14", "0:0 .25:-9 .5:0! .9:0").Turn("body", "0:5 .25:-6 .5:-3 .9:4").Squash("body", "0:.97 .25:1.04 .52:.95! .8:1").Move("foot_L", "0:-16 .6:16 .8:16 1.1:-16", "0:0 .7:0 .95:-16 1.1:0!").Move("foot_R", "0:-16 .65:16 .85:16 1.15:-16", "0:0 .75:0 1:-14 1.15:0!").Turn("head", "0:-4 .5:8").Grow("bubble", "0:1.1 .25:.3 .6:.9").Blazes(1).When(.5f, "Footstep"),
+        new Motion("Run", 1.2f, true)
+            .Move("body", "0:14 .5:-14 .7:-14", "0:0 .25:-9 .5:0! .9:0")
+            .Turn("body", "0:5 .25:-6 .5:-3 .9:4")
+            .Squash("body", "0:.97 .25:1.04 .52:.95! .8:1")
+            .Move("foot_L", "0:-16 .6:16 .8:16 1.1:-16", "0:0 .7:0 .95:-16 1.1:0!")
+            .Move("foot_R", "0:-16 .65:16 .85:16 1.15:-16", "0:0 .75:0 1:-14 1.15:0!")
+            .Turn("head", "0:-4 .5:8")
+            .Grow("bubble", "0:1.1 .25:.3 .6:.9")
+            .Blazes(1)
+            .When(.5f, "Footstep"),
         // The bubble bursts. He is awake, and does what one does to an alarm; then he sleeps on.
-        new Motion("Attack", 1.7f).Squash("body", "0:1 .2:1.03 .5:1.06 .56:.94! .7:1.06 .84:.9! 1:1.02 1.7:1").Grow("bubble", "0:1 .2:1.4 .5:2.3 .54:2.5 .56:.05! 1.3:.05 1.7:.6").Turn("body", "0:0 .5:4 .72:11 .88:-12! 1.14:-8 1.7:0").Move("body", "0:0 .5:6 .72:12 .88:-20! 1.14:-16 1.7:0").Turn("head", "0:0 .5:8 .58:-10! .7:8 .84:-10! 1.2:4 1.7:0").Move("head", null, "0:0 .5:4 .58:-18! .84:8! 1.2:10 1.7:0")
-            .Turn("arm", "0:0 .54:0 .72:82 .76:84 .88:42! 1.14:36 1.5:12 1.7:0").Turn("fore", "0:0 .54:0 .72:172 .76:176 .88:132! 1.14:128 1.5:30 1.7:0").Grow("arm", "0:1 .72:1.08 .88:1.22! 1.2:1.14 1.7:1").Turn("cap", "0:0 .57:-10! .7:6 .85:-8! 1.7:0").Move("foot_L", null, "0:0 .55:0 .64:-24 .76:0!").Move("foot_R", null, "0:0 .57:0 .66:-20 .78:0!").Size("drool", null, "0:1 .5:1.3 .58:.2 1.4:.3 1.7:1")
-            .Blazes(1, "0:1 .5:.9 .6:1.5! .84:1.7! 1.2:1.2 1.7:1").Show("eyes", (0, ""), (.56f, "fierce"), (1.04f, "blink"), (1.3f, "")).Show("mouth", (0, ""), (.56f, "open"), (1.06f, "")).When(.66f, "AttackStart").When(.88f, "AttackPoint"),
-        new Motion("Casting", 1, true).Squash("body", "0:1 .5:1.025").Turn("head", "0:10 .5:13").Grow("bubble", "0:1.6 .25:1.8 .5:1.6 .75:1.8").Turn("toes_L", "0:-8 .12:8 .25:-8 .37:8 .5:-8 .62:8 .75:-8 .87:8").Turn("toes_R", "0:8 .12:-8 .25:8 .37:-8 .5:8 .62:-8 .75:8 .87:-8").Blazes(1.45f).Show("eyes", (0, "blink")),
+        new Motion("Attack", 1.7f)
+            .Squash("body", "0:1 .2:1.03 .5:1.06 .56:.94! .7:1.06 .84:.9! 1:1.02 1.7:1")
+            .Grow("bubble", "0:1 .2:1.4 .5:2.3 .54:2.5 .56:.05! 1.3:.05 1.7:.6")
+            .Turn("body", "0:0 .5:4 .72:11 .88:-12! 1.14:-8 1.7:0")
+            .Move("body", "0:0 .5:6 .72:12 .88:-20! 1.14:-16 1.7:0")
+            .Turn("head", "0:0 .5:8 .58:-10! .7:8 .84:-10! 1.2:4 1.7:0")
+            .Move("head", null, "0:0 .5:4 .58:-18! .84:8! 1.2:10 1.7:0")
+            .Turn("arm", "0:0 .54:0 .72:82 .76:84 .88:42! 1.14:36 1.5:12 1.7:0")
+            .Turn("fore", "0:0 .54:0 .72:172 .76:176 .88:132! 1.14:128 1.5:30 1.7:0")
+            .Grow("arm", "0:1 .72:1.08 .88:1.22! 1.2:1.14 1.7:1")
+            .Turn("cap", "0:0 .57:-10! .7:6 .85:-8! 1.7:0")
+            .Move("foot_L", null, "0:0 .55:0 .64:-24 .76:0!")
+            .Move("foot_R", null, "0:0 .57:0 .66:-20 .78:0!")
+            .Size("drool", null, "0:1 .5:1.3 .58:.2 1.4:.3 1.7:1")
+            .Blazes(1, "0:1 .5:.9 .6:1.5! .84:1.7! 1.2:1.2 1.7:1")
+            .Show("eyes", (0, ""), (.56f, "fierce"), (1.04f, "blink"), (1.3f, ""))
+            .Show("mouth", (0, ""), (.56f, "open"), (1.06f, ""))
+            .When(.66f, "AttackStart")
+            .When(.88f, "AttackPoint"),
+        new Motion("Casting", 1, true)
+            .Squash("body", "0:1 .5:1.025")
+            .Turn("head", "0:10 .5:13")
+            .Grow("bubble", "0:1.6 .25:1.8 .5:1.6 .75:1.8")
+            .Turn("toes_L", "0:-8 .12:8 .25:-8 .37:8 .5:-8 .62:8 .75:-8 .87:8")
+            .Turn("toes_R", "0:8 .12:-8 .25:8 .37:-8 .5:8 .62:-8 .75:8 .87:-8")
+            .Blazes(1.45f)
+            .Show("eyes", (0, "blink")),
         // A yawn, from very far down.
-        new Motion("Skill_01", 2).Squash("body", "0:1 .7:1.09 .95:1.1 1.14:.88! 1.4:1 2:1").Turn("body", "0:0 .8:8 .95:9 1.14:-9! 1.5:-6 2:0").Turn("head", "0:0 .8:24 .95:26 1.14:-14! 1.5:-6 2:0").Move("head", null, "0:0 .8:-12 1.14:14! 2:0").Grow("bubble", "0:.8 .3:.1 1.6:.1 2:.6").Turn("arm", "0:0 .8:30 1.14:-6! 2:0").Size("drool", null, "0:1 .4:.1 1.6:.1 2:1").Turn("cap", "0:0 .8:-6 1.14:6! 2:0").Move("foot_L", null, "0:0 .8:-20 1.14:0!").Move("foot_R", null, "0:0 .8:-26 1.16:0!")
-            .Blazes(1, "0:1 .8:.7 .95:.7 1.14:2.1! 1.5:1.6 2:1").Show("eyes", (0, "blink"), (1.1f, "fierce"), (1.5f, "")).Show("mouth", (0, ""), (.3f, "open"), (1.6f, "")).When(.95f, "AttackStart").When(1.14f, "AttackPoint"),
-        new Motion("Hit", .7f).Squash("body", "0:1 .07:.95! .24:1.03 .7:1").Turn("body", "0:0 .07:4! .3:-1.5 .7:0").Turn("head", "0:0 .08:9! .34:-3 .7:0").Grow("bubble", "0:1 .04:1.3 .08:.05 .7:.4").Turn("arm", "0:0 .1:8! .7:0").Blazes(1, "0:1 .08:1.3! .7:1").Show("eyes", (0, "hurt"), (.4f, "blink"), (.6f, "")),
+        new Motion("Skill_01", 2)
+            .Squash("body", "0:1 .7:1.09 .95:1.1 1.14:.88! 1.4:1 2:1")
+            .Turn("body", "0:0 .8:8 .95:9 1.14:-9! 1.5:-6 2:0")
+            .Turn("head", "0:0 .8:24 .95:26 1.14:-14! 1.5:-6 2:0")
+            .Move("head", null, "0:0 .8:-12 1.14:14! 2:0")
+            .Grow("bubble", "0:.8 .3:.1 1.6:.1 2:.6")
+            .Turn("arm", "0:0 .8:30 1.14:-6! 2:0")
+            .Size("drool", null, "0:1 .4:.1 1.6:.1 2:1")
+            .Turn("cap", "0:0 .8:-6 1.14:6! 2:0")
+            .Move("foot_L", null, "0:0 .8:-20 1.14:0!")
+            .Move("foot_R", null, "0:0 .8:-26 1.16:0!")
+            .Blazes(1, "0:1 .8:.7 .95:.7 1.14:2.1! 1.5:1.6 2:1")
+            .Show("eyes", (0, "blink"), (1.1f, "fierce"), (1.5f, ""))
+            .Show("mouth", (0, ""), (.3f, "open"), (1.6f, ""))
+            .When(.95f, "AttackStart")
+            .When(1.14f, "AttackPoint"),
+        new Motion("Hit", .7f)
+            .Squash("body", "0:1 .07:.95! .24:1.03 .7:1")
+            .Turn("body", "0:0 .07:4! .3:-1.5 .7:0")
+            .Turn("head", "0:0 .08:9! .34:-3 .7:0")
+            .Grow("bubble", "0:1 .04:1.3 .08:.05 .7:.4")
+            .Turn("arm", "0:0 .1:8! .7:0")
+            .Blazes(1, "0:1 .08:1.3! .7:1")
+            .Show("eyes", (0, "hurt"), (.4f, "blink"), (.6f, "")),
         // The last flame goes out, and now at last he sleeps well.
-        new Motion("Die", 2.8f).Squash("body", "0:1 .1:.95! .4:1.04 1.5:.78! 1.64:.81 1.8:.79 2.8:.81").Turn("body", "0:0 .1:5! .5:-3 1.5:3").Turn("head", "0:0 .1:12! .6:-6 1.5:14! 1.6:11 1.8:14").Move("head", null, "0:0 .6:-6 1.5:26!").Grow("bubble", "0:1 .08:.05 1.9:.05 2.7:.5").Turn("cap", "0:0 1.5:0 1.9:-8").Move("cap", null, "0:0 1.5:0 2:14").Turn("arm", "0:0 .2:16 1.5:0").Grow("sheep", "0:1 1.8:1 2.2:.94").Size("drool", null, "0:1 .2:.1 2.8:.3").Turn("foot_L", "0:0 1.5:-12").Turn("foot_R", "0:0 1.5:14")
-            .Blazes(1, "0:1 .1:1.4! .8:.8 1.6:.4 2.3:.04").Grow("ball", "0:1 1.6:.8 2.5:.3").Show("eyes", (0, "hurt"), (.5f, "fierce"), (1, "blink")).Show("mouth", (0, "open"), (1.2f, "smile")),
+        new Motion("Die", 2.8f)
+            .Squash("body", "0:1 .1:.95! .4:1.04 1.5:.78! 1.64:.81 1.8:.79 2.8:.81")
+            .Turn("body", "0:0 .1:5! .5:-3 1.5:3")
+            .Turn("head", "0:0 .1:12! .6:-6 1.5:14! 1.6:11 1.8:14")
+            .Move("head", null, "0:0 .6:-6 1.5:26!")
+            .Grow("bubble", "0:1 .08:.05 1.9:.05 2.7:.5")
+            .Turn("cap", "0:0 1.5:0 1.9:-8")
+            .Move("cap", null, "0:0 1.5:0 2:14")
+            .Turn("arm", "0:0 .2:16 1.5:0")
+            .Grow("sheep", "0:1 1.8:1 2.2:.94")
+            .Size("drool", null, "0:1 .2:.1 2.8:.3")
+            .Turn("foot_L", "0:0 1.5:-12")
+            .Turn("foot_R", "0:0 1.5:14")
+            .Blazes(1, "0:1 .1:1.4! .8:.8 1.6:.4 2.3:.04")
+            .Grow("ball", "0:1 1.6:.8 2.5:.3")
+            .Show("eyes", (0, "hurt"), (.5f, "fierce"), (1, "blink"))
+            .Show("mouth", (0, "open"), (1.2f, "smile")),
         // Dreams of something nice.
-        new Motion("Win", 1.9f).Squash("body", "0:1 .4:1.03 .8:.97 1.2:1.03 1.9:1").Turn("body", "0:0 .4:-5 .9:5 1.4:-3 1.9:0").Turn("head", "0:0 .4:10 .9:-8 1.4:6 1.9:0").Grow("bubble", "0:1 .5:.3 1:1.4 1.5:.3 1.9:1").Turn("arm", "0:0 .4:8 .9:-2 1.4:8 1.9:0").Turn("sheep_head", "0:0 .4:-20 .9:16 1.4:-16 1.9:0").Turn("toes_L", "0:0 .3:12 .6:-10 .9:12 1.2:-10 1.5:0").Turn("toes_R", "0:0 .3:-12 .6:10 .9:-12 1.2:10 1.5:0").Blazes(1, "0:1 .5:1.3 1:1.1 1.5:1.3 1.9:1").Show("eyes", (0, "blink")).Show("mouth", (0, "smile"), (1.7f, "")),
+        new Motion("Win", 1.9f)
+            .Squash("body", "0:1 .4:1.03 .8:.97 1.2:1.03 1.9:1")
+            .Turn("body", "0:0 .4:-5 .9:5 1.4:-3 1.9:0")
+            .Turn("head", "0:0 .4:10 .9:-8 1.4:6 1.9:0")
+            .Grow("bubble", "0:1 .5:.3 1:1.4 1.5:.3 1.9:1")
+            .Turn("arm", "0:0 .4:8 .9:-2 1.4:8 1.9:0")
+            .Turn("sheep_head", "0:0 .4:-20 .9:16 1.4:-16 1.9:0")
+            .Turn("toes_L", "0:0 .3:12 .6:-10 .9:12 1.2:-10 1.5:0")
+            .Turn("toes_R", "0:0 .3:-12 .6:10 .9:-12 1.2:10 1.5:0")
+            .Blazes(1, "0:1 .5:1.3 1:1.1 1.5:1.3 1.9:1")
+            .Show("eyes", (0, "blink"))
+            .Show("mouth", (0, "smile"), (1.7f, "")),
         Habits.Appear(),
         Habits.Disappear(),
     ];

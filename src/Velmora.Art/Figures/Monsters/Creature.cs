@@ -6,7 +6,8 @@ using SkiaSharp;
 /// <summary>What the creatures are made of.</summary>
 internal static class Creature
 {
-    public static readonly Tone Moss = Tone.Of("7fb567"), DarkMoss = Tone.Of("4c8060"), Bark = Tone.Of("8f6750"), DarkBark = Tone.Of("64475a");
+    public static readonly Tone
+        Moss = Tone.Of("7fb567"), DarkMoss = Tone.Of("4c8060"), Bark = Tone.Of("8f6750"), DarkBark = Tone.Of("64475a");
     public static readonly Tone Pale = Tone.Of("e2c99e"), Brass = Tone.Of("e0a248", .65f), Autumn = Tone.Of("ef7f45");
 
     public static void Grain(this SKCanvas c, Tone wood, params Points[] lines)
@@ -66,7 +67,10 @@ internal static class Creature
                     var (x, y, rx, ry) = eyes[i];
                     var way = i > 0 ? -1 : 1;
                     c.LitEye(x, y, rx, ry, colour.Mix(Hue.Ember, .7f));
-                    c.Spot($"{x - way * (rx + 5)},{y - ry - 8}! {x + way * (rx + 3)},{y - ry - 4}! {x + way * (rx + 3)},{y - ry * .05f}! {x - way * (rx + 5)},{y - ry * .75f}!", lid.Base.Mix(lid.Shade, .3f));
+                    c.Spot(
+                        $"{x - way * (rx + 5)},{y - ry - 8}! {x + way * (rx + 3)},{y - ry - 4}! "
+                            + $"{x + way * (rx + 3)},{y - ry * .05f}! {x - way * (rx + 5)},{y - ry * .75f}!",
+                        lid.Base.Mix(lid.Shade, .3f));
                     c.Stroke($"{x - way * (rx + 4)},{y - ry * .8f} {x + way * (rx + 2)},{y - ry * .1f}", Hue.Line, 5);
                 }
             })));
@@ -77,20 +81,27 @@ internal static class Creature
 internal static class Habits
 {
     /// <summary>Grows out of the ground, too far at first.</summary>
-    public static Motion Appear(string eyes = "eyes") => new Motion("Appear", .7f).Squash("root", "0:.05 .2:1.28 .34:.86 .48:1.06 .7:1").Show(eyes, (0, "blink"), (.3f, ""));
+    public static Motion Appear(string eyes = "eyes") =>
+        new Motion("Appear", .7f).Squash("root", "0:.05 .2:1.28 .34:.86 .48:1.06 .7:1").Show(eyes, (0, "blink"), (.3f, ""));
 
-    public static Motion Disappear(string eyes = "eyes") => new Motion("Disappear", .5f).Squash("root", "0:1 .14:1.2 .4:.05").Show(eyes, (0, "blink"));
+    public static Motion Disappear(string eyes = "eyes") =>
+        new Motion("Disappear", .5f).Squash("root", "0:1 .14:1.2 .4:.05").Show(eyes, (0, "blink"));
 
     /// <summary>Thrown into the air, over its heels, and onto its back.</summary>
     public static Motion Die(float height, string eyes = "eyes") => new Motion("Die", 1.05f) { Stands = false }
-        .Move("root", "0:0 .08:12! .44:40 1.05:44", $"0:0 .22:{-height * 1.3f} .44:{-height}! .55:{-height * 1.08f} .66:{-height}!").Turn("root", "0:0 .1:14 .44:176! .55:190 .66:180")
+        .Move("root", "0:0 .08:12! .44:40 1.05:44", $"0:0 .22:{-height * 1.3f} .44:{-height}! .55:{-height * 1.08f} .66:{-height}!")
+        .Turn("root", "0:0 .1:14 .44:176! .55:190 .66:180")
         .Squash("body", "0:1 .06:.84! .22:1.1 .45:.8! .57:1.04 .67:.9! .8:.97").Show(eyes, (0, "hurt"));
 
     public static Motion Hit(string eyes = "eyes") => new Motion("Hit", .5f)
-        .Squash("body", "0:1 .05:.86! .18:1.08 .32:.97 .5:1").Move("body", "0:0 .06:20! .3:7 .5:0").Turn("body", "0:0 .06:12! .28:-4 .5:0").Show(eyes, (0, "hurt"), (.4f, ""));
+        .Squash("body", "0:1 .05:.86! .18:1.08 .32:.97 .5:1")
+        .Move("body", "0:0 .06:20! .3:7 .5:0")
+        .Turn("body", "0:0 .06:12! .28:-4 .5:0")
+        .Show(eyes, (0, "hurt"), (.4f, ""));
 
     /// <summary>Two hops of joy.</summary>
     public static Motion Win(float height, string eyes = "eyes") => new Motion("Win", 1.1f) { Stands = false }
-        .Move("root", null, $"0:0 .12:0 .28:{-height * .3f} .44:0! .56:0 .72:{-height * .4f} .9:0!").Squash("body", "0:1 .11:.8 .24:1.14 .46:.78! .55:.84 .7:1.16 .92:.8! 1.02:1.05 1.1:1")
+        .Move("root", null, $"0:0 .12:0 .28:{-height * .3f} .44:0! .56:0 .72:{-height * .4f} .9:0!")
+        .Squash("body", "0:1 .11:.8 .24:1.14 .46:.78! .55:.84 .7:1.16 .92:.8! 1.02:1.05 1.1:1")
         .Turn("root", "0:0 .28:-6 .44:0 .72:7 .9:0").Show(eyes, (0, ""), (.9f, "blink"), (1.02f, ""));
 }

@@ -5,11 +5,17 @@ using SkiaSharp;
 /// <summary>A drop of dew that took up arms. It has until noon.</summary>
 internal static class DewArcher
 {
-    private static readonly Tone Dew = new(Hue.Hex("e4fbff"), Hue.Hex("74cdf2"), Hue.Hex("2c62c0")), Poppy = Tone.Of("ee5b45"), Stem = Tone.Of("3f7f62"), Grass = Tone.Of("d8b24c"), Thorn = Tone.Of("7a4d5e");
+    private static readonly Tone
+        Dew = new(Hue.Hex("e4fbff"), Hue.Hex("74cdf2"), Hue.Hex("2c62c0")), Poppy = Tone.Of("ee5b45"), Stem = Tone.Of("3f7f62"),
+        Grass = Tone.Of("d8b24c"), Thorn = Tone.Of("7a4d5e");
 
     /// <summary>The ends of the string and the hand that draws it are held to the arrow as feet are to the ground.</summary>
     public static Rig Create(string name) => new Rig(Draw(name))
-        .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R").Stands("string_T", "nock", "end_T").Stands("string_B", "nock", "end_B").Stands("arm_R", "nock", "hand_R")
+        .Stands("leg_L", "foot_L", "sole_L")
+        .Stands("leg_R", "foot_R", "sole_R")
+        .Stands("string_T", "nock", "end_T")
+        .Stands("string_B", "nock", "end_B")
+        .Stands("arm_R", "nock", "hand_R")
         .Follows("tip", 20, 2.4f, .14f, 1.2f).Follows("petal_L", 200, 2.4f, .2f, .8f).Follows("petal_R", 150, 2.2f, .2f, .8f)
         .Does(Moves().Clearing("arrow"));
 
@@ -34,9 +40,13 @@ internal static class DewArcher
             });
             Leg("R", 22, 36);
             Leg("L", -2, -16);
-            f.Hinge("petal_R", 14, -92, () => f.Part("2,-96 28,-92 50,-66 60,-34! 44,-38 34,-26! 20,-40 4,-34", Poppy, 6, c => c.Grain(Poppy, "22,-84 38,-46", "12,-84 20,-48")));
-            f.Hinge("petal_L", 2, -92, () => f.Part("16,-96 -10,-92 -26,-66 -32,-36! -18,-40 -8,-26! 6,-40 26,-32! 30,-60 26,-86", Poppy, 7, c =>
-                c.Grain(Poppy, "-6,-84 -18,-50", "4,-84 2,-46", "14,-84 18,-48")));
+            f.Hinge("petal_R", 14, -92, () => f.Part(
+                "2,-96 28,-92 50,-66 60,-34! 44,-38 34,-26! 20,-40 4,-34", Poppy, 6,
+                c => c.Grain(Poppy, "22,-84 38,-46", "12,-84 20,-48")));
+            f.Hinge(
+                "petal_L", 2, -92,
+                () => f.Part("16,-96 -10,-92 -26,-66 -32,-36! -18,-40 -8,-26! 6,-40 26,-32! 30,-60 26,-86", Poppy, 7, c =>
+                    c.Grain(Poppy, "-6,-84 -18,-50", "4,-84 2,-46", "14,-84 18,-48")));
             Head(f);
             f.Hinge("arm_R", 2, -86, () =>
             {
@@ -45,7 +55,9 @@ internal static class DewArcher
             });
             f.Hinge("nock", -26, -100, () =>
             {
-                f.Hinge("shaft", -26, -100, () => f.Either("arrow", new(-124, -118, -8, -82), (string.Empty, Arrow), ("/gone", () => f.Mark(_ => { }))));
+                f.Hinge(
+                    "shaft", -26, -100,
+                    () => f.Either("arrow", new(-124, -118, -8, -82), (string.Empty, Arrow), ("/gone", () => f.Mark(_ => { }))));
                 f.Slot("hand");
                 f.Part(Shape.Oval(-25, -99, 9.5f, 9), Stem, 3);
             });
@@ -139,21 +151,68 @@ internal static class DewArcher
 
     private static IEnumerable<Motion> Moves() =>
     [
-        new Motion("Idle", 2.6f, true).Squash("head", "0:1 .65:.965 1.3:1.02 1.95:.965").Move("body", null, "0:0 .65:2 1.3:0 1.95:2").Move("face", "0:0 .8:-5 1.8:4", "0:0 .9:2 1.7:-2").Turn("arm_L", "0:0 1.3:4").Move("nock", "0:0 1.3:6 2:0")
-            .Move("drip", null, "0:-4 1.2:0 1.5:4 1.9:88! 1.94:88 1.96:-4 2.6:-4").Grow("drip", "0:.3 1.2:1 1.86:1.1 1.9:.2! 2.1:.1 2.6:.3").Show("eyes", (0, ""), (1.5f, "blink"), (1.62f, "")),
+        new Motion("Idle", 2.6f, true)
+            .Squash("head", "0:1 .65:.965 1.3:1.02 1.95:.965")
+            .Move("body", null, "0:0 .65:2 1.3:0 1.95:2")
+            .Move("face", "0:0 .8:-5 1.8:4", "0:0 .9:2 1.7:-2")
+            .Turn("arm_L", "0:0 1.3:4")
+            .Move("nock", "0:0 1.3:6 2:0")
+            .Move("drip", null, "0:-4 1.2:0 1.5:4 1.9:88! 1.94:88 1.96:-4 2.6:-4")
+            .Grow("drip", "0:.3 1.2:1 1.86:1.1 1.9:.2! 2.1:.1 2.6:.3")
+            .Show("eyes", (0, ""), (1.5f, "blink"), (1.62f, "")),
         new Motion("Run", .5f, true) { Stands = false }
-            .Move("body", null, "0:2 .12:-12 .25:2 .37:-12").Turn("body", "0:-8").Turn("leg_L", "0:44 .25:-44").Turn("leg_R", "0:-48 .25:40").Squash("head", "0:.92 .12:1.07 .25:.92 .37:1.07").Turn("arm_L", "0:-14 .25:-8").Move("face", "0:3 .12:5 .25:3 .37:5", "0:4 .12:-3 .25:4 .37:-3")
-            .Grow("drip", "0:.3").When(.02f, "Footstep").When(.27f, "Footstep"),
+            .Move("body", null, "0:2 .12:-12 .25:2 .37:-12")
+            .Turn("body", "0:-8")
+            .Turn("leg_L", "0:44 .25:-44")
+            .Turn("leg_R", "0:-48 .25:40")
+            .Squash("head", "0:.92 .12:1.07 .25:.92 .37:1.07")
+            .Turn("arm_L", "0:-14 .25:-8")
+            .Move("face", "0:3 .12:5 .25:3 .37:5", "0:4 .12:-3 .25:4 .37:-3")
+            .Grow("drip", "0:.3")
+            .When(.02f, "Footstep")
+            .When(.27f, "Footstep"),
         // Draws until everything in it leans back, waits for the wind, and lets go.
-        new Motion("Attack", 1.1f).Move("nock", "0:0 .36:58 .5:62 .55:-10! .6:7 .66:-4 .74:0").Turn("bow_T", "0:0 .36:13 .5:14 .55:-4! .62:2 .7:0").Turn("bow_B", "0:0 .36:-13 .5:-14 .55:4! .62:-2 .7:0").Turn("body", "0:0 .36:7 .5:9 .56:-8! .7:-5 1.1:0").Move("body", "0:0 .36:10 .5:12 .56:-14! 1.1:0")
-            .Move("face", "0:0 .3:7 .5:9 .6:-13! .74:5 .88:-2 1.1:0").Squash("head", "0:1 .3:.94 .5:.92 .58:1.1! .72:.95 .86:1.03 1.1:1").Turn("head", "0:0 .4:6 .5:7 .6:-9! .8:3 1.1:0").Move("shaft", "0:0 .52:0 .62:-420! .7:-420 .71:0 1.1:0").Grow("drip", "0:.3")
-            .Show("arrow", (0, ""), (.62f, "gone"), (.96f, "")).Show("eyes", (0, "fierce"), (.76f, "")).When(.4f, "AttackStart").When(.56f, "AttackPoint"),
-        new Motion("Casting", .9f, true).Move("nock", "0:52 .45:58").Turn("bow_T", "0:12 .45:14").Turn("bow_B", "0:-12 .45:-14").Turn("arm_L", "0:24 .45:28").Turn("head", "0:8").Squash("head", "0:.97 .22:1.04 .45:.97 .67:1.04").Grow("drip", "0:.3").Show("eyes", (0, "blink")),
-        Habits.Hit().Squash("head", "0:1 .06:.74! .18:1.16 .3:.92 .5:1").Move("face", "0:0 .07:14! .22:-8 .36:3 .5:0").Grow("drip", "0:.3"),
+        new Motion("Attack", 1.1f)
+            .Move("nock", "0:0 .36:58 .5:62 .55:-10! .6:7 .66:-4 .74:0")
+            .Turn("bow_T", "0:0 .36:13 .5:14 .55:-4! .62:2 .7:0")
+            .Turn("bow_B", "0:0 .36:-13 .5:-14 .55:4! .62:-2 .7:0")
+            .Turn("body", "0:0 .36:7 .5:9 .56:-8! .7:-5 1.1:0")
+            .Move("body", "0:0 .36:10 .5:12 .56:-14! 1.1:0")
+            .Move("face", "0:0 .3:7 .5:9 .6:-13! .74:5 .88:-2 1.1:0")
+            .Squash("head", "0:1 .3:.94 .5:.92 .58:1.1! .72:.95 .86:1.03 1.1:1")
+            .Turn("head", "0:0 .4:6 .5:7 .6:-9! .8:3 1.1:0")
+            .Move("shaft", "0:0 .52:0 .62:-420! .7:-420 .71:0 1.1:0")
+            .Grow("drip", "0:.3")
+            .Show("arrow", (0, ""), (.62f, "gone"), (.96f, ""))
+            .Show("eyes", (0, "fierce"), (.76f, ""))
+            .When(.4f, "AttackStart")
+            .When(.56f, "AttackPoint"),
+        new Motion("Casting", .9f, true)
+            .Move("nock", "0:52 .45:58")
+            .Turn("bow_T", "0:12 .45:14")
+            .Turn("bow_B", "0:-12 .45:-14")
+            .Turn("arm_L", "0:24 .45:28")
+            .Turn("head", "0:8")
+            .Squash("head", "0:.97 .22:1.04 .45:.97 .67:1.04")
+            .Grow("drip", "0:.3")
+            .Show("eyes", (0, "blink")),
+        Habits.Hit()
+            .Squash("head", "0:1 .06:.74! .18:1.16 .3:.92 .5:1")
+            .Move("face", "0:0 .07:14! .22:-8 .36:3 .5:0")
+            .Grow("drip", "0:.3"),
         // Falls apart into what it was: a small puddle with petals in it.
         new Motion("Die", 1.3f) { Stands = false }
-            .Move("head", "0:0 .12:16! .5:4", "0:0 .2:-16 .5:84! 1.3:86").Size("head", "0:1 .14:.92 .36:.86 .52:1.5! .64:1.34 .78:1.42", "0:1 .14:1.1 .36:1.16 .52:.34! .64:.44 .78:.38").Size("body", null, "0:1 .3:1 .56:.6! 1.3:.56").Move("body", null, "0:0 .3:0 .56:18! 1.3:20")
-            .Turn("leg_L", "0:0 .3:0 .56:54").Turn("leg_R", "0:0 .3:0 .56:-50").Turn("arm_L", "0:0 .14:30 .6:-38! .7:-32 .8:-35").Turn("bow", "0:0 .4:0 .75:-50! .85:-46").Grow("drip", "0:.1").Show("arrow", (0, "gone")).Show("eyes", (0, "hurt"), (.9f, "blink")),
+            .Move("head", "0:0 .12:16! .5:4", "0:0 .2:-16 .5:84! 1.3:86")
+            .Size("head", "0:1 .14:.92 .36:.86 .52:1.5! .64:1.34 .78:1.42", "0:1 .14:1.1 .36:1.16 .52:.34! .64:.44 .78:.38")
+            .Size("body", null, "0:1 .3:1 .56:.6! 1.3:.56")
+            .Move("body", null, "0:0 .3:0 .56:18! 1.3:20")
+            .Turn("leg_L", "0:0 .3:0 .56:54")
+            .Turn("leg_R", "0:0 .3:0 .56:-50")
+            .Turn("arm_L", "0:0 .14:30 .6:-38! .7:-32 .8:-35")
+            .Turn("bow", "0:0 .4:0 .75:-50! .85:-46")
+            .Grow("drip", "0:.1")
+            .Show("arrow", (0, "gone"))
+            .Show("eyes", (0, "hurt"), (.9f, "blink")),
         Habits.Win(80).Squash("head", "0:1 .28:1.14 .46:.8! .6:1 .72:1.16 .92:.82! 1.1:1").Grow("drip", "0:.3"),
         Habits.Appear(),
         Habits.Disappear(),

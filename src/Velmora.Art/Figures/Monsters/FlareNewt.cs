@@ -15,7 +15,8 @@ internal static class FlareNewt
 
     public static Rig Create(string name)
     {
-        var rig = ((string[])["FR", "BR", "FL", "BL"]).Aggregate(new Rig(Draw(name)), (all, leg) => all.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
+        var rig = ((string[])["FR", "BR", "FL", "BL"])
+            .Aggregate(new Rig(Draw(name)), (all, leg) => all.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
             .Follows("tail_2", 10, 2.2f, .24f, .4f).Follows("tail_3", -40, 2.4f, .2f, .5f);
         for (var i = 0; i < Plumes.Length; i++)
         {
@@ -61,7 +62,8 @@ internal static class FlareNewt
             Leg("BL", 46, 52, Skin);
             f.Turn("head", -34, -48, () => f.At(0, 0, 0, () => Head(f), 1.16f, 1.16f));
         });
-        f.Hinge("light", -120, -90, () => f.Either("flare", new(-320, -290, 80, 110), (string.Empty, () => { }), ("/near", () => Flare(f, .6f)), ("/far", () => Flare(f, 1))));
+        f.Hinge("light", -120, -90, () => f.Either(
+            "flare", new(-320, -290, 80, 110), (string.Empty, () => { }), ("/near", () => Flare(f, .6f)), ("/far", () => Flare(f, 1))));
         f.Point("HUD", 0, -190);
         f.Point("HealBorn", 0, -50);
         return f;
@@ -80,7 +82,11 @@ internal static class FlareNewt
 
     private static void Spots(SKCanvas c)
     {
-        foreach (var (x, y, r) in ((float, float, float)[])[(-8, -50, 8), (16, -44, 6), (38, -52, 9), (62, -42, 6.5f), (86, -40, 7), (104, -46, 5.5f), (122, -58, 6), (124, -78, 4.6f), (-20, -38, 4.6f), (54, -30, 4)])
+        foreach (var (x, y, r) in ((float, float, float)[])
+            [
+                (-8, -50, 8), (16, -44, 6), (38, -52, 9), (62, -42, 6.5f), (86, -40, 7), (104, -46, 5.5f), (122, -58, 6), (124, -78, 4.6f),
+                (-20, -38, 4.6f), (54, -30, 4),
+            ])
         {
             c.Fill(Shape.Pebble(x, y, r, r * .85f, (int)x + 30, .14f), Night.Base);
         }
@@ -92,7 +98,9 @@ internal static class FlareNewt
         {
             var (x, y, turn, size) = Plumes[i];
             f.Turn($"plume_{i}", x, y, turn, () => f.At(0, 0, 0, () => f.Part(
-                "-9,8 -14,-6 -22,-14 -21,-21 -11,-22! -17,-34 -15,-43 -6,-40! -5,-54 2,-63 8,-53 8,-40! 17,-44 20,-35 13,-23! 23,-22 24,-14 14,-5 9,8", Plume, 5, c =>
+                "-9,8 -14,-6 -22,-14 -21,-21 -11,-22! -17,-34 -15,-43 -6,-40! -5,-54 2,-63 8,-53 8,-40! 17,-44 20,-35 13,-23! "
+                    + "23,-22 24,-14 14,-5 9,8",
+                Plume, 5, c =>
                 {
                     c.Stroke("0,6 0,-18 2,-44", Hue.Hex("ffd873"), 8, 1.6f);
                     c.Stroke("0,4 1,-22", Hue.Hex("fff3c0"), 4, 1);
@@ -157,21 +165,77 @@ internal static class FlareNewt
     private static IEnumerable<Motion> Moves() =>
     [
         // Looks over its shoulder: was there something?
-        new Motion("Idle", 3, true).Squash("body", "0:1 .75:.97 1.5:1.01 2.25:.97").Turn("head", "0:0 .9:0 1.04:-9 1.7:-9 1.84:7 2.4:7 2.7:0").Move("head", "0:0 .9:0 1.04:-3 1.7:-3 1.84:5 2.4:5 2.7:0").Turn("tail", "0:-5 1.5:7").Turn("tail_2", "0:6 1.2:-8 2.2:8").Grow("wick", "0:.9 .4:1.2 .8:.95 1.3:1.2 1.9:.9 2.4:1.2")
-            .Bristle("0:1 .9:1 1:1.2! 1.5:1 1.8:1 1.88:1.16! 2.4:1").Show("eyes", (0, ""), (.5f, "blink"), (.62f, ""), (2.5f, "blink"), (2.62f, "")),
+        new Motion("Idle", 3, true)
+            .Squash("body", "0:1 .75:.97 1.5:1.01 2.25:.97")
+            .Turn("head", "0:0 .9:0 1.04:-9 1.7:-9 1.84:7 2.4:7 2.7:0")
+            .Move("head", "0:0 .9:0 1.04:-3 1.7:-3 1.84:5 2.4:5 2.7:0")
+            .Turn("tail", "0:-5 1.5:7")
+            .Turn("tail_2", "0:6 1.2:-8 2.2:8")
+            .Grow("wick", "0:.9 .4:1.2 .8:.95 1.3:1.2 1.9:.9 2.4:1.2")
+            .Bristle("0:1 .9:1 1:1.2! 1.5:1 1.8:1 1.88:1.16! 2.4:1")
+            .Show("eyes", (0, ""), (.5f, "blink"), (.62f, ""), (2.5f, "blink"), (2.62f, "")),
         // Its whole body runs in waves.
-        new Motion("Run", .4f, true).Turn("body", "0:-5 .2:5").Turn("head", "0:9 .2:-7").Turn("tail", "0:18 .2:-14").Turn("tail_2", "0:-20 .2:20").Move("foot_FL", "0:-18 .2:18", "0:0 .2:0 .3:-14").Move("foot_BR", "0:-16 .2:16", "0:0 .2:0 .3:-12").Move("foot_FR", "0:18 .2:-18", "0:0 .1:-14 .2:0").Move("foot_BL", "0:16 .2:-16", "0:0 .1:-12 .2:0")
+        new Motion("Run", .4f, true)
+            .Turn("body", "0:-5 .2:5")
+            .Turn("head", "0:9 .2:-7")
+            .Turn("tail", "0:18 .2:-14")
+            .Turn("tail_2", "0:-20 .2:20")
+            .Move("foot_FL", "0:-18 .2:18", "0:0 .2:0 .3:-14")
+            .Move("foot_BR", "0:-16 .2:16", "0:0 .2:0 .3:-12")
+            .Move("foot_FR", "0:18 .2:-18", "0:0 .1:-14 .2:0")
+            .Move("foot_BL", "0:16 .2:-16", "0:0 .1:-12 .2:0")
             .When(.02f, "Footstep").When(.22f, "Footstep"),
         // Shrinks, shrinks, shrinks -
-        new Motion("Attack", 1.2f).Squash("body", "0:1 .14:.94 .3:.88 .46:.78 .56:1.2! .7:.95 .86:1.02 1.2:1").Move("body", "0:0 .46:30 .56:-16! .72:20 1.2:0", "0:0 .46:4 .56:-18! .7:0 1.2:0").Turn("body", "0:0 .46:-6 .56:14! .74:4 1.2:0").Turn("head", "0:0 .46:-20 .56:16! .76:8 1.2:0")
-            .Turn("tail", "0:0 .46:34 .56:-40! .8:10 1.2:0").Turn("tail_2", "0:0 .46:30 .56:-30! 1.2:0").Bristle("0:1 .14:.84 .3:.7 .46:.5 .57:1.75! .8:1.4 1.2:1").Grow("wick", "0:1 .46:.4 .57:2.2! .8:1.3 1.2:1").Grow("light", "0:.3 .52:.3 .6:1.05! .7:1.12 .8:.2")
-            .Show("flare", (0, ""), (.54f, "near"), (.58f, "far"), (.7f, "near"), (.77f, "")).Show("eyes", (0, ""), (.3f, "blink"), (.54f, "hurt"), (.84f, "")).Show("mouth", (0, ""), (.52f, "open"), (.96f, "")).When(.44f, "AttackStart").When(.58f, "AttackPoint"),
-        new Motion("Casting", .5f, true).Bristle("0:1.2 .12:1.4 .25:1.2 .37:1.4").Turn("body", "0:8 .25:10").Turn("head", "0:10 .25:6").Turn("tail", "0:-20 .25:-26").Squash("body", "0:.98 .25:1.03").Show("eyes", (0, "fierce")).Show("mouth", (0, "open")),
-        Habits.Hit().Bristle("0:1 .07:1.5! .5:1").Turn("head", "0:0 .07:18! .3:-6 .5:0").Turn("tail", "0:0 .08:-30! .5:0").Show("mouth", (0, "open"), (.36f, "")),
+        new Motion("Attack", 1.2f)
+            .Squash("body", "0:1 .14:.94 .3:.88 .46:.78 .56:1.2! .7:.95 .86:1.02 1.2:1")
+            .Move("body", "0:0 .46:30 .56:-16! .72:20 1.2:0", "0:0 .46:4 .56:-18! .7:0 1.2:0")
+            .Turn("body", "0:0 .46:-6 .56:14! .74:4 1.2:0")
+            .Turn("head", "0:0 .46:-20 .56:16! .76:8 1.2:0")
+            .Turn("tail", "0:0 .46:34 .56:-40! .8:10 1.2:0")
+            .Turn("tail_2", "0:0 .46:30 .56:-30! 1.2:0")
+            .Bristle("0:1 .14:.84 .3:.7 .46:.5 .57:1.75! .8:1.4 1.2:1")
+            .Grow("wick", "0:1 .46:.4 .57:2.2! .8:1.3 1.2:1")
+            .Grow("light", "0:.3 .52:.3 .6:1.05! .7:1.12 .8:.2")
+            .Show("flare", (0, ""), (.54f, "near"), (.58f, "far"), (.7f, "near"), (.77f, ""))
+            .Show("eyes", (0, ""), (.3f, "blink"), (.54f, "hurt"), (.84f, ""))
+            .Show("mouth", (0, ""), (.52f, "open"), (.96f, ""))
+            .When(.44f, "AttackStart")
+            .When(.58f, "AttackPoint"),
+        new Motion("Casting", .5f, true)
+            .Bristle("0:1.2 .12:1.4 .25:1.2 .37:1.4")
+            .Turn("body", "0:8 .25:10")
+            .Turn("head", "0:10 .25:6")
+            .Turn("tail", "0:-20 .25:-26")
+            .Squash("body", "0:.98 .25:1.03")
+            .Show("eyes", (0, "fierce"))
+            .Show("mouth", (0, "open")),
+        Habits.Hit()
+            .Bristle("0:1 .07:1.5! .5:1")
+            .Turn("head", "0:0 .07:18! .3:-6 .5:0")
+            .Turn("tail", "0:0 .08:-30! .5:0")
+            .Show("mouth", (0, "open"), (.36f, "")),
         // Flat as a leaf. One plume after the other is folded up.
-        new Motion("Die", 1.5f) { Stands = false }.Move("body", "0:0 .08:20! .4:10", "0:0 .16:-46 .36:20! .46:14 .56:20").Turn("body", "0:0 .16:16 .36:0!").Squash("body", "0:1 .16:1.14 .37:.62! .5:.8 .6:.74").Turn("head", "0:0 .1:20 .37:-16! .8:-10").Turn("tail", "0:0 .2:-30 .38:30! .6:24").Turn("tail_2", "0:0 .4:30 .8:56").Turn("tail_3", "0:0 .8:40")
-            .Turn("leg_FL", "0:0 .36:60").Turn("leg_FR", "0:0 .36:-40").Turn("leg_BL", "0:0 .36:50").Turn("leg_BR", "0:0 .36:-50").Bristle("0:1 .1:1.4 .5:.9 1.3:.45").Grow("wick", "0:1 .9:.7 1.4:.1").Show("eyes", (0, "hurt"), (1, "blink")).Show("mouth", (0, "open"), (.7f, "")),
-        Habits.Win(80).Bristle("0:1 .28:1.4 .44:1 .72:1.5 .9:1 1.1:1").Turn("tail", "0:0 .2:-24 .4:14 .7:-30 1:0").Turn("head", "0:0 .28:14 .44:-4 .72:16 1:0").Show("mouth", (0, "open"), (.95f, "")),
+        new Motion("Die", 1.5f) { Stands = false }
+            .Move("body", "0:0 .08:20! .4:10", "0:0 .16:-46 .36:20! .46:14 .56:20")
+            .Turn("body", "0:0 .16:16 .36:0!")
+            .Squash("body", "0:1 .16:1.14 .37:.62! .5:.8 .6:.74")
+            .Turn("head", "0:0 .1:20 .37:-16! .8:-10")
+            .Turn("tail", "0:0 .2:-30 .38:30! .6:24")
+            .Turn("tail_2", "0:0 .4:30 .8:56")
+            .Turn("tail_3", "0:0 .8:40")
+            .Turn("leg_FL", "0:0 .36:60")
+            .Turn("leg_FR", "0:0 .36:-40")
+            .Turn("leg_BL", "0:0 .36:50")
+            .Turn("leg_BR", "0:0 .36:-50")
+            .Bristle("0:1 .1:1.4 .5:.9 1.3:.45")
+            .Grow("wick", "0:1 .9:.7 1.4:.1")
+            .Show("eyes", (0, "hurt"), (1, "blink"))
+            .Show("mouth", (0, "open"), (.7f, "")),
+        Habits.Win(80)
+            .Bristle("0:1 .28:1.4 .44:1 .72:1.5 .9:1 1.1:1")
+            .Turn("tail", "0:0 .2:-24 .4:14 .7:-30 1:0")
+            .Turn("head", "0:0 .28:14 .44:-4 .72:16 1:0")
+            .Show("mouth", (0, "open"), (.95f, "")),
         Habits.Appear(),
         Habits.Disappear(),
     ];

@@ -6,14 +6,20 @@ using SkiaSharp;
 /// <summary>All the fog of this sea comes out of one kettle. Somebody lives in it.</summary>
 internal static class FogEel
 {
-    private static readonly Tone Skin = Tone.Of("6f62b8", .5f), Copper = Tone.Of("e07b3e", .6f), Fin = Tone.Of("f2776a", .5f), Cloth = Tone.Of("2f8fa4", .5f);
+    private static readonly Tone
+        Skin = Tone.Of("6f62b8", .5f), Copper = Tone.Of("e07b3e", .6f), Fin = Tone.Of("f2776a", .5f), Cloth = Tone.Of("2f8fa4", .5f);
     private static readonly SKColor Belly = Hue.Hex("f6dfae"), Spots = Hue.Hex("ffd25e");
 
     /// <summary>Where fog leaves the kettle.</summary>
     private static readonly (float X, float Y, float Size)[] Puffs = [(-30, -86, 12), (46, -90, 15), (64, -122, 9)];
 
     public static Rig Create(string name) => new Rig(Draw(name))
-        .Follows("throat", 0, 3, .34f, .2f).Follows("lid", 0, 4, .3f, .3f).Follows("gill", 90, 3, .18f, 1).Follows("knot", 190, 2.8f, .18f, .9f).Follows("tail", -40, 2.6f, .16f, 1.1f).Follows("bail", 110, 3, .16f, 1)
+        .Follows("throat", 0, 3, .34f, .2f)
+        .Follows("lid", 0, 4, .3f, .3f)
+        .Follows("gill", 90, 3, .18f, 1)
+        .Follows("knot", 190, 2.8f, .18f, .9f)
+        .Follows("tail", -40, 2.6f, .16f, 1.1f)
+        .Follows("bail", 110, 3, .16f, 1)
         .Does(Moves());
 
     private static Figure Draw(string name)
@@ -22,8 +28,9 @@ internal static class FogEel
         f.Hinge("body", 8, -2, () =>
         {
             f.Hinge("bail", 62, -52, () => f.Limb("56,-56,8 84,-68,8 102,-50,8 96,-28,8 66,-22,8", Copper, 3));
-            f.Hinge("tail", -86, -74, () => f.Part("-76,-62 -92,-66 -98,-84 -90,-104 -104,-122! -80,-114 -72,-94 -78,-80 -70,-70", Skin, 4, c =>
-                c.Spot("-112,-126! -84,-130 -80,-112 -94,-106!", Fin.Base)));
+            f.Hinge(
+                "tail", -86, -74, () => f.Part("-76,-62 -92,-66 -98,-84 -90,-104 -104,-122! -80,-114 -72,-94 -78,-80 -70,-70", Skin, 4, c =>
+                    c.Spot("-112,-126! -84,-130 -80,-112 -94,-106!", Fin.Base)));
             f.Part("-48,-20 -66,-34 -78,-54 -98,-66! -94,-78 -72,-80 -62,-74! -58,-62 -48,-50 -34,-42", Copper, 5);
             f.Part(Shape.Oval(7, -72, 40, 11), new(Hue.Hex("7a2f3a"), Hue.Hex("4a1c38"), Hue.Hex("241030")), 3);
             foreach (var x in (float[])[-34, 8, 48])
@@ -33,7 +40,9 @@ internal static class FogEel
 
             f.Hinge("neck", 8, -60, () =>
             {
-                f.Part("24,-52 50,-58 44,-76 52,-92 42,-106 44,-124 20,-128 10,-90", Fin, 5, c => c.Grain(Fin, "28,-66 46,-66", "30,-82 50,-84", "28,-100 44,-106"));
+                f.Part(
+                    "24,-52 50,-58 44,-76 52,-92 42,-106 44,-124 20,-128 10,-90", Fin, 5,
+                    c => c.Grain(Fin, "28,-66 46,-66", "30,-82 50,-84", "28,-100 44,-106"));
                 f.Limb("8,-52,44 16,-84,42 20,-112,40 12,-132,38", Skin, 8, c =>
                 {
                     c.Spot("-20,-40! -14,-80 -8,-118 -14,-150! 4,-150 6,-118 0,-80 -4,-40!", Belly, 1);
@@ -111,7 +120,9 @@ internal static class FogEel
             c.Dot(-57, -9, 2, 2.6f, Hue.Line);
             c.Dot(-3, 1, 6.4f, 3.8f, Hue.Hex("ff7f8a").Fade(.7f), 1);
         });
-        f.Turn("gill", 12, 0, () => f.Part("-4,-8 12,-20 30,-20! 25,-9 33,-1! 25,5 28,16! 10,14 -4,8", Fin, 4, c => c.Grain(Fin, "2,-4 24,-14", "3,0 26,-1", "2,4 22,10")));
+        f.Turn("gill", 12, 0, () => f.Part(
+            "-4,-8 12,-20 30,-20! 25,-9 33,-1! 25,5 28,16! 10,14 -4,8", Fin, 4,
+            c => c.Grain(Fin, "2,-4 24,-14", "3,0 26,-1", "2,4 22,10")));
         f.Either(
             "eyes", new(-60, -48, 20, 10),
             (string.Empty, () => Look(.26f, -3)),
@@ -153,7 +164,8 @@ internal static class FogEel
                     all.Add((((share * length) + late) % length, value));
                 }
 
-                return string.Join(' ', all.OrderBy(key => key.Time).Select(key => FormattableString.Invariant($"{key.Time:0.000}:{key.Value:0.00}")));
+                return string.Join(
+                    ' ', all.OrderBy(key => key.Time).Select(key => FormattableString.Invariant($"{key.Time:0.000}:{key.Value:0.00}")));
             }
 
             motion.Grow($"puff_{i}", Keys((0, .05f), (.25f, power), (.6f, power * .9f), (.94f, .05f)))
@@ -166,20 +178,81 @@ internal static class FogEel
     private static IEnumerable<Motion> Moves() =>
     [
         // Sways to a music that only the kettle hums.
-        new Motion("Idle", 2.6f, true).Turn("neck", "0:-7 1.3:8").Turn("head", "0:6 1.3:-8").Squash("neck", "0:1 .65:1.04 1.3:1 1.95:1.04").Turn("jaw", "0:0 1.5:0 1.7:-7 1.9:0 2.1:-5 2.3:0").Turn("body", "0:0 1:0 1.1:1.4 1.2:-1.4 1.3:1.4 1.4:0").Turn("tail", "0:-10 .65:14 1.3:-10 1.95:14").Steam().Show("eyes", (0, ""), (.5f, "blink"), (.64f, "")),
+        new Motion("Idle", 2.6f, true)
+            .Turn("neck", "0:-7 1.3:8")
+            .Turn("head", "0:6 1.3:-8")
+            .Squash("neck", "0:1 .65:1.04 1.3:1 1.95:1.04")
+            .Turn("jaw", "0:0 1.5:0 1.7:-7 1.9:0 2.1:-5 2.3:0")
+            .Turn("body", "0:0 1:0 1.1:1.4 1.2:-1.4 1.3:1.4 1.4:0")
+            .Turn("tail", "0:-10 .65:14 1.3:-10 1.95:14")
+            .Steam()
+            .Show("eyes", (0, ""), (.5f, "blink"), (.64f, "")),
         // The kettle hops; who lives in it holds on.
-        new Motion("Run", .6f, true).Move("body", null, "0:0 .08:3 .3:-30 .52:0!").Turn("body", "0:-4 .16:8 .4:-12 .52:-4!").Squash("body", "0:.9 .14:1.08 .4:1.02 .52:.88!").Turn("neck", "0:-12 .3:6").Steam().When(.53f, "Footstep"),
+        new Motion("Run", .6f, true)
+            .Move("body", null, "0:0 .08:3 .3:-30 .52:0!")
+            .Turn("body", "0:-4 .16:8 .4:-12 .52:-4!")
+            .Squash("body", "0:.9 .14:1.08 .4:1.02 .52:.88!")
+            .Turn("neck", "0:-12 .3:6")
+            .Steam()
+            .When(.53f, "Footstep"),
         // Down to the eyes, a rattle, and out.
-        new Motion("Attack", 1.15f).Size("neck", "0:1 .24:1.1 .5:1.1 .62:.86! .74:.92 1.15:1", "0:1 .24:.3 .5:.3 .62:1.5! .74:1.36 1.15:1").Size("head", null, "0:1 .24:2.9 .5:2.9 .57:.9 .62:.72! .74:.78 1.15:1").Move("neck", null, "0:0 .24:26 .5:28 .6:0").Turn("neck", "0:0 .24:4 .5:4 .62:-46! .76:-38 1.15:0")
-            .Turn("head", "0:0 .5:0 .62:22! .76:16 1.15:0").Turn("jaw", "0:0 .52:0 .62:-34! .74:-4! 1.15:0").Turn("body", "0:0 .26:0 .3:5 .34:-5 .38:6 .42:-6 .46:7 .5:4 .62:-9! .8:-5 1.15:0").Move("body", "0:0 .5:12 .62:-24! .8:-18 1.15:0").Squash("body", "0:1 .24:.9 .5:.94 .6:1.08! .8:.98 1.15:1").Steam(1.7f)
-            .Show("eyes", (0, ""), (.12f, "blink"), (.3f, "fierce"), (.86f, "")).When(.48f, "AttackStart").When(.62f, "AttackPoint"),
-        new Motion("Casting", .8f, true).Squash("neck", "0:1.12 .4:1.18").Turn("neck", "0:4 .4:-4").Turn("head", "0:16 .4:20").Turn("jaw", "0:-16 .2:-22 .4:-16 .6:-22").Turn("body", "0:-1.4 .1:1.4 .2:-1.4 .3:1.4 .4:-1.4 .5:1.4 .6:-1.4 .7:1.4").Steam(1.8f).Show("eyes", (0, "blink")),
-        new Motion("Hit", .5f).Turn("body", "0:0 .06:11! .22:-6 .36:3 .5:0").Move("body", "0:0 .06:16! .3:4 .5:0").Turn("neck", "0:0 .06:18! .28:-8 .5:0").Turn("head", "0:0 .06:14! .28:-6 .5:0").Squash("neck", "0:1 .06:.82! .24:1.08 .5:1").Steam().Show("eyes", (0, "hurt"), (.4f, "")),
+        new Motion("Attack", 1.15f)
+            .Size("neck", "0:1 .24:1.1 .5:1.1 .62:.86! .74:.92 1.15:1", "0:1 .24:.3 .5:.3 .62:1.5! .74:1.36 1.15:1")
+            .Size("head", null, "0:1 .24:2.9 .5:2.9 .57:.9 .62:.72! .74:.78 1.15:1")
+            .Move("neck", null, "0:0 .24:26 .5:28 .6:0")
+            .Turn("neck", "0:0 .24:4 .5:4 .62:-46! .76:-38 1.15:0")
+            .Turn("head", "0:0 .5:0 .62:22! .76:16 1.15:0")
+            .Turn("jaw", "0:0 .52:0 .62:-34! .74:-4! 1.15:0")
+            .Turn("body", "0:0 .26:0 .3:5 .34:-5 .38:6 .42:-6 .46:7 .5:4 .62:-9! .8:-5 1.15:0")
+            .Move("body", "0:0 .5:12 .62:-24! .8:-18 1.15:0")
+            .Squash("body", "0:1 .24:.9 .5:.94 .6:1.08! .8:.98 1.15:1")
+            .Steam(1.7f)
+            .Show("eyes", (0, ""), (.12f, "blink"), (.3f, "fierce"), (.86f, ""))
+            .When(.48f, "AttackStart")
+            .When(.62f, "AttackPoint"),
+        new Motion("Casting", .8f, true)
+            .Squash("neck", "0:1.12 .4:1.18")
+            .Turn("neck", "0:4 .4:-4")
+            .Turn("head", "0:16 .4:20")
+            .Turn("jaw", "0:-16 .2:-22 .4:-16 .6:-22")
+            .Turn("body", "0:-1.4 .1:1.4 .2:-1.4 .3:1.4 .4:-1.4 .5:1.4 .6:-1.4 .7:1.4")
+            .Steam(1.8f)
+            .Show("eyes", (0, "blink")),
+        new Motion("Hit", .5f)
+            .Turn("body", "0:0 .06:11! .22:-6 .36:3 .5:0")
+            .Move("body", "0:0 .06:16! .3:4 .5:0")
+            .Turn("neck", "0:0 .06:18! .28:-8 .5:0")
+            .Turn("head", "0:0 .06:14! .28:-6 .5:0")
+            .Squash("neck", "0:1 .06:.82! .24:1.08 .5:1")
+            .Steam()
+            .Show("eyes", (0, "hurt"), (.4f, "")),
         // Slides back in, pulls the lid over itself, and the kettle goes off the boil.
-        new Motion("Die", 1.6f).Turn("body", "0:0 .08:14! .3:-9 .5:7 .7:-4 .9:0").Turn("neck", "0:0 .08:20! .4:-14 .8:6 1.1:2").Size("neck", null, "0:1 .5:1 1:.3! 1.1:.36 1.24:.3").Move("neck", null, "0:0 .5:0 1:50").Size("head", "0:1 .6:1 1:.8", "0:1 .5:1 1:2.9").Size("lid", "0:1 .6:1 1:1.3").Turn("lid", "0:0 .6:-8 1:-12")
-            .Grow("puff_0", "0:1 .6:1.4 1.3:.05").Grow("puff_1", "0:1 .7:1.5 1.4:.05").Grow("puff_2", "0:1 .8:1.3 1.5:.05").Move("puff_0", null, "0:0 1.3:-60").Move("puff_1", null, "0:0 1.4:-70").Move("puff_2", null, "0:0 1.5:-60").Turn("tail", "0:0 .1:30! 1:-50").Show("eyes", (0, "hurt"), (.6f, "blink")),
+        new Motion("Die", 1.6f)
+            .Turn("body", "0:0 .08:14! .3:-9 .5:7 .7:-4 .9:0")
+            .Turn("neck", "0:0 .08:20! .4:-14 .8:6 1.1:2")
+            .Size("neck", null, "0:1 .5:1 1:.3! 1.1:.36 1.24:.3")
+            .Move("neck", null, "0:0 .5:0 1:50")
+            .Size("head", "0:1 .6:1 1:.8", "0:1 .5:1 1:2.9")
+            .Size("lid", "0:1 .6:1 1:1.3")
+            .Turn("lid", "0:0 .6:-8 1:-12")
+            .Grow("puff_0", "0:1 .6:1.4 1.3:.05")
+            .Grow("puff_1", "0:1 .7:1.5 1.4:.05")
+            .Grow("puff_2", "0:1 .8:1.3 1.5:.05")
+            .Move("puff_0", null, "0:0 1.3:-60")
+            .Move("puff_1", null, "0:0 1.4:-70")
+            .Move("puff_2", null, "0:0 1.5:-60")
+            .Turn("tail", "0:0 .1:30! 1:-50")
+            .Show("eyes", (0, "hurt"), (.6f, "blink")),
         // It whistles.
-        new Motion("Win", 1.4f).Squash("neck", "0:1 .16:.8 .34:1.2 .6:1.12 1:1.16 1.4:1").Turn("neck", "0:0 .34:-10 .6:10 .85:-10 1.1:8 1.4:0").Turn("head", "0:0 .34:14 1.1:14 1.4:0").Turn("jaw", "0:0 .34:-20 1.1:-20 1.3:0").Move("body", null, "0:0 .2:0 .34:-22 .46:0! .7:0 .84:-22 .96:0!").Move("lid", null, "0:0 .34:-20 .5:0! .84:-20 1:0!").Steam(1.7f).Show("eyes", (0, ""), (.3f, "blink"), (1.2f, "")),
+        new Motion("Win", 1.4f)
+            .Squash("neck", "0:1 .16:.8 .34:1.2 .6:1.12 1:1.16 1.4:1")
+            .Turn("neck", "0:0 .34:-10 .6:10 .85:-10 1.1:8 1.4:0")
+            .Turn("head", "0:0 .34:14 1.1:14 1.4:0")
+            .Turn("jaw", "0:0 .34:-20 1.1:-20 1.3:0")
+            .Move("body", null, "0:0 .2:0 .34:-22 .46:0! .7:0 .84:-22 .96:0!")
+            .Move("lid", null, "0:0 .34:-20 .5:0! .84:-20 1:0!")
+            .Steam(1.7f)
+            .Show("eyes", (0, ""), (.3f, "blink"), (1.2f, "")),
         Habits.Appear(),
         Habits.Disappear(),
     ];

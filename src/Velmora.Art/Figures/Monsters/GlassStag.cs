@@ -6,20 +6,30 @@ using SkiaSharp;
 /// <summary>A stag of clear glass, who carries the lights of a ballroom that nobody visits any more.</summary>
 internal static class GlassStag
 {
-    private static readonly Tone Glass = new(Hue.Hex("ffffff"), Hue.Hex("bdeef4"), Hue.Hex("3a62cc")), Far = new(Hue.Hex("d4f4fa"), Hue.Hex("7fc4e2"), Hue.Hex("3c559c"));
-    private static readonly Tone Brass = Creature.Brass, Wax = Tone.Of("fbf0dc", .6f), Drop = new(SKColors.White, Hue.Hex("b9c4ff"), Hue.Hex("6a4fc0"));
+    private static readonly Tone
+        Glass = new(Hue.Hex("ffffff"), Hue.Hex("bdeef4"), Hue.Hex("3a62cc")),
+        Far = new(Hue.Hex("d4f4fa"), Hue.Hex("7fc4e2"), Hue.Hex("3c559c"));
+    private static readonly Tone
+        Brass = Creature.Brass, Wax = Tone.Of("fbf0dc", .6f), Drop = new(SKColors.White, Hue.Hex("b9c4ff"), Hue.Hex("6a4fc0"));
 
     private const string Body = "-50,-120 -44,-146 -18,-156 24,-148 62,-154 90,-138 92,-112 74,-92 34,-90 -8,-82 -40,-92";
-    private const string Neck = "-20,14 -26,-16 -34,-46 -36,-72 -10,-76 0,-50 18,-26 30,-2 12,20", Skull = "-56,18 -58,6 -40,-6 -22,-20 0,-26 18,-18 24,0 14,16 -8,22 -34,28 -50,28";
+    private const string
+        Neck = "-20,14 -26,-16 -34,-46 -36,-72 -10,-76 0,-50 18,-26 30,-2 12,20",
+        Skull = "-56,18 -58,6 -40,-6 -22,-20 0,-26 18,-18 24,0 14,16 -8,22 -34,28 -50,28";
 
     private static readonly string[] Legs = ["FR", "BR", "FL", "BL"];
 
     /// <summary>Where candles stand on the antlers, and where drops hang from them; seen from the brow.</summary>
-    private static readonly (float X, float Y)[] Candles = [(-78, -50), (-52, -88), (-16, -66), (30, -68), (66, -90), (94, -50)], Drops = [(-60, -36), (-34, -50), (46, -50), (76, -36)];
+    private static readonly (float X, float Y)[]
+        Candles = [(-78, -50), (-52, -88), (-16, -66), (30, -68), (66, -90), (94, -50)],
+        Drops = [(-60, -36), (-34, -50), (46, -50), (76, -36)];
 
     public static Rig Create(string name)
     {
-        var rig = Legs.Aggregate(new Rig(Draw(name)), (all, leg) => all.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg)).Follows("tail", 70, 3, .2f, .8f).Follows("ear", 60, 4, .24f, .6f).Follows("antlers", 0, 5, .3f, .015f);
+        var rig = Legs.Aggregate(new Rig(Draw(name)), (all, leg) => all.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
+            .Follows("tail", 70, 3, .2f, .8f)
+            .Follows("ear", 60, 4, .24f, .6f)
+            .Follows("antlers", 0, 5, .3f, .015f);
         for (var i = 0; i < Candles.Length; i++)
         {
             rig.Follows($"flame_{i}", 0, 3 + (i * .2f), .3f, 1.4f);
@@ -82,7 +92,8 @@ internal static class GlassStag
     {
         Thick(c, Body, 15);
         c.Spot("-60,-100 -20,-104 30,-106 100,-116! 100,-70! -60,-70!", Hue.Hex("cdf6e4").Fade(.7f), 4);
-        SKColor[] light = [Hue.Hex("ff7f8a"), Hue.Hex("ffb85a"), Hue.Hex("fff07a"), Hue.Hex("7fe8a0"), Hue.Hex("7fa8ff"), Hue.Hex("c58aff")];
+        SKColor[] light =
+            [Hue.Hex("ff7f8a"), Hue.Hex("ffb85a"), Hue.Hex("fff07a"), Hue.Hex("7fe8a0"), Hue.Hex("7fa8ff"), Hue.Hex("c58aff")];
         for (var i = 0; i < light.Length; i++)
         {
             c.Stroke($"{12 + i},{-121 + i * .5f} {50 + i * 1.4f},{-130 + i * 4.4f} {96 + i},{-146 + i * 8}", light[i].Fade(.55f), 4.6f);
@@ -96,7 +107,8 @@ internal static class GlassStag
     }
 
     /// <summary>Glass is darkest where one looks along its wall.</summary>
-    private static void Thick(SKCanvas c, string outline, float wall) => c.Stroke(Shape.Cut(outline), Hue.Hex("3f9fe0").Fade(.55f), wall, 2.4f);
+    private static void Thick(SKCanvas c, string outline, float wall) =>
+        c.Stroke(Shape.Cut(outline), Hue.Hex("3f9fe0").Fade(.55f), wall, 2.4f);
 
     private static void Head(Figure f)
     {
@@ -105,7 +117,9 @@ internal static class GlassStag
             for (var i = 0; i < Drops.Length; i++)
             {
                 var (x, y) = Drops[i];
-                f.Turn($"drop_{i}", x, y, () => f.Part("-2,-2 -2,8 -8,20 0,34! 8,20 2,8 2,-2", Drop, 3, c => c.Dot(-2, 19, 2, 3, SKColors.White)));
+                f.Turn(
+                    $"drop_{i}", x, y,
+                    () => f.Part("-2,-2 -2,8 -8,20 0,34! 8,20 2,8 2,-2", Drop, 3, c => c.Dot(-2, 19, 2, 3, SKColors.White)));
             }
 
             f.Limb("-40,-32,8 -62,-34,7 -78,-46,5", Brass, 3);
@@ -129,7 +143,8 @@ internal static class GlassStag
                 });
             }
         });
-        f.Turn("ear", 16, -14, () => f.Part("-6,4 4,-10 28,-18 42,-12! 30,4 8,10", Glass, 4, c => c.Spot("6,0 18,-10 34,-11! 22,1", Hue.Hex("f5b8d0").Fade(.8f))));
+        f.Turn("ear", 16, -14, () => f.Part(
+            "-6,4 4,-10 28,-18 42,-12! 30,4 8,10", Glass, 4, c => c.Spot("6,0 18,-10 34,-11! 22,1", Hue.Hex("f5b8d0").Fade(.8f))));
         f.Part(Skull, Glass, 7, c =>
         {
             Thick(c, Skull, 9);
@@ -187,24 +202,73 @@ internal static class GlassStag
     private static IEnumerable<Motion> Moves() =>
     [
         // It holds its head as one holds a tray of full glasses.
-        new Motion("Idle", 3.2f, true).Move("body", null, "0:0 .8:3 1.6:0 2.4:3").Turn("neck", "0:0 1:3 2.2:-4").Turn("head", "0:0 .9:-4 2.1:5").Turn("ear", "0:0 2:0 2.08:-24 2.2:4 2.36:0").Flicker(3.2f).Show("eyes", (0, ""), (1.7f, "blink"), (1.86f, "")),
+        new Motion("Idle", 3.2f, true)
+            .Move("body", null, "0:0 .8:3 1.6:0 2.4:3")
+            .Turn("neck", "0:0 1:3 2.2:-4")
+            .Turn("head", "0:0 .9:-4 2.1:5")
+            .Turn("ear", "0:0 2:0 2.08:-24 2.2:4 2.36:0")
+            .Flicker(3.2f)
+            .Show("eyes", (0, ""), (1.7f, "blink"), (1.86f, "")),
         new Motion("Run", .62f, true) { Stands = false }
-            .Move("body", null, "0:0 .16:-24 .38:-8 .5:4").Turn("body", "0:6 .2:-8 .42:8").Turn("neck", "0:-10 .2:8 .42:-12").Turn("head", "0:2 .2:-4 .42:6")
-            .Turn("leg_FL", "0:-40 .26:46 .4:30 .52:-34").Turn("leg_FR", "0:-50 .22:38 .36:38 .5:-42").Turn("leg_BL", "0:46 .13:50 .34:-44 .46:-26").Turn("leg_BR", "0:36 .1:44 .31:-50 .44:-32")
+            .Move("body", null, "0:0 .16:-24 .38:-8 .5:4")
+            .Turn("body", "0:6 .2:-8 .42:8")
+            .Turn("neck", "0:-10 .2:8 .42:-12")
+            .Turn("head", "0:2 .2:-4 .42:6")
+            .Turn("leg_FL", "0:-40 .26:46 .4:30 .52:-34")
+            .Turn("leg_FR", "0:-50 .22:38 .36:38 .5:-42")
+            .Turn("leg_BL", "0:46 .13:50 .34:-44 .46:-26")
+            .Turn("leg_BR", "0:36 .1:44 .31:-50 .44:-32")
             .When(.06f, "Footstep").When(.38f, "Footstep"),
         // Rises on its hind legs with all lights burning, and comes down.
-        new Motion("Attack", 1.2f).Turn("body", "0:0 .4:27 .5:29 .64:-9! .78:-5 1.2:0").Move("body", "0:0 .4:24 .5:20 .64:-62! .8:-56 1.2:0", "0:0 .2:8 .42:-26 .5:-28 .64:12! .8:6 1.2:0").Turn("neck", "0:0 .2:10 .44:14 .64:-42! .8:-34 1.2:0").Turn("head", "0:0 .44:-22 .64:-30! .8:-22 1.2:0")
-            .Move("foot_FL", "0:0 .2:0 .4:-26 .5:-36 .64:-70 .84:-70 1.1:0", "0:0 .2:0 .4:-92 .5:-96 .64:0! .84:0 .97:-14 1.1:0").Move("foot_FR", "0:0 .2:0 .4:-10 .5:-24 .65:-70 .84:-70 1.1:0", "0:0 .2:0 .4:-70 .5:-78 .65:0! .84:0 .97:-20 1.1:0")
-            .Move("foot_BL", "0:0 .56:0 .68:-40 .86:-40 1.1:0", "0:0 .56:0 .62:-14 .68:0! .86:0 .98:-12 1.1:0").Move("foot_BR", "0:0 .56:0 .68:-40 .86:-40 1.1:0", "0:0 .56:0 .62:-18 .68:0! .86:0 .98:-14 1.1:0")
-            .Show("eyes", (0, "fierce"), (.95f, "")).When(.46f, "AttackStart").When(.64f, "AttackPoint"),
-        new Motion("Casting", 1, true).Turn("neck", "0:12 .5:15").Turn("head", "0:14 .5:18").Move("body", null, "0:0 .5:3").Flicker(1, 1.6f).Show("eyes", (0, "blink")),
-        new Motion("Hit", .5f).Move("body", "0:0 .06:18! .3:-4 .5:0").Turn("body", "0:0 .06:5! .3:-2 .5:0").Turn("neck", "0:0 .06:18! .26:-8 .5:0").Turn("head", "0:0 .08:14 .28:-6 .5:0").Show("eyes", (0, "hurt"), (.4f, "")),
+        new Motion("Attack", 1.2f)
+            .Turn("body", "0:0 .4:27 .5:29 .64:-9! .78:-5 1.2:0")
+            .Move("body", "0:0 .4:24 .5:20 .64:-62! .8:-56 1.2:0", "0:0 .2:8 .42:-26 .5:-28 .64:12! .8:6 1.2:0")
+            .Turn("neck", "0:0 .2:10 .44:14 .64:-42! .8:-34 1.2:0")
+            .Turn("head", "0:0 .44:-22 .64:-30! .8:-22 1.2:0")
+            .Move("foot_FL", "0:0 .2:0 .4:-26 .5:-36 .64:-70 .84:-70 1.1:0", "0:0 .2:0 .4:-92 .5:-96 .64:0! .84:0 .97:-14 1.1:0")
+            .Move("foot_FR", "0:0 .2:0 .4:-10 .5:-24 .65:-70 .84:-70 1.1:0", "0:0 .2:0 .4:-70 .5:-78 .65:0! .84:0 .97:-20 1.1:0")
+            .Move("foot_BL", "0:0 .56:0 .68:-40 .86:-40 1.1:0", "0:0 .56:0 .62:-14 .68:0! .86:0 .98:-12 1.1:0")
+            .Move("foot_BR", "0:0 .56:0 .68:-40 .86:-40 1.1:0", "0:0 .56:0 .62:-18 .68:0! .86:0 .98:-14 1.1:0")
+            .Show("eyes", (0, "fierce"), (.95f, ""))
+            .When(.46f, "AttackStart")
+            .When(.64f, "AttackPoint"),
+        new Motion("Casting", 1, true)
+            .Turn("neck", "0:12 .5:15")
+            .Turn("head", "0:14 .5:18")
+            .Move("body", null, "0:0 .5:3")
+            .Flicker(1, 1.6f)
+            .Show("eyes", (0, "blink")),
+        new Motion("Hit", .5f)
+            .Move("body", "0:0 .06:18! .3:-4 .5:0")
+            .Turn("body", "0:0 .06:5! .3:-2 .5:0")
+            .Turn("neck", "0:0 .06:18! .26:-8 .5:0")
+            .Turn("head", "0:0 .08:14 .28:-6 .5:0")
+            .Show("eyes", (0, "hurt"), (.4f, "")),
         // Kneels, lies down, and the candles go out one by one.
         new Motion("Die", 2.2f) { Stands = false }
-            .Move("body", "0:0 .1:16! .5:6 1:0", "0:0 .14:-4 .5:24 .9:66! .98:62 1.08:66").Turn("body", "0:0 .1:6! .5:-14 .9:2").Turn("leg_FL", "0:0 .5:-50 .9:-82").Turn("leg_FR", "0:0 .5:-40 .9:-78").Turn("leg_BL", "0:0 .6:16 .9:74").Turn("leg_BR", "0:0 .6:10 .9:66")
-            .Size("leg_FL", null, "0:1 .9:.72").Size("leg_FR", null, "0:1 .9:.72").Size("leg_BL", null, "0:1 .9:.7").Size("leg_BR", null, "0:1 .9:.7").Turn("neck", "0:0 .1:18! .6:8 1.5:-28 1.9:-34").Turn("head", "0:0 .1:16 .6:-8 1.5:10 1.9:20").GoOut().Show("eyes", (0, "hurt"), (.6f, ""), (1.3f, "blink")),
-        new Motion("Win", 1.4f).Turn("body", "0:0 .35:16 .6:18 .86:0! 1.4:0").Move("body", null, "0:0 .16:6 .4:-18 .6:-18 .86:6! 1.1:0").Turn("neck", "0:0 .35:10 .86:-10 1.4:0").Turn("head", "0:0 .35:8 .6:14 .86:-4 1.4:0")
-            .Move("foot_FL", "0:0 .35:-16 .6:-16 .86:0", "0:0 .12:0 .35:-74 .45:-60 .55:-76 .86:0!").Move("foot_FR", "0:0 .35:-6 .6:-6 .86:0", "0:0 .12:0 .35:-54 .45:-70 .55:-54 .86:0!").Flicker(1.4f, 1.3f).Show("eyes", (0, ""), (.9f, "blink"), (1.2f, "")),
+            .Move("body", "0:0 .1:16! .5:6 1:0", "0:0 .14:-4 .5:24 .9:66! .98:62 1.08:66")
+            .Turn("body", "0:0 .1:6! .5:-14 .9:2")
+            .Turn("leg_FL", "0:0 .5:-50 .9:-82")
+            .Turn("leg_FR", "0:0 .5:-40 .9:-78")
+            .Turn("leg_BL", "0:0 .6:16 .9:74")
+            .Turn("leg_BR", "0:0 .6:10 .9:66")
+            .Size("leg_FL", null, "0:1 .9:.72")
+            .Size("leg_FR", null, "0:1 .9:.72")
+            .Size("leg_BL", null, "0:1 .9:.7")
+            .Size("leg_BR", null, "0:1 .9:.7")
+            .Turn("neck", "0:0 .1:18! .6:8 1.5:-28 1.9:-34")
+            .Turn("head", "0:0 .1:16 .6:-8 1.5:10 1.9:20")
+            .GoOut()
+            .Show("eyes", (0, "hurt"), (.6f, ""), (1.3f, "blink")),
+        new Motion("Win", 1.4f)
+            .Turn("body", "0:0 .35:16 .6:18 .86:0! 1.4:0")
+            .Move("body", null, "0:0 .16:6 .4:-18 .6:-18 .86:6! 1.1:0")
+            .Turn("neck", "0:0 .35:10 .86:-10 1.4:0")
+            .Turn("head", "0:0 .35:8 .6:14 .86:-4 1.4:0")
+            .Move("foot_FL", "0:0 .35:-16 .6:-16 .86:0", "0:0 .12:0 .35:-74 .45:-60 .55:-76 .86:0!")
+            .Move("foot_FR", "0:0 .35:-6 .6:-6 .86:0", "0:0 .12:0 .35:-54 .45:-70 .55:-54 .86:0!")
+            .Flicker(1.4f, 1.3f)
+            .Show("eyes", (0, ""), (.9f, "blink"), (1.2f, "")),
         Habits.Appear(),
         Habits.Disappear(),
     ];

@@ -5,7 +5,9 @@ using SkiaSharp;
 /// <summary>A hare that never leaves home without something to hide behind.</summary>
 internal static class GraveHare
 {
-    private static readonly Tone Fur = Tone.Of("d3a07e"), Belly = Tone.Of("ffe6c8", .6f), Tip = Tone.Of("5a2c48"), Stone = Tone.Of("b5c4ac", .5f), Moss = Creature.Moss, Glass = Tone.Of("ec4a3c", .6f);
+    private static readonly Tone
+        Fur = Tone.Of("d3a07e"), Belly = Tone.Of("ffe6c8", .6f), Tip = Tone.Of("5a2c48"), Stone = Tone.Of("b5c4ac", .5f),
+        Moss = Creature.Moss, Glass = Tone.Of("ec4a3c", .6f);
 
     public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
@@ -21,7 +23,9 @@ internal static class GraveHare
         {
             f.Hinge("tail", 54, -34, () => f.Part("46,-44 58,-56! 66,-50 78,-52! 76,-40 84,-32! 74,-28 70,-16! 58,-22 46,-24", Belly, 5));
             Leg("R", 30);
-            f.Part("-26,-92 4,-104 32,-88 54,-60 58,-32 42,-12 4,-8 -24,-16", Fur, 11, c => c.Grain(Fur, "34,-74 42,-66", "42,-54 48,-44", "30,-58 38,-50"));
+            f.Part(
+                "-26,-92 4,-104 32,-88 54,-60 58,-32 42,-12 4,-8 -24,-16", Fur, 11,
+                c => c.Grain(Fur, "34,-74 42,-66", "42,-54 48,-44", "30,-58 38,-50"));
             f.Turn("head", -10, -102, () => Head(f));
             Leg("L", -34);
             f.Hinge("stone", -18, -12, () =>
@@ -40,7 +44,9 @@ internal static class GraveHare
                     c.Stroke("-16,-68 -16,-84", Hue.Hex("4f8a5a"), 4);
                     c.Stroke("-15,-68 -6,-79", Hue.Hex("4f8a5a"), 4);
                 });
-                f.Part("-68,-2! -70,-22 -58,-30! -52,-18 -44,-24! -38,-12 -28,-16! -20,-6 -4,-14! 6,-8 18,-20! 26,-14 34,-22! 38,-2! -16,2", Moss, 5);
+                f.Part(
+                    "-68,-2! -70,-22 -58,-30! -52,-18 -44,-24! -38,-12 -28,-16! -20,-6 -4,-14! 6,-8 18,-20! 26,-14 34,-22! 38,-2! -16,2",
+                    Moss, 5);
                 Paw(-47, -92);
                 Paw(4, -98);
                 f.Turn("light", 26, -86, () =>
@@ -50,20 +56,24 @@ internal static class GraveHare
                 });
             });
         });
-        f.Hinge("ground", -90, 0, () => f.Either("dust", new(-230, -90, 40, 14), (string.Empty, () => { }), ("/near", () => Dust(f, 0)), ("/far", () => Dust(f, 1))));
+        f.Hinge("ground", -90, 0, () => f.Either(
+            "dust", new(-230, -90, 40, 14), (string.Empty, () => { }), ("/near", () => Dust(f, 0)), ("/far", () => Dust(f, 1))));
         f.Point("HUD", 0, -240);
         f.Point("HealBorn", 0, -70);
         return f;
 
-        void Paw(float x, float y) => f.Part($"{x - 12},{y + 8} {x - 13},{y - 5} {x - 2},{y - 12} {x + 11},{y - 7} {x + 12},{y + 8} {x},{y + 13}", Belly, 4, c =>
-        {
-            c.Stroke($"{x - 4},{y + 13} {x - 4},{y + 4}", Belly.Shade, 2.2f);
-            c.Stroke($"{x + 4},{y + 13} {x + 4},{y + 4}", Belly.Shade, 2.2f);
-        });
+        void Paw(float x, float y) =>
+            f.Part($"{x - 12},{y + 8} {x - 13},{y - 5} {x - 2},{y - 12} {x + 11},{y - 7} {x + 12},{y + 8} {x},{y + 13}", Belly, 4, c =>
+            {
+                c.Stroke($"{x - 4},{y + 13} {x - 4},{y + 4}", Belly.Shade, 2.2f);
+                c.Stroke($"{x + 4},{y + 13} {x + 4},{y + 4}", Belly.Shade, 2.2f);
+            });
 
         void Leg(string side, float x) => f.Hinge("leg_" + side, x + 10, -24, () =>
         {
-            f.Part($"{x + 24},-26 {x + 28},-8 {x + 20},1! {x - 28},1! {x - 36},-8 {x - 26},-16 {x},-18 {x + 8},-28", Fur, 5, c => c.Dot(x - 28, -2, 14, 9, Belly.Base.Fade(.9f), 2));
+            f.Part(
+                $"{x + 24},-26 {x + 28},-8 {x + 20},1! {x - 28},1! {x - 36},-8 {x - 26},-16 {x},-18 {x + 8},-28", Fur, 5,
+                c => c.Dot(x - 28, -2, 14, 9, Belly.Base.Fade(.9f), 2));
             f.Point("sole_" + side, x, 0);
         });
     }
@@ -81,11 +91,12 @@ internal static class GraveHare
         });
         f.Eyes(Fur, Hue.Hex("8ff0d0"), (-24, -31, 7.4f, 10), (6, -31, 9, 11.6f));
 
-        void Ear(string joint, float x, float y, float turn) => f.Turn(joint, x, y, turn, () => f.Part("-10,12 -14,-14 -16,-50 -8,-84 4,-106! 15,-80 18,-46 14,-12 10,12", Fur, 6, c =>
-        {
-            c.Spot("-4,8 -8,-20 -9,-52 0,-82 8,-52 7,-20 4,8", Hue.Hex("f5a08c"), 1);
-            c.Spot("-30,-74! -6,-70 6,-76 30,-72! 20,-120! -20,-120!", Tip.Base, 1);
-        }));
+        void Ear(string joint, float x, float y, float turn) =>
+            f.Turn(joint, x, y, turn, () => f.Part("-10,12 -14,-14 -16,-50 -8,-84 4,-106! 15,-80 18,-46 14,-12 10,12", Fur, 6, c =>
+            {
+                c.Spot("-4,8 -8,-20 -9,-52 0,-82 8,-52 7,-20 4,8", Hue.Hex("f5a08c"), 1);
+                c.Spot("-30,-74! -6,-70 6,-76 30,-72! 20,-120! -20,-120!", Tip.Base, 1);
+            }));
     }
 
     private static void Dust(Figure f, int far) => f.Mark(c =>
@@ -100,22 +111,61 @@ internal static class GraveHare
     private static IEnumerable<Motion> Moves() =>
     [
         // Nobody there. It looks again.
-        new Motion("Idle", 3.2f, true).Move("head", "0:0 .9:0 1.1:-4 2.2:6 2.9:0", "0:0 .9:0 1.06:34 1.7:34 2.1:-4 2.3:0").Turn("head", "0:0 .5:-4 .9:0 1.7:0 2.1:7 2.7:3").Squash("body", "0:1 .5:1.015 1.06:.97 1.7:.98 2.1:1.02 2.8:1").Turn("ear_L", "0:0 1.2:0 1.28:-26 1.44:8 1.6:0").Turn("ear_R", "0:0 1.3:0 1.42:22 1.56:-6 1.7:0")
+        new Motion("Idle", 3.2f, true)
+            .Move("head", "0:0 .9:0 1.1:-4 2.2:6 2.9:0", "0:0 .9:0 1.06:34 1.7:34 2.1:-4 2.3:0")
+            .Turn("head", "0:0 .5:-4 .9:0 1.7:0 2.1:7 2.7:3")
+            .Squash("body", "0:1 .5:1.015 1.06:.97 1.7:.98 2.1:1.02 2.8:1")
+            .Turn("ear_L", "0:0 1.2:0 1.28:-26 1.44:8 1.6:0")
+            .Turn("ear_R", "0:0 1.3:0 1.42:22 1.56:-6 1.7:0")
             .Burns(1, "flame").Show("eyes", (0, ""), (.5f, "blink"), (.62f, "")),
         new Motion("Run", .5f, true) { Stands = false }
-            .Move("body", null, "0:-10 .12:-24 .25:-10 .37:-24").Turn("body", "0:5 .25:9").Move("stone", null, "0:-6 .12:2 .25:-6 .37:2").Turn("leg_L", "0:-44 .25:40").Turn("leg_R", "0:44 .25:-40").Turn("head", "0:4 .25:-4").Burns(1.1f, "flame").When(.1f, "Footstep").When(.35f, "Footstep"),
+            .Move("body", null, "0:-10 .12:-24 .25:-10 .37:-24")
+            .Turn("body", "0:5 .25:9")
+            .Move("stone", null, "0:-6 .12:2 .25:-6 .37:2")
+            .Turn("leg_L", "0:-44 .25:40")
+            .Turn("leg_R", "0:44 .25:-40")
+            .Turn("head", "0:4 .25:-4")
+            .Burns(1.1f, "flame")
+            .When(.1f, "Footstep")
+            .When(.35f, "Footstep"),
         // It goes up very high, and the stone comes down first.
         new Motion("Attack", 1.15f) { Stands = false }
-            .Move("root", "0:0 .2:8 .44:-30 .6:-74! .84:-74 1.04:0", "0:0 .22:0 .42:-122 .49:-126 .6:0! .84:0 .94:-34 1.04:0!").Squash("body", "0:1 .19:.74 .32:1.16 .5:1.04 .6:.74! .7:1.08 .84:.94 .94:1.04 1.05:.92! 1.15:1").Turn("root", "0:0 .2:6 .46:20 .6:-10! .78:-5 1:0")
-            .Turn("stone", "0:0 .4:16 .6:-16! .8:-6 1.05:0").Move("stone", null, "0:0 .4:-16 .6:8! .9:0").Turn("leg_L", "0:0 .24:0 .42:52 .6:0!").Turn("leg_R", "0:0 .24:0 .42:60 .6:0!").Move("head", null, "0:0 .2:14 .44:-8 .6:16! .8:0")
-            .Show("dust", (0, ""), (.6f, "near"), (.7f, "far"), (.82f, "")).Show("eyes", (0, ""), (.2f, "fierce"), (.9f, "")).When(.46f, "AttackStart").When(.6f, "AttackPoint"),
-        new Motion("Casting", .6f, true).Move("head", null, "0:30 .3:34").Turn("ear_L", "0:-14 .15:14 .3:-14 .45:14").Turn("ear_R", "0:14 .15:-14 .3:14 .45:-14").Burns(1.8f, "flame").Show("eyes", (0, "blink")),
+            .Move("root", "0:0 .2:8 .44:-30 .6:-74! .84:-74 1.04:0", "0:0 .22:0 .42:-122 .49:-126 .6:0! .84:0 .94:-34 1.04:0!")
+            .Squash("body", "0:1 .19:.74 .32:1.16 .5:1.04 .6:.74! .7:1.08 .84:.94 .94:1.04 1.05:.92! 1.15:1")
+            .Turn("root", "0:0 .2:6 .46:20 .6:-10! .78:-5 1:0")
+            .Turn("stone", "0:0 .4:16 .6:-16! .8:-6 1.05:0")
+            .Move("stone", null, "0:0 .4:-16 .6:8! .9:0")
+            .Turn("leg_L", "0:0 .24:0 .42:52 .6:0!")
+            .Turn("leg_R", "0:0 .24:0 .42:60 .6:0!")
+            .Move("head", null, "0:0 .2:14 .44:-8 .6:16! .8:0")
+            .Show("dust", (0, ""), (.6f, "near"), (.7f, "far"), (.82f, ""))
+            .Show("eyes", (0, ""), (.2f, "fierce"), (.9f, ""))
+            .When(.46f, "AttackStart")
+            .When(.6f, "AttackPoint"),
+        new Motion("Casting", .6f, true)
+            .Move("head", null, "0:30 .3:34")
+            .Turn("ear_L", "0:-14 .15:14 .3:-14 .45:14")
+            .Turn("ear_R", "0:14 .15:-14 .3:14 .45:-14")
+            .Burns(1.8f, "flame")
+            .Show("eyes", (0, "blink")),
         // What it has a stone for
-        new Motion("Hit", .55f).Move("head", null, "0:0 .07:46! .3:44 .55:0").Move("stone", "0:0 .05:22! .2:-4 .34:3 .55:0").Turn("stone", "0:0 .05:13! .2:-6 .34:3 .55:0").Move("body", "0:0 .06:10! .55:0").Squash("body", "0:1 .06:.9! .24:1.03 .55:1").Show("eyes", (0, "hurt"), (.44f, "")),
+        new Motion("Hit", .55f)
+            .Move("head", null, "0:0 .07:46! .3:44 .55:0")
+            .Move("stone", "0:0 .05:22! .2:-4 .34:3 .55:0")
+            .Turn("stone", "0:0 .05:13! .2:-6 .34:3 .55:0")
+            .Move("body", "0:0 .06:10! .55:0")
+            .Squash("body", "0:1 .06:.9! .24:1.03 .55:1")
+            .Show("eyes", (0, "hurt"), (.44f, "")),
         // It lies down where it always meant to.
         new Motion("Die", 1.9f) { Stands = false }
-            .Turn("stone", "0:0 .06:14! .2:-8 .34:5 .48:-2 .6:0").Move("head", "0:0 .06:10! .4:0", "0:0 .06:10! .3:-6 .9:40 1.2:68").Turn("head", "0:0 .06:16! .4:0 .9:-10 1.2:-16").Turn("ear_L", "0:0 .7:0 1.3:-74! 1.4:-66 1.5:-70").Turn("ear_R", "0:0 .7:0 1.2:66! 1.32:58 1.4:62")
-            .Grow("flame", "0:1 .9:.8 1.4:.6 1.7:.05").Move("tail", null, "0:0 1.2:12").Show("eyes", (0, "hurt"), (.5f, ""), (.9f, "blink")),
+            .Turn("stone", "0:0 .06:14! .2:-8 .34:5 .48:-2 .6:0")
+            .Move("head", "0:0 .06:10! .4:0", "0:0 .06:10! .3:-6 .9:40 1.2:68")
+            .Turn("head", "0:0 .06:16! .4:0 .9:-10 1.2:-16")
+            .Turn("ear_L", "0:0 .7:0 1.3:-74! 1.4:-66 1.5:-70")
+            .Turn("ear_R", "0:0 .7:0 1.2:66! 1.32:58 1.4:62")
+            .Grow("flame", "0:1 .9:.8 1.4:.6 1.7:.05")
+            .Move("tail", null, "0:0 1.2:12")
+            .Show("eyes", (0, "hurt"), (.5f, ""), (.9f, "blink")),
         Habits.Win(110).Move("head", null, "0:0 .1:24 .28:-14 .45:20 .7:-16 .92:10 1.1:0").Turn("stone", "0:0 .28:10 .45:0 .72:-10 .9:0"),
         Habits.Appear(),
         Habits.Disappear(),

@@ -2,13 +2,18 @@ namespace Velmora.Art;
 
 using SkiaSharp;
 
-/// <summary>What those of the broken halls are made of: blue steel and old cloth, so that they stand out from pale stone and evening sky.</summary>
+/// <summary>
+/// What those of the broken halls are made of: blue steel and old cloth, so that they stand out from pale stone and evening sky.
+/// </summary>
 internal static class Halls
 {
-    public static readonly Tone Steel = Tone.Of("7c97cf"), DarkSteel = Tone.Of("4a5690"), Cloth = Tone.Of("c43a52"), Ivy = Tone.Of("6fa55f"), Dark = new(Hue.Hex("3a2c63"), Hue.Hex("241844"), Hue.Hex("150d2c"));
+    public static readonly Tone
+        Steel = Tone.Of("7c97cf"), DarkSteel = Tone.Of("4a5690"), Cloth = Tone.Of("c43a52"), Ivy = Tone.Of("6fa55f"),
+        Dark = new(Hue.Hex("3a2c63"), Hue.Hex("241844"), Hue.Hex("150d2c"));
 
     /// <summary>The drop of sap that all wore who served here.</summary>
-    public static void Drop(this SKCanvas c, float x, float y, float size) => c.At(x, y, size, () => c.Spot("0,-12! 6,-1 6,6 0,11 -6,6 -6,-1", Hue.Sap));
+    public static void Drop(this SKCanvas c, float x, float y, float size) =>
+        c.At(x, y, size, () => c.Spot("0,-12! 6,-1 6,6 0,11 -6,6 -6,-1", Hue.Sap));
 
     /// <summary>A ring that one can look through: its hole runs the other way round.</summary>
     public static SKPath Ring(float x, float y, float r, float width) => Shape.Build(b =>

@@ -6,13 +6,21 @@ using SkiaSharp;
 /// <summary>It has a face for every occasion. Whose face is behind them, nobody is to know.</summary>
 internal static class HarvestMask
 {
-    private static readonly Tone Straw = Tone.Of("e0a040", .6f), Cloth = Tone.Of("6a3a80"), Glove = Tone.Of("d9713f"), Band = Tone.Of("d8414f"), Moon = new(SKColors.White, Hue.Hex("fff0a8"), Hue.Hex("d99a5a")), Mouse = Tone.Of("b98a80"), Pink = Tone.Of("ffb0ac"), Leaf = Tone.Of("4fa562");
-    private static readonly Tone Day = Tone.Of("ffe6b0", .7f, .8f), Night = Tone.Of("8c74d6"), Rage = Tone.Of("ee4b36"), Grief = Tone.Of("5fa6e6"), Joy = Tone.Of("ffa03c", .6f);
+    private static readonly Tone
+        Straw = Tone.Of("e0a040", .6f), Cloth = Tone.Of("6a3a80"), Glove = Tone.Of("d9713f"), Band = Tone.Of("d8414f"),
+        Moon = new(SKColors.White, Hue.Hex("fff0a8"), Hue.Hex("d99a5a")), Mouse = Tone.Of("b98a80"), Pink = Tone.Of("ffb0ac"),
+        Leaf = Tone.Of("4fa562");
+    private static readonly Tone
+        Day = Tone.Of("ffe6b0", .7f, .8f), Night = Tone.Of("8c74d6"), Rage = Tone.Of("ee4b36"), Grief = Tone.Of("5fa6e6"),
+        Joy = Tone.Of("ffa03c", .6f);
 
     private const string Wood = "-66,-56 -46,-80 0,-89 46,-80 66,-56 72,-12 58,40 30,74 0,88 -30,74 -58,40 -72,-12";
 
     public static Rig Create(string name) => new Rig(Draw(name))
-        .Follows("crown", 0, 2.6f, .2f, .07f).Follows("glove_L", 225, 2.4f, .24f, .3f).Follows("glove_R", 135, 2.2f, .2f, .6f).Follows("band", 150, 2, .2f, .8f)
+        .Follows("crown", 0, 2.6f, .2f, .07f)
+        .Follows("glove_L", 225, 2.4f, .24f, .3f)
+        .Follows("glove_R", 135, 2.2f, .2f, .6f)
+        .Follows("band", 150, 2, .2f, .8f)
         .Does(Moves().Clearing("beam"));
 
     private static Figure Draw(string name)
@@ -27,23 +35,28 @@ internal static class HarvestMask
             });
             f.Turn("crown", 0, -170, () =>
             {
-                foreach (var (turn, length) in ((float, float)[])[(-104, 66), (104, 66), (-84, 76), (84, 76), (-64, 84), (64, 84), (-44, 92), (44, 92), (-24, 100), (24, 100), (0, 106)])
+                foreach (var (turn, length) in ((float, float)[])
+                    [(-104, 66), (104, 66), (-84, 76), (84, 76), (-64, 84), (64, 84), (-44, 92), (44, 92), (-24, 100), (24, 100), (0, 106)])
                 {
                     Orchard.Ear(f, 0, 0, turn, length, 1.2f);
                 }
 
-                foreach (var (x, y, tone) in ((float, float, Tone)[])[(-62, -88, Band), (58, -92, Grief), (-88, -38, Grief), (88, -42, Band)])
+                foreach (var (x, y, tone) in ((float, float, Tone)[])
+                    [(-62, -88, Band), (58, -92, Grief), (-88, -38, Grief), (88, -42, Band)])
                 {
                     Orchard.Flower(f, x, y, 15, tone, 6);
                 }
             });
-            f.Part("-40,-170 40,-170 30,-112 54,-62 86,-10 98,1! 80,-10! 64,3! 48,-9! 32,4! 16,-8! 0,4! -16,-8! -32,4! -48,-9! -64,3! -80,-10! -98,1! -86,-10 -54,-62 -30,-112", Straw, 13, c =>
-            {
-                for (var i = -6; i < 7; i++)
+            f.Part(
+                "-40,-170 40,-170 30,-112 54,-62 86,-10 98,1! 80,-10! 64,3! 48,-9! 32,4! 16,-8! 0,4! -16,-8! -32,4! -48,-9! -64,3! "
+                    + "-80,-10! -98,1! -86,-10 -54,-62 -30,-112",
+                Straw, 13, c =>
                 {
-                    c.Stroke($"{i * 3.6f},-108 {i * 7.4f},-60 {i * 13.4f},-8", (i % 2 == 0 ? Straw.Shade : Straw.Light).Fade(.75f), 3);
-                }
-            });
+                    for (var i = -6; i < 7; i++)
+                    {
+                        c.Stroke($"{i * 3.6f},-108 {i * 7.4f},-60 {i * 13.4f},-8", (i % 2 == 0 ? Straw.Shade : Straw.Light).Fade(.75f), 3);
+                    }
+                });
             f.Turn("band", 22, -108, () => f.Part("-4,-6 14,4 30,30 34,48! 24,44 18,54! 8,30 -6,8", Band, 4));
             f.Part("-34,-118 0,-112 34,-118! 36,-100 0,-93 -36,-100!", Band, 4);
 
@@ -105,7 +118,8 @@ internal static class HarvestMask
                     c.Dot(0, 71, 15, 6, Band.Base);
                 }))));
         });
-        f.Hinge("moon", -150, -120, () => f.Either("beam", new(-330, -220, -90, -10), (string.Empty, () => { }), ("/out", () => f.Mark(Beam))));
+        f.Hinge(
+            "moon", -150, -120, () => f.Either("beam", new(-330, -220, -90, -10), (string.Empty, () => { }), ("/out", () => f.Mark(Beam))));
         f.Point("HUD", 0, -345);
         f.Point("HealBorn", 0, -130);
         return f;
@@ -185,7 +199,9 @@ internal static class HarvestMask
         f.Turn("flag", 14, -14, () =>
         {
             f.Limb("0,2,4 10,-20,3 16,-48,3", Creature.Bark, 1);
-            f.Part("15,-52! 28,-57 42,-51 56,-55! 53,-34 40,-30 26,-35 12,-31!", Tone.Of("fff8ee", .6f), 3, c => c.Stroke("24,-46 36,-41 46,-45", Hue.Heather.Fade(.4f), 2));
+            f.Part(
+                "15,-52! 28,-57 42,-51 56,-55! 53,-34 40,-30 26,-35 12,-31!", Tone.Of("fff8ee", .6f), 3,
+                c => c.Stroke("24,-46 36,-41 46,-45", Hue.Heather.Fade(.4f), 2));
         });
         f.Limb("8,-16,7 15,-14,6", Mouse, 2);
         f.Limb("-8,-16,7 -14,-8,6", Mouse, 2);
@@ -222,29 +238,101 @@ internal static class HarvestMask
     /// <summary>Turns a mask around; the next one is on its other side.</summary>
     private static Motion Wear(this Motion motion, params (float Time, string Face)[] faces)
     {
-        var turns = string.Join(' ', faces.Where(face => face.Time > 0).Select(face => FormattableString.Invariant($"{face.Time - .09f:0.000}:1 {face.Time:0.000}:.03 {face.Time + .09f:0.000}:1")));
+        var turns = string.Join(' ', faces.Where(face => face.Time > 0)
+            .Select(face => FormattableString.Invariant($"{face.Time - .09f:0.000}:1 {face.Time:0.000}:.03 {face.Time + .09f:0.000}:1")));
         return motion.Size("mask", turns.Length == 0 ? "0:1" : "0:1 " + turns).Show("eyes", [.. faces]);
     }
 
     private static IEnumerable<Motion> Moves() =>
     [
         // The day face, then the night face. In between, somebody looks whether you are still there.
-        new Motion("Idle", 5, true).Turn("body", "0:-2 1.25:2 2.5:-2 3.75:2").Squash("body", "0:1 1.25:.985 2.5:1 3.75:.985").Turn("mask", "0:-3 1.3:3 2.5:-4 3.8:3").Turn("arm_L", "0:0 1.3:6 2.6:-3 3.9:5").Turn("arm_R", "0:0 1.2:-8 2.5:5 3.8:-6").Turn("sickle", "0:0 2.5:6")
-            .Move("mouse", "0:0 1:0 1.2:-24 2:-24 2.2:0", "0:0 1:-20 1.3:-92! 1.4:-86 1.85:-88 2.05:-10 2.4:0").Grow("flag", "0:0").Wear((0, ""), (2.9f, "blink"), (4.4f, "")),
-        new Motion("Run", .8f, true).Turn("body", "0:-9 .2:3 .4:-9 .6:3").Move("body", null, "0:0 .2:-16 .4:0! .6:-16").Squash("body", "0:.95 .2:1.05 .4:.95 .6:1.05").Turn("mask", "0:6 .2:-6 .4:6 .6:-6").Turn("arm_L", "0:10 .2:-10 .4:10 .6:-10").Turn("arm_R", "0:-20 .2:10 .4:-20 .6:10").Grow("flag", "0:0").When(.38f, "Footstep").When(.78f, "Footstep"),
+        new Motion("Idle", 5, true)
+            .Turn("body", "0:-2 1.25:2 2.5:-2 3.75:2")
+            .Squash("body", "0:1 1.25:.985 2.5:1 3.75:.985")
+            .Turn("mask", "0:-3 1.3:3 2.5:-4 3.8:3")
+            .Turn("arm_L", "0:0 1.3:6 2.6:-3 3.9:5")
+            .Turn("arm_R", "0:0 1.2:-8 2.5:5 3.8:-6")
+            .Turn("sickle", "0:0 2.5:6")
+            .Move("mouse", "0:0 1:0 1.2:-24 2:-24 2.2:0", "0:0 1:-20 1.3:-92! 1.4:-86 1.85:-88 2.05:-10 2.4:0")
+            .Grow("flag", "0:0")
+            .Wear((0, ""), (2.9f, "blink"), (4.4f, "")),
+        new Motion("Run", .8f, true)
+            .Turn("body", "0:-9 .2:3 .4:-9 .6:3")
+            .Move("body", null, "0:0 .2:-16 .4:0! .6:-16")
+            .Squash("body", "0:.95 .2:1.05 .4:.95 .6:1.05")
+            .Turn("mask", "0:6 .2:-6 .4:6 .6:-6")
+            .Turn("arm_L", "0:10 .2:-10 .4:10 .6:-10")
+            .Turn("arm_R", "0:-20 .2:10 .4:-20 .6:10")
+            .Grow("flag", "0:0")
+            .When(.38f, "Footstep")
+            .When(.78f, "Footstep"),
         // The red one is for visitors.
-        new Motion("Attack", 1.4f).Turn("arm_L", "0:0 .2:-8 .5:112 .58:120 .72:-26! .9:-18 1.4:0").Turn("sickle", "0:0 .5:40 .58:44 .72:-42! .9:-34 1.4:0").Turn("body", "0:0 .2:-2 .5:11 .58:12 .72:-15! .9:-11 1.4:0").Move("body", "0:0 .5:16 .72:-46! .95:-40 1.4:0", "0:0 .5:0 .64:-16 .72:0! 1.1:0 1.24:-8 1.4:0")
-            .Turn("arm_R", "0:0 .5:-30 .72:40! 1:30 1.4:0").Turn("mask", "0:0 .5:10 .72:-12! 1:-8 1.4:0").Show("beam", (0, ""), (.7f, "out"), (.96f, "")).Move("moon", "0:-10 .7:-10 .96:-120").Grow("moon", "0:.7 .7:.7 .96:1.1").Grow("flag", "0:0").Wear((0, ""), (.26f, "fierce"), (1.16f, "")).When(.54f, "AttackStart").When(.72f, "AttackPoint"),
-        new Motion("Casting", 1.2f, true).Turn("arm_L", "0:70 .6:78").Turn("arm_R", "0:-70 .6:-78").Turn("sickle", "0:20 .6:26").Turn("crown", "0:-6 .6:6").Grow("flag", "0:0").Show("eyes", (0, "blink")),
+        new Motion("Attack", 1.4f)
+            .Turn("arm_L", "0:0 .2:-8 .5:112 .58:120 .72:-26! .9:-18 1.4:0")
+            .Turn("sickle", "0:0 .5:40 .58:44 .72:-42! .9:-34 1.4:0")
+            .Turn("body", "0:0 .2:-2 .5:11 .58:12 .72:-15! .9:-11 1.4:0")
+            .Move("body", "0:0 .5:16 .72:-46! .95:-40 1.4:0", "0:0 .5:0 .64:-16 .72:0! 1.1:0 1.24:-8 1.4:0")
+            .Turn("arm_R", "0:0 .5:-30 .72:40! 1:30 1.4:0")
+            .Turn("mask", "0:0 .5:10 .72:-12! 1:-8 1.4:0")
+            .Show("beam", (0, ""), (.7f, "out"), (.96f, ""))
+            .Move("moon", "0:-10 .7:-10 .96:-120")
+            .Grow("moon", "0:.7 .7:.7 .96:1.1")
+            .Grow("flag", "0:0")
+            .Wear((0, ""), (.26f, "fierce"), (1.16f, ""))
+            .When(.54f, "AttackStart")
+            .When(.72f, "AttackPoint"),
+        new Motion("Casting", 1.2f, true)
+            .Turn("arm_L", "0:70 .6:78")
+            .Turn("arm_R", "0:-70 .6:-78")
+            .Turn("sickle", "0:20 .6:26")
+            .Turn("crown", "0:-6 .6:6")
+            .Grow("flag", "0:0")
+            .Show("eyes", (0, "blink")),
         // All of them at once, faster and faster, until one wins.
-        new Motion("Skill_01", 1.9f).Size("body", "0:1 .2:1 .36:-1 .5:1 .62:-1 .72:1 .82:-1 .92:1! 1.9:1").Move("body", "0:0 .2:10 .9:-60! 1.3:-52 1.9:0", "0:0 .2:6 .5:-30 .8:-44 .94:0! 1.9:0").Turn("arm_L", "0:0 .3:40 .8:50 .94:-24! 1.3:-18 1.9:0").Turn("arm_R", "0:0 .3:-40 .8:-50 .94:24! 1.3:18 1.9:0").Turn("sickle", "0:0 .3:-50 .94:-40! 1.4:-20 1.9:0")
-            .Squash("crown", "0:1 .8:1.15 .96:.8! 1.2:1").Show("beam", (0, ""), (.92f, "out"), (1.24f, "")).Move("moon", "0:0 .92:0 1.24:-130").Grow("moon", "0:.9 .92:.9 1.24:1.5").Grow("flag", "0:0")
-            .Show("eyes", (0, ""), (.28f, "hurt"), (.43f, "blink"), (.56f, "glad"), (.67f, ""), (.77f, "hurt"), (.87f, "fierce"), (1.6f, "")).When(.5f, "AttackStart").When(.94f, "AttackPoint"),
-        new Motion("Hit", .6f).Turn("body", "0:0 .06:7! .3:-3 .6:0").Move("body", "0:0 .06:14! .3:-3 .6:0").Turn("mask", "0:0 .06:18! .26:-8 .6:0").Move("mask", null, "0:0 .08:16! .3:-4 .6:0").Turn("arm_R", "0:0 .1:-40! .6:0").Move("mouse", null, "0:0 .08:-60! .34:0").Grow("flag", "0:0").Show("eyes", (0, "hurt"), (.46f, "")),
+        new Motion("Skill_01", 1.9f)
+            .Size("body", "0:1 .2:1 .36:-1 .5:1 .62:-1 .72:1 .82:-1 .92:1! 1.9:1")
+            .Move("body", "0:0 .2:10 .9:-60! 1.3:-52 1.9:0", "0:0 .2:6 .5:-30 .8:-44 .94:0! 1.9:0")
+            .Turn("arm_L", "0:0 .3:40 .8:50 .94:-24! 1.3:-18 1.9:0")
+            .Turn("arm_R", "0:0 .3:-40 .8:-50 .94:24! 1.3:18 1.9:0")
+            .Turn("sickle", "0:0 .3:-50 .94:-40! 1.4:-20 1.9:0")
+            .Squash("crown", "0:1 .8:1.15 .96:.8! 1.2:1")
+            .Show("beam", (0, ""), (.92f, "out"), (1.24f, ""))
+            .Move("moon", "0:0 .92:0 1.24:-130")
+            .Grow("moon", "0:.9 .92:.9 1.24:1.5")
+            .Grow("flag", "0:0")
+            .Show(
+                "eyes", (0, ""), (.28f, "hurt"), (.43f, "blink"), (.56f, "glad"), (.67f, ""), (.77f, "hurt"), (.87f, "fierce"), (1.6f, ""))
+            .When(.5f, "AttackStart")
+            .When(.94f, "AttackPoint"),
+        new Motion("Hit", .6f)
+            .Turn("body", "0:0 .06:7! .3:-3 .6:0")
+            .Move("body", "0:0 .06:14! .3:-3 .6:0")
+            .Turn("mask", "0:0 .06:18! .26:-8 .6:0")
+            .Move("mask", null, "0:0 .08:16! .3:-4 .6:0")
+            .Turn("arm_R", "0:0 .1:-40! .6:0")
+            .Move("mouse", null, "0:0 .08:-60! .34:0")
+            .Grow("flag", "0:0")
+            .Show("eyes", (0, "hurt"), (.46f, "")),
         // The mask comes off. There is a pause. Then somebody finds the flag.
-        new Motion("Die", 2.6f).Turn("body", "0:0 .1:8! .4:-4 .7:0").Turn("mask", "0:0 .1:16! .4:-12 .8:9! .95:4 1.1:8").Move("mask", "0:0 .4:0 .8:-14", "0:0 .4:-10 .8:88! .92:80 1.02:88").Turn("arm_L", "0:0 .1:30 .8:-52! 1:-44").Turn("arm_R", "0:0 .1:-30 .8:52! 1:44").Turn("sickle", "0:0 .8:-40! 1:-30")
-            .Squash("crown", "0:1 .8:.86! 1:.92").Turn("mouse", "0:0 .9:0 1.1:-12 1.3:12 1.5:0").Move("mouse", null, "0:0 .8:-16 1.6:-16 1.75:-30 1.9:-16").Grow("flag", "0:0 1.6:0 1.78:1.25 1.9:1").Turn("flag", "0:0 1.8:20 2.05:-16 2.3:20 2.5:0").Show("eyes", (0, "hurt"), (.8f, "blink")),
-        new Motion("Win", 1.8f).Turn("body", "0:0 .3:-8 .6:8 .9:-8 1.2:8 1.8:0").Move("body", null, "0:0 .15:-14 .3:0! .45:-14 .6:0! .75:-14 .9:0! 1.05:-14 1.2:0! 1.8:0").Turn("arm_L", "0:0 .3:70 .6:50 .9:74 1.2:50 1.8:0").Turn("arm_R", "0:0 .3:-50 .6:-74 .9:-50 1.2:-70 1.8:0").Turn("mask", "0:0 .3:8 .6:-8 .9:8 1.2:-8 1.8:0")
+        new Motion("Die", 2.6f)
+            .Turn("body", "0:0 .1:8! .4:-4 .7:0")
+            .Turn("mask", "0:0 .1:16! .4:-12 .8:9! .95:4 1.1:8")
+            .Move("mask", "0:0 .4:0 .8:-14", "0:0 .4:-10 .8:88! .92:80 1.02:88")
+            .Turn("arm_L", "0:0 .1:30 .8:-52! 1:-44")
+            .Turn("arm_R", "0:0 .1:-30 .8:52! 1:44")
+            .Turn("sickle", "0:0 .8:-40! 1:-30")
+            .Squash("crown", "0:1 .8:.86! 1:.92")
+            .Turn("mouse", "0:0 .9:0 1.1:-12 1.3:12 1.5:0")
+            .Move("mouse", null, "0:0 .8:-16 1.6:-16 1.75:-30 1.9:-16")
+            .Grow("flag", "0:0 1.6:0 1.78:1.25 1.9:1")
+            .Turn("flag", "0:0 1.8:20 2.05:-16 2.3:20 2.5:0")
+            .Show("eyes", (0, "hurt"), (.8f, "blink")),
+        new Motion("Win", 1.8f)
+            .Turn("body", "0:0 .3:-8 .6:8 .9:-8 1.2:8 1.8:0")
+            .Move("body", null, "0:0 .15:-14 .3:0! .45:-14 .6:0! .75:-14 .9:0! 1.05:-14 1.2:0! 1.8:0")
+            .Turn("arm_L", "0:0 .3:70 .6:50 .9:74 1.2:50 1.8:0")
+            .Turn("arm_R", "0:0 .3:-50 .6:-74 .9:-50 1.2:-70 1.8:0")
+            .Turn("mask", "0:0 .3:8 .6:-8 .9:8 1.2:-8 1.8:0")
             .Grow("flag", "0:0").Wear((0, ""), (.2f, "glad"), (1.55f, "")),
         Habits.Appear().Grow("flag", "0:0"),
         Habits.Disappear().Grow("flag", "0:0"),

@@ -6,11 +6,17 @@ using SkiaSharp;
 /// <summary>It carries the brightest lamp of the mine, and sees next to nothing.</summary>
 internal static class LampMole
 {
-    private static readonly Tone Fur = Tone.Of("a8684f"), Belly = Tone.Of("dba67c"), Skin = Tone.Of("f59c90"), Claw = Tone.Of("fff0d6"), Hat = Tone.Of("f0b13f", .7f);
+    private static readonly Tone
+        Fur = Tone.Of("a8684f"), Belly = Tone.Of("dba67c"), Skin = Tone.Of("f59c90"), Claw = Tone.Of("fff0d6"),
+        Hat = Tone.Of("f0b13f", .7f);
 
     public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
-        .Follows("rod", -50, 4, .5f, .12f).Follows("tip", -80, 4.6f, .45f, .12f).Follows("lantern", 180, 2.2f, .3f, .35f).Follows("hat", 0, 4.5f, .25f, .25f).Follows("tail", 80, 3, .2f, .6f)
+        .Follows("rod", -50, 4, .5f, .12f)
+        .Follows("tip", -80, 4.6f, .45f, .12f)
+        .Follows("lantern", 180, 2.2f, .3f, .35f)
+        .Follows("hat", 0, 4.5f, .25f, .25f)
+        .Follows("tail", 80, 3, .2f, .6f)
         .Does(Moves());
 
     private static Figure Draw(string name)
@@ -25,14 +31,19 @@ internal static class LampMole
             f.Part("-54,-34 -52,-68 -36,-94 4,-108 44,-92 66,-56 70,-24 56,-5 8,-1 -40,-7", Fur, 11, c =>
             {
                 c.Spot("-60,-30 -40,-52 -6,-50 14,-30 10,4 -40,6", Belly.Base, 2);
-                c.Grain(Fur, "30,-88 34,-80", "46,-72 50,-63", "54,-46 57,-36", "38,-54 41,-45", "24,-70 27,-61", "46,-26 48,-16", "30,-34 32,-24");
+                c.Grain(
+                    Fur, "30,-88 34,-80", "46,-72 50,-63", "54,-46 57,-36", "38,-54 41,-45", "24,-70 27,-61",
+                    "46,-26 48,-16", "30,-34 32,-24");
             });
             Foot("L", -22);
             Foot("R", 38);
             f.Hinge("head", -6, -66, () =>
             {
-                f.Part("6,-92 -26,-92 -56,-78 -84,-66 -86,-52 -66,-46 -34,-42 -4,-50", Fur, 8, c => c.Spot("-94,-54 -60,-62 -34,-52 -8,-54 -10,-36 -90,-36", Belly.Base, 1.5f));
-                f.Hinge("nose", -82, -62, () => f.Part("-82,-76 -98,-74 -106,-62 -99,-50 -84,-49 -75,-61", Skin, 5, c => c.Dot(-95, -67, 4.4f, 3, SKColors.White.Fade(.85f))));
+                f.Part(
+                    "6,-92 -26,-92 -56,-78 -84,-66 -86,-52 -66,-46 -34,-42 -4,-50", Fur, 8,
+                    c => c.Spot("-94,-54 -60,-62 -34,-52 -8,-54 -10,-36 -90,-36", Belly.Base, 1.5f));
+                f.Hinge("nose", -82, -62, () => f.Part(
+                    "-82,-76 -98,-74 -106,-62 -99,-50 -84,-49 -75,-61", Skin, 5, c => c.Dot(-95, -67, 4.4f, 3, SKColors.White.Fade(.85f))));
                 f.Mark(c =>
                 {
                     c.Stroke("-72,-47 -58,-45 -48,-51", Hue.Line, 3);
@@ -99,7 +110,9 @@ internal static class LampMole
         {
             foreach (var (claw, down) in ((float, float)[])[(-16, 14), (-6, 19), (5, 19), (15, 14)])
             {
-                f.Part($"{claw - 5},{down - 8}! {claw - 4},{down + 4} {claw - 3},{down + 13}! {claw + 4},{down + 4} {claw + 5},{down - 8}!", Claw, 2);
+                f.Part(
+                    $"{claw - 5},{down - 8}! {claw - 4},{down + 4} {claw - 3},{down + 13}! {claw + 4},{down + 4} {claw + 5},{down - 8}!",
+                    Claw, 2);
             }
 
             f.Part("-12,-18 -22,-2 -21,14 -8,20 8,20 21,14 22,-2 12,-18 0,-22", Skin, 5);
@@ -118,20 +131,62 @@ internal static class LampMole
     private static IEnumerable<Motion> Moves() =>
     [
         // Sniffs for what it cannot see.
-        new Motion("Idle", 2.8f, true).Squash("body", "0:1 .7:.97 1.4:1.015 2.1:.975").Turn("head", "0:0 .5:5 .9:3 1.5:-5 2.2:2").Squash("nose", "0:1 .3:1 .38:.8 .46:1.1 .54:.82 .64:1 1.6:1 1.68:.8 1.76:1.1 1.86:1")
-            .Turn("paw_L", "0:0 1.2:6 2:-2").Turn("paw_R", "0:0 1:-6 2:3").Show("eyes", (0, ""), (1.9f, "blink"), (2.2f, "")),
+        new Motion("Idle", 2.8f, true)
+            .Squash("body", "0:1 .7:.97 1.4:1.015 2.1:.975")
+            .Turn("head", "0:0 .5:5 .9:3 1.5:-5 2.2:2")
+            .Squash("nose", "0:1 .3:1 .38:.8 .46:1.1 .54:.82 .64:1 1.6:1 1.68:.8 1.76:1.1 1.86:1")
+            .Turn("paw_L", "0:0 1.2:6 2:-2")
+            .Turn("paw_R", "0:0 1:-6 2:3")
+            .Show("eyes", (0, ""), (1.9f, "blink"), (2.2f, "")),
         // Swims over the ground as it would through it.
-        new Motion("Run", .64f, true).Turn("body", "0:-9 .16:-5 .32:-9 .48:-5").Move("body", null, "0:0 .16:-6 .32:0 .48:-6").Turn("paw_L", "0:46 .2:-40 .32:-30 .5:50").Turn("paw_R", "0:-30 .16:50 .32:46 .5:-40").Turn("head", "0:4 .16:0 .32:4 .48:0")
-            .Move("foot_L", "0:-12 .32:12", "0:0 .32:0 .48:-9").Move("foot_R", "0:12 .32:-12", "0:0 .16:-9 .32:0").When(.02f, "Footstep").When(.34f, "Footstep"),
+        new Motion("Run", .64f, true)
+            .Turn("body", "0:-9 .16:-5 .32:-9 .48:-5")
+            .Move("body", null, "0:0 .16:-6 .32:0 .48:-6")
+            .Turn("paw_L", "0:46 .2:-40 .32:-30 .5:50")
+            .Turn("paw_R", "0:-30 .16:50 .32:46 .5:-40")
+            .Turn("head", "0:4 .16:0 .32:4 .48:0")
+            .Move("foot_L", "0:-12 .32:12", "0:0 .32:0 .48:-9")
+            .Move("foot_R", "0:12 .32:-12", "0:0 .16:-9 .32:0")
+            .When(.02f, "Footstep")
+            .When(.34f, "Footstep"),
         // The lamp goes first: it is cast like a line with a stone on it.
-        new Motion("Attack", 1).Turn("body", "0:0 .32:15 .48:-17! .62:-12 1:0").Move("body", "0:0 .32:16 .48:-44! .62:-40 1:0", "0:0 .32:3 .42:-8 .48:0! 1:0").Squash("body", "0:1 .32:.92 .42:1.08 .5:.9! .66:1.03 1:1")
-            .Turn("rod", "0:0 .3:60 .36:56 .45:-10! .62:-6 1:0").Turn("tip", "0:0 .3:34 .37:40 .46:14! .66:4 1:0").Grow("rod", "0:1 .38:1 .48:1.3! .66:1.1 1:1").Turn("lantern", "0:0 .3:-90 .4:-70 .49:70! .7:30 1:0").Turn("head", "0:0 .32:14 .48:-12! .7:-5 1:0").Turn("paw_L", "0:0 .32:50 .48:-30! 1:0").Turn("paw_R", "0:0 .32:60 .48:-10! 1:0")
-            .Move("foot_L", "0:0 .34:0 .46:-46 .68:-46 .9:0", "0:0 .34:0 .4:-12 .46:0 .68:0 .79:-9 .9:0").Move("foot_R", "0:0 .3:10 .38:10 .5:-36 .74:-36 .96:0", "0:0 .38:0 .44:-12 .5:0 .74:0 .85:-9 .96:0")
-            .Show("eyes", (0, "fierce"), (.8f, "")).When(.34f, "AttackStart").When(.54f, "AttackPoint"),
-        new Motion("Casting", .9f, true).Turn("paw_L", "0:120 .45:132").Turn("paw_R", "0:110 .45:98").Turn("rod", "0:16 .45:22").Squash("body", "0:.97 .22:1.02 .45:.97 .67:1.02").Turn("head", "0:12 .45:15").Show("eyes", (0, "blink")),
-        Habits.Hit().Turn("head", "0:0 .06:20! .24:-7 .5:0").Move("hat", null, "0:0 .1:-16 .22:0!").Turn("paw_L", "0:0 .08:40! .5:0"),
-        Habits.Die(150).Turn("head", "0:0 .1:16 .42:-10 .6:6").Turn("rod", "0:0 .44:-30 .6:-60 .8:-54").Turn("lantern", "0:0 .3:60 .64:152! .74:140 .84:149").Turn("paw_L", "0:0 .2:100 .5:60 .7:80").Turn("paw_R", "0:0 .2:100 .5:50 .7:74"),
-        Habits.Win(100).Turn("paw_L", "0:0 .12:10 .28:130 .44:90 .72:136 .95:20 1.1:0").Turn("paw_R", "0:0 .12:0 .28:110 .44:70 .72:120 .95:10 1.1:0").Turn("head", "0:0 .28:12 .44:0 .72:14 .9:0"),
+        new Motion("Attack", 1)
+            .Turn("body", "0:0 .32:15 .48:-17! .62:-12 1:0")
+            .Move("body", "0:0 .32:16 .48:-44! .62:-40 1:0", "0:0 .32:3 .42:-8 .48:0! 1:0")
+            .Squash("body", "0:1 .32:.92 .42:1.08 .5:.9! .66:1.03 1:1")
+            .Turn("rod", "0:0 .3:60 .36:56 .45:-10! .62:-6 1:0")
+            .Turn("tip", "0:0 .3:34 .37:40 .46:14! .66:4 1:0")
+            .Grow("rod", "0:1 .38:1 .48:1.3! .66:1.1 1:1")
+            .Turn("lantern", "0:0 .3:-90 .4:-70 .49:70! .7:30 1:0")
+            .Turn("head", "0:0 .32:14 .48:-12! .7:-5 1:0")
+            .Turn("paw_L", "0:0 .32:50 .48:-30! 1:0")
+            .Turn("paw_R", "0:0 .32:60 .48:-10! 1:0")
+            .Move("foot_L", "0:0 .34:0 .46:-46 .68:-46 .9:0", "0:0 .34:0 .4:-12 .46:0 .68:0 .79:-9 .9:0")
+            .Move("foot_R", "0:0 .3:10 .38:10 .5:-36 .74:-36 .96:0", "0:0 .38:0 .44:-12 .5:0 .74:0 .85:-9 .96:0")
+            .Show("eyes", (0, "fierce"), (.8f, ""))
+            .When(.34f, "AttackStart")
+            .When(.54f, "AttackPoint"),
+        new Motion("Casting", .9f, true)
+            .Turn("paw_L", "0:120 .45:132")
+            .Turn("paw_R", "0:110 .45:98")
+            .Turn("rod", "0:16 .45:22")
+            .Squash("body", "0:.97 .22:1.02 .45:.97 .67:1.02")
+            .Turn("head", "0:12 .45:15")
+            .Show("eyes", (0, "blink")),
+        Habits.Hit()
+            .Turn("head", "0:0 .06:20! .24:-7 .5:0")
+            .Move("hat", null, "0:0 .1:-16 .22:0!")
+            .Turn("paw_L", "0:0 .08:40! .5:0"),
+        Habits.Die(150)
+            .Turn("head", "0:0 .1:16 .42:-10 .6:6")
+            .Turn("rod", "0:0 .44:-30 .6:-60 .8:-54")
+            .Turn("lantern", "0:0 .3:60 .64:152! .74:140 .84:149")
+            .Turn("paw_L", "0:0 .2:100 .5:60 .7:80")
+            .Turn("paw_R", "0:0 .2:100 .5:50 .7:74"),
+        Habits.Win(100)
+            .Turn("paw_L", "0:0 .12:10 .28:130 .44:90 .72:136 .95:20 1.1:0")
+            .Turn("paw_R", "0:0 .12:0 .28:110 .44:70 .72:120 .95:10 1.1:0")
+            .Turn("head", "0:0 .28:12 .44:0 .72:14 .9:0"),
         Habits.Appear(),
         Habits.Disappear(),
     ];

@@ -9,7 +9,8 @@ internal sealed class LanternSnail
 
     private static readonly (Tone Skin, SKColor Light)[] Kinds =
     [
-        (Tone.Of("d9a7b8", .55f), Hue.Amber), (Tone.Of("a9b4e0", .55f), Hue.Sky), (Tone.Of("e0c08c", .55f), Hue.Leaf), (Tone.Of("b7d3b4", .55f), Hue.Hex("ff7f9c")),
+        (Tone.Of("d9a7b8", .55f), Hue.Amber), (Tone.Of("a9b4e0", .55f), Hue.Sky), (Tone.Of("e0c08c", .55f), Hue.Leaf),
+        (Tone.Of("b7d3b4", .55f), Hue.Hex("ff7f9c")),
     ];
 
     private readonly int _id;
@@ -36,7 +37,9 @@ internal sealed class LanternSnail
             });
             f.Hinge("head", 24, -12, () =>
             {
-                f.Part("-52,1! -40,-14 -10,-20 14,-24 20,-48 36,-56 54,-46 56,-26 44,-6 24,1!", _skin, 6, c => c.Stroke("-50,-1 0,-4 30,-2", _skin.Shade.Fade(.7f), 3));
+                f.Part(
+                    "-52,1! -40,-14 -10,-20 14,-24 20,-48 36,-56 54,-46 56,-26 44,-6 24,1!", _skin, 6,
+                    c => c.Stroke("-50,-1 0,-4 30,-2", _skin.Shade.Fade(.7f), 3));
                 f.Either(
                     "mouth", new(32, -36, 56, -18),
                     (string.Empty, () => Mouth("40,-28 46,-24 52,-29")),
@@ -92,12 +95,37 @@ internal sealed class LanternSnail
 
     private static IEnumerable<Motion> Moves() =>
     [
-        new Motion("Idle", 2.4f, true).Squash("head", "0:1 .6:.97 1.2:1.02 1.8:.97").Turn("horn_L", "0:0 .7:7 1.5:-6").Turn("horn_R", "0:0 .9:-6 1.7:6").Show("eye_L", (0, ""), (1.5f, "shut"), (1.62f, "")).Show("eye_R", (0, ""), (1.53f, "shut"), (1.65f, "")),
+        new Motion("Idle", 2.4f, true)
+            .Squash("head", "0:1 .6:.97 1.2:1.02 1.8:.97")
+            .Turn("horn_L", "0:0 .7:7 1.5:-6")
+            .Turn("horn_R", "0:0 .9:-6 1.7:6")
+            .Show("eye_L", (0, ""), (1.5f, "shut"), (1.62f, ""))
+            .Show("eye_R", (0, ""), (1.53f, "shut"), (1.65f, "")),
         // Hides in its house, then peeps out, one eye first.
-        new Motion("Special", 2.2f).Move("head", "0:0 .2:-30 1.2:-30 1.7:0").Size("head", "0:1 .2:.5 1.2:.5 1.7:1", "0:1 .2:.5 1.2:.5 1.7:1").Size("horn_L", "0:1 .16:.1 .8:.1 .95:1", "0:1 .16:.1 .8:.1 .95:1").Size("horn_R", "0:1 .16:.1 1.1:.1 1.25:1", "0:1 .16:.1 1.1:.1 1.25:1")
-            .Move("horn_L", "0:0 .2:-34 .8:-34 1.2:-26 1.7:0", "0:0 .2:22 .8:22 1.2:20 1.7:0").Move("horn_R", "0:0 .2:-30 1.2:-26 1.7:0", "0:0 .2:20 1.2:18 1.7:0").Turn("shell", "0:0 .2:6 .3:-4 .42:0 1.2:0 1.3:3 1.45:0"),
-        new Motion("Interaction", 1).Move("body", null, "0:0 .1:0 .26:-26 .4:0! .5:0 .64:-15 .76:0!").Squash("body", "0:1 .1:.8 .26:1.1 .41:.8! .52:.9 .64:1.06 .78:.88! 1:1").Show("mouth", (0, "open")).Show("eye_L", (.1f, "shut"), (.8f, "")).Show("eye_R", (.1f, "shut"), (.8f, "")),
-        new Motion("BattleStart", 1.1f).Squash("body", "0:1 .25:.8 .45:1.18! .7:1.12 1.1:1").Turn("shell", "0:0 .25:10 .45:-14! .7:-8 1.1:0").Turn("horn_L", "0:0 .25:-16 .45:20 1.1:0").Show("mouth", (.3f, "open"), (.9f, "")),
-        new Motion("BattleEnd", 1.2f).Turn("body", "0:0 .2:-7 .45:7 .7:-7 .95:5 1.2:0").Move("body", null, "0:0 .2:-7 .32:0 .45:-7 .57:0 .7:-7 .82:0").Show("mouth", (0, "open"), (1, "")).Show("eye_L", (.1f, "shut"), (.9f, "")).Show("eye_R", (.1f, "shut"), (.9f, "")),
+        new Motion("Special", 2.2f)
+            .Move("head", "0:0 .2:-30 1.2:-30 1.7:0")
+            .Size("head", "0:1 .2:.5 1.2:.5 1.7:1", "0:1 .2:.5 1.2:.5 1.7:1")
+            .Size("horn_L", "0:1 .16:.1 .8:.1 .95:1", "0:1 .16:.1 .8:.1 .95:1")
+            .Size("horn_R", "0:1 .16:.1 1.1:.1 1.25:1", "0:1 .16:.1 1.1:.1 1.25:1")
+            .Move("horn_L", "0:0 .2:-34 .8:-34 1.2:-26 1.7:0", "0:0 .2:22 .8:22 1.2:20 1.7:0")
+            .Move("horn_R", "0:0 .2:-30 1.2:-26 1.7:0", "0:0 .2:20 1.2:18 1.7:0")
+            .Turn("shell", "0:0 .2:6 .3:-4 .42:0 1.2:0 1.3:3 1.45:0"),
+        new Motion("Interaction", 1)
+            .Move("body", null, "0:0 .1:0 .26:-26 .4:0! .5:0 .64:-15 .76:0!")
+            .Squash("body", "0:1 .1:.8 .26:1.1 .41:.8! .52:.9 .64:1.06 .78:.88! 1:1")
+            .Show("mouth", (0, "open"))
+            .Show("eye_L", (.1f, "shut"), (.8f, ""))
+            .Show("eye_R", (.1f, "shut"), (.8f, "")),
+        new Motion("BattleStart", 1.1f)
+            .Squash("body", "0:1 .25:.8 .45:1.18! .7:1.12 1.1:1")
+            .Turn("shell", "0:0 .25:10 .45:-14! .7:-8 1.1:0")
+            .Turn("horn_L", "0:0 .25:-16 .45:20 1.1:0")
+            .Show("mouth", (.3f, "open"), (.9f, "")),
+        new Motion("BattleEnd", 1.2f)
+            .Turn("body", "0:0 .2:-7 .45:7 .7:-7 .95:5 1.2:0")
+            .Move("body", null, "0:0 .2:-7 .32:0 .45:-7 .57:0 .7:-7 .82:0")
+            .Show("mouth", (0, "open"), (1, ""))
+            .Show("eye_L", (.1f, "shut"), (.9f, ""))
+            .Show("eye_R", (.1f, "shut"), (.9f, "")),
     ];
 }

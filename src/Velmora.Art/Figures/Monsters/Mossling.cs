@@ -8,7 +8,10 @@ internal static class Mossling
 {
     public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
-        .Follows("sprout", 0, 2.2f, .16f, 1.2f).Follows("leaf_L", -60, 2.8f, .2f, 1.4f).Follows("leaf_R", 70, 2.8f, .2f, 1.4f).Follows("cap", -18, 3, .2f, .7f)
+        .Follows("sprout", 0, 2.2f, .16f, 1.2f)
+        .Follows("leaf_L", -60, 2.8f, .2f, 1.4f)
+        .Follows("leaf_R", 70, 2.8f, .2f, 1.4f)
+        .Follows("cap", -18, 3, .2f, .7f)
         .Does(Moves());
 
     private static Figure Draw(string name)
@@ -49,11 +52,15 @@ internal static class Mossling
             f.Turn("sprout", 10, -90, () =>
             {
                 f.Limb("0,0,7 -2,-18,6 6,-34,4", Creature.Moss, 2);
-                f.Turn("leaf_R", 4, -30, () => f.Part("0,0 18,-18 42,-18! 34,2 16,8", Creature.Moss, 4, c => c.Stroke("2,0 32,-12", Creature.DarkMoss.Base, 2)));
-                f.Turn("leaf_L", 5, -32, () => f.Part("0,0 -9,-22 -31,-30! -31,-10 -17,2", Creature.Moss, 4, c => c.Stroke("-3,-2 -25,-22", Creature.DarkMoss.Base, 2)));
+                f.Turn(
+                    "leaf_R", 4, -30,
+                    () => f.Part("0,0 18,-18 42,-18! 34,2 16,8", Creature.Moss, 4, c => c.Stroke("2,0 32,-12", Creature.DarkMoss.Base, 2)));
+                f.Turn("leaf_L", 5, -32, () => f.Part(
+                    "0,0 -9,-22 -31,-30! -31,-10 -17,2", Creature.Moss, 4, c => c.Stroke("-3,-2 -25,-22", Creature.DarkMoss.Base, 2)));
             });
             f.Part(
-                "-64,-22! -68,-50 -56,-78 -34,-96 -4,-102 28,-98 54,-78 66,-48 62,-18! 52,-32 46,-16! 36,-36 28,-26! 18,-48 6,-40! -4,-52 -14,-40! -22,-52 -34,-42! -42,-48 -48,-22! -56,-36",
+                "-64,-22! -68,-50 -56,-78 -34,-96 -4,-102 28,-98 54,-78 66,-48 62,-18! 52,-32 46,-16! 36,-36 28,-26! 18,-48 6,-40! "
+                    + "-4,-52 -14,-40! -22,-52 -34,-42! -42,-48 -48,-22! -56,-36",
                 Creature.Moss, 10, Fur);
             f.Turn("cap", -36, -86, -18, () =>
             {
@@ -83,19 +90,37 @@ internal static class Mossling
 
     private static IEnumerable<Motion> Moves() =>
     [
-        new Motion("Idle", 2.4f, true).Squash("body", "0:1 .55:.965 1.2:1.02 1.8:.97").Move("face", "0:0 .9:1.5 1.7:-1.5", "0:0 1.2:-1.5").Show("eyes", (0, ""), (1.9f, "blink"), (2.02f, "")),
+        new Motion("Idle", 2.4f, true)
+            .Squash("body", "0:1 .55:.965 1.2:1.02 1.8:.97")
+            .Move("face", "0:0 .9:1.5 1.7:-1.5", "0:0 1.2:-1.5")
+            .Show("eyes", (0, ""), (1.9f, "blink"), (2.02f, "")),
         // It has no knees: it hops.
         new Motion("Run", .56f, true) { Stands = false }
-            .Move("root", null, "0:0 .08:0 .26:-30 .44:0!").Squash("body", "0:.84 .1:.92 .2:1.14 .42:1 .48:.82").Turn("body", "0:0 .16:-9 .4:7").Turn("leg_L", "0:0 .2:-24 .4:12").Turn("leg_R", "0:0 .2:-30 .4:10")
+            .Move("root", null, "0:0 .08:0 .26:-30 .44:0!")
+            .Squash("body", "0:.84 .1:.92 .2:1.14 .42:1 .48:.82")
+            .Turn("body", "0:0 .16:-9 .4:7")
+            .Turn("leg_L", "0:0 .2:-24 .4:12")
+            .Turn("leg_R", "0:0 .2:-30 .4:10")
             .When(.44f, "Footstep"),
         new Motion("Attack", .8f)
-            .Squash("body", "0:1 .2:.74 .34:1.2 .44:.8! .58:1.06 .8:1").Move("body", "0:0 .2:16 .4:-70! .48:-66 .8:0", "0:0 .2:0 .3:-34 .42:0! .52:0 .66:-12 .8:0")
-            .Turn("body", "0:0 .2:12 .34:-16 .46:-20 .8:0").Move("foot_L", "0:0 .2:0 .4:-70 .5:-66 .8:0", "0:0 .22:0 .3:-30 .42:0 .52:0 .66:-10 .8:0")
+            .Squash("body", "0:1 .2:.74 .34:1.2 .44:.8! .58:1.06 .8:1")
+            .Move("body", "0:0 .2:16 .4:-70! .48:-66 .8:0", "0:0 .2:0 .3:-34 .42:0! .52:0 .66:-12 .8:0")
+            .Turn("body", "0:0 .2:12 .34:-16 .46:-20 .8:0")
+            .Move("foot_L", "0:0 .2:0 .4:-70 .5:-66 .8:0", "0:0 .22:0 .3:-30 .42:0 .52:0 .66:-10 .8:0")
             .Move("foot_R", "0:0 .2:0 .4:-70 .5:-66 .8:0", "0:0 .22:0 .3:-24 .42:0 .52:0 .66:-10 .8:0")
-            .Show("eyes", (0, "fierce"), (.62f, "")).Show("mouth", (0, ""), (.24f, "open"), (.56f, "")).When(.22f, "AttackStart").When(.42f, "AttackPoint"),
-        new Motion("Casting", 1, true).Squash("body", "0:.94 .25:1.05 .5:.94 .75:1.05").Turn("body", "0:-4 .25:0 .5:4 .75:0").Show("eyes", (0, "blink")),
+            .Show("eyes", (0, "fierce"), (.62f, ""))
+            .Show("mouth", (0, ""), (.24f, "open"), (.56f, ""))
+            .When(.22f, "AttackStart")
+            .When(.42f, "AttackPoint"),
+        new Motion("Casting", 1, true)
+            .Squash("body", "0:.94 .25:1.05 .5:.94 .75:1.05")
+            .Turn("body", "0:-4 .25:0 .5:4 .75:0")
+            .Show("eyes", (0, "blink")),
         Habits.Hit().Show("mouth", (0, "open"), (.3f, "")),
-        Habits.Die(102).Grow("sprout", "0:1 .3:1 .44:.3").Grow("cap", "0:1 .3:1 .44:.6").Show("mouth", (0, "open")),
+        Habits.Die(102)
+            .Grow("sprout", "0:1 .3:1 .44:.3")
+            .Grow("cap", "0:1 .3:1 .44:.6")
+            .Show("mouth", (0, "open")),
         Habits.Win(110).Show("mouth", (0, "open"), (.95f, "")),
         Habits.Appear(),
         Habits.Disappear(),

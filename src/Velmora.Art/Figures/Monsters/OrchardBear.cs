@@ -5,11 +5,17 @@ using SkiaSharp;
 /// <summary>It slept so long that a tree grew on it. The best apple hangs right before its nose, and always will.</summary>
 internal static class OrchardBear
 {
-    private static readonly Tone Fur = Tone.Of("96573f"), Far = Tone.Of("6f3f42"), Belly = Tone.Of("e9b26e"), Claw = Tone.Of("fff0d2", .6f), Crown = Tone.Of("52ad4e");
+    private static readonly Tone
+        Fur = Tone.Of("96573f"), Far = Tone.Of("6f3f42"), Belly = Tone.Of("e9b26e"), Claw = Tone.Of("fff0d2", .6f),
+        Crown = Tone.Of("52ad4e");
 
     public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
-        .Follows("grove", 20, 3, .22f, .16f).Follows("branch", -50, 2.6f, .18f, .2f).Follows("apple", 180, 1.2f, .07f, 1).Follows("fruit_0", 180, 2, .12f, 1).Follows("fruit_1", 180, 1.8f, .12f, 1)
+        .Follows("grove", 20, 3, .22f, .16f)
+        .Follows("branch", -50, 2.6f, .18f, .2f)
+        .Follows("apple", 180, 1.2f, .07f, 1)
+        .Follows("fruit_0", 180, 2, .12f, 1)
+        .Follows("fruit_1", 180, 1.8f, .12f, 1)
         .Does(Moves());
 
     private static Figure Draw(string name)
@@ -45,7 +51,9 @@ internal static class OrchardBear
             });
             f.Hinge("branch", 40, -164, () =>
             {
-                f.Limb("52,-146,16 26,-194,12 -16,-218,10 -58,-214,8 -88,-194,5", Creature.DarkBark, 4, c => c.Grain(Creature.DarkBark, "34,-182 8,-208", "-20,-221 -50,-217"));
+                f.Limb(
+                    "52,-146,16 26,-194,12 -16,-218,10 -58,-214,8 -88,-194,5", Creature.DarkBark, 4,
+                    c => c.Grain(Creature.DarkBark, "34,-182 8,-208", "-20,-221 -50,-217"));
                 Orchard.Grow(f, -30, -220, -10, .7f, Crown);
                 Orchard.Grow(f, -62, -212, -50, .7f, Crown);
                 Orchard.Grow(f, 6, -208, 20, .6f, Crown);
@@ -116,25 +124,72 @@ internal static class OrchardBear
     private static IEnumerable<Motion> Moves() =>
     [
         // Reaches. The tree leans back. Sighs.
-        new Motion("Idle", 3.4f, true).Squash("body", "0:1 .7:.98 1.5:1.035 1.7:1.03 2.1:.96 2.7:1").Turn("arm_L", "0:0 .7:0 1.5:62 1.64:70! 1.8:60 2.2:-6 2.7:0").Turn("branch", "0:0 1.2:0 1.62:13 1.9:15 2.5:-2 2.9:0").Turn("head", "0:0 .7:0 1.5:-9 1.8:-8 2.2:9 2.9:0")
+        new Motion("Idle", 3.4f, true)
+            .Squash("body", "0:1 .7:.98 1.5:1.035 1.7:1.03 2.1:.96 2.7:1")
+            .Turn("arm_L", "0:0 .7:0 1.5:62 1.64:70! 1.8:60 2.2:-6 2.7:0")
+            .Turn("branch", "0:0 1.2:0 1.62:13 1.9:15 2.5:-2 2.9:0")
+            .Turn("head", "0:0 .7:0 1.5:-9 1.8:-8 2.2:9 2.9:0")
             .Show("eyes", (0, ""), (2.1f, "blink"), (2.7f, "")),
         // After it!
         new Motion("Run", .7f, true) { Stands = false }
-            .Turn("body", "0:-12 .35:-5").Move("body", null, "0:2 .17:-10 .35:2! .52:-10").Turn("leg_L", "0:-34 .35:34").Turn("leg_R", "0:34 .35:-34").Turn("arm_L", "0:74 .17:62 .35:76 .52:62").Turn("arm_R", "0:-30 .35:24").Turn("head", "0:4 .35:-4").When(.02f, "Footstep").When(.36f, "Footstep"),
+            .Turn("body", "0:-12 .35:-5")
+            .Move("body", null, "0:2 .17:-10 .35:2! .52:-10")
+            .Turn("leg_L", "0:-34 .35:34")
+            .Turn("leg_R", "0:34 .35:-34")
+            .Turn("arm_L", "0:74 .17:62 .35:76 .52:62")
+            .Turn("arm_R", "0:-30 .35:24")
+            .Turn("head", "0:4 .35:-4")
+            .When(.02f, "Footstep")
+            .When(.36f, "Footstep"),
         // This time it will jump.
         new Motion("Attack", 1.4f) { Stands = false }
-            .Squash("body", "0:1 .3:.8 .36:.8 .46:1.14 .64:.8! .78:1.05 .9:1 1.4:1").Move("hop", "0:0 .36:14 .64:-72! .9:-70 1.15:-30 1.4:0", "0:0 .36:0 .5:-72 .64:-12! .74:-22 .84:-12! 1.1:-18 1.4:0").Turn("body", "0:0 .36:9 .5:-20 .64:-76! .74:-70 .84:-76! 1.16:-16 1.4:0")
-            .Turn("arm_L", "0:0 .36:-20 .5:120 .64:116! .9:108 1.4:0").Turn("arm_R", "0:0 .36:24 .5:-110 .64:-150! .9:-130 1.4:0").Turn("leg_L", "0:0 .5:-24 .64:-20! .9:-10 1.2:0").Turn("leg_R", "0:0 .5:-40 .64:-34! .9:-16 1.2:0").Turn("head", "0:0 .36:6 .5:-6 .64:58! .74:46 1.1:20 1.4:0")
-            .Turn("branch", "0:0 .5:14 .64:50! .9:40 1.4:0").Show("eyes", (0, "fierce"), (.64f, "hurt"), (.9f, "blink"), (1.2f, "")).When(.42f, "AttackStart").When(.64f, "AttackPoint"),
-        new Motion("Casting", 1.2f, true).Squash("body", "0:1.03 .6:.96").Turn("head", "0:14 .6:18").Turn("arm_L", "0:-16 .6:-20").Turn("arm_R", "0:16 .6:20").Turn("grove", "0:-3 .3:3 .6:-3 .9:3").Show("eyes", (0, "blink")),
-        new Motion("Hit", .55f).Move("body", "0:0 .06:16! .3:-4 .55:0").Turn("body", "0:0 .06:9! .3:-3 .55:0").Squash("body", "0:1 .06:.92! .22:1.04 .55:1").Turn("head", "0:0 .06:14! .26:-8 .55:0").Turn("arm_L", "0:0 .1:34! .55:0").Turn("arm_R", "0:0 .1:-26! .55:0").Show("eyes", (0, "hurt"), (.44f, "")),
+            .Squash("body", "0:1 .3:.8 .36:.8 .46:1.14 .64:.8! .78:1.05 .9:1 1.4:1")
+            .Move("hop", "0:0 .36:14 .64:-72! .9:-70 1.15:-30 1.4:0", "0:0 .36:0 .5:-72 .64:-12! .74:-22 .84:-12! 1.1:-18 1.4:0")
+            .Turn("body", "0:0 .36:9 .5:-20 .64:-76! .74:-70 .84:-76! 1.16:-16 1.4:0")
+            .Turn("arm_L", "0:0 .36:-20 .5:120 .64:116! .9:108 1.4:0")
+            .Turn("arm_R", "0:0 .36:24 .5:-110 .64:-150! .9:-130 1.4:0")
+            .Turn("leg_L", "0:0 .5:-24 .64:-20! .9:-10 1.2:0")
+            .Turn("leg_R", "0:0 .5:-40 .64:-34! .9:-16 1.2:0")
+            .Turn("head", "0:0 .36:6 .5:-6 .64:58! .74:46 1.1:20 1.4:0")
+            .Turn("branch", "0:0 .5:14 .64:50! .9:40 1.4:0")
+            .Show("eyes", (0, "fierce"), (.64f, "hurt"), (.9f, "blink"), (1.2f, ""))
+            .When(.42f, "AttackStart")
+            .When(.64f, "AttackPoint"),
+        new Motion("Casting", 1.2f, true)
+            .Squash("body", "0:1.03 .6:.96")
+            .Turn("head", "0:14 .6:18")
+            .Turn("arm_L", "0:-16 .6:-20")
+            .Turn("arm_R", "0:16 .6:20")
+            .Turn("grove", "0:-3 .3:3 .6:-3 .9:3")
+            .Show("eyes", (0, "blink")),
+        new Motion("Hit", .55f)
+            .Move("body", "0:0 .06:16! .3:-4 .55:0")
+            .Turn("body", "0:0 .06:9! .3:-3 .55:0")
+            .Squash("body", "0:1 .06:.92! .22:1.04 .55:1")
+            .Turn("head", "0:0 .06:14! .26:-8 .55:0")
+            .Turn("arm_L", "0:0 .1:34! .55:0")
+            .Turn("arm_R", "0:0 .1:-26! .55:0")
+            .Show("eyes", (0, "hurt"), (.44f, "")),
         // Sits down, nods off; and the apple comes down on its own.
         new Motion("Die", 2.1f) { Stands = false }
-            .Move("body", "0:0 .1:14! .7:8", "0:0 .3:-6 .6:8! .7:3 .8:8").Turn("body", "0:0 .1:8! .35:-3 .62:7! .8:4 1.2:-4").Squash("body", "0:1 .6:.88! .72:1.03 .84:1 1.3:.97 1.7:1 2.1:.97").Turn("leg_L", "0:0 .3:0 .6:58! .8:52").Turn("leg_R", "0:0 .3:0 .6:-40! .8:-34").Turn("arm_L", "0:0 .1:40 .6:-16! .8:-8").Turn("arm_R", "0:0 .1:-30 .6:16! .8:8")
-            .Turn("head", "0:0 .1:14! .6:10 1.1:-20 1.3:-17").Turn("branch", "0:0 .9:0 1.5:-20! 1.64:-16 1.8:-19").Show("eyes", (0, "hurt"), (.7f, ""), (1, "blink")),
+            .Move("body", "0:0 .1:14! .7:8", "0:0 .3:-6 .6:8! .7:3 .8:8")
+            .Turn("body", "0:0 .1:8! .35:-3 .62:7! .8:4 1.2:-4")
+            .Squash("body", "0:1 .6:.88! .72:1.03 .84:1 1.3:.97 1.7:1 2.1:.97")
+            .Turn("leg_L", "0:0 .3:0 .6:58! .8:52")
+            .Turn("leg_R", "0:0 .3:0 .6:-40! .8:-34")
+            .Turn("arm_L", "0:0 .1:40 .6:-16! .8:-8")
+            .Turn("arm_R", "0:0 .1:-30 .6:16! .8:8")
+            .Turn("head", "0:0 .1:14! .6:10 1.1:-20 1.3:-17")
+            .Turn("branch", "0:0 .9:0 1.5:-20! 1.64:-16 1.8:-19")
+            .Show("eyes", (0, "hurt"), (.7f, ""), (1, "blink")),
         // Dances from one foot to the other, which is how apples are shaken.
         new Motion("Win", 1.6f) { Stands = false }
-            .Turn("body", "0:0 .2:-10 .6:10 1:-10 1.35:6 1.6:0").Move("body", "0:0 .2:-8 .6:8 1:-8 1.6:0", "0:0 .2:-8 .4:0! .6:-8 .8:0! 1:-8 1.2:0!").Turn("leg_R", "0:0 .2:-30 .4:0! .6:0 .8:0 1:-30 1.2:0").Turn("leg_L", "0:0 .4:0 .6:34 .8:0! 1.6:0").Turn("arm_L", "0:0 .2:90 .6:60 1:90 1.3:50 1.6:0").Turn("arm_R", "0:0 .2:-60 .6:-90 1:-60 1.3:-80 1.6:0")
+            .Turn("body", "0:0 .2:-10 .6:10 1:-10 1.35:6 1.6:0")
+            .Move("body", "0:0 .2:-8 .6:8 1:-8 1.6:0", "0:0 .2:-8 .4:0! .6:-8 .8:0! 1:-8 1.2:0!")
+            .Turn("leg_R", "0:0 .2:-30 .4:0! .6:0 .8:0 1:-30 1.2:0")
+            .Turn("leg_L", "0:0 .4:0 .6:34 .8:0! 1.6:0")
+            .Turn("arm_L", "0:0 .2:90 .6:60 1:90 1.3:50 1.6:0")
+            .Turn("arm_R", "0:0 .2:-60 .6:-90 1:-60 1.3:-80 1.6:0")
             .Turn("head", "0:0 .2:8 .6:-8 1:8 1.6:0").Show("eyes", (0, "blink"), (1.3f, "")),
         Habits.Appear(),
         Habits.Disappear(),

@@ -6,11 +6,17 @@ using SkiaSharp;
 /// <summary>He has sworn to defend the garden until he is a flower. His lance lasts for one blow, and a breath of wind.</summary>
 internal static class SeedKnight
 {
-    private static readonly Tone Husk = new(Hue.Hex("fffaf0"), Hue.Hex("f2e2c8"), Hue.Hex("b48c98")), Stripe = Tone.Of("4a3350"), Poppy = Tone.Of("e8432f", .5f), Nut = Tone.Of("cf8c4e"), Boot = Tone.Of("6b4560"), Fluff = new(SKColors.White, Hue.Hex("f3efff"), Hue.Hex("a79ad0"));
+    private static readonly Tone
+        Husk = new(Hue.Hex("fffaf0"), Hue.Hex("f2e2c8"), Hue.Hex("b48c98")), Stripe = Tone.Of("4a3350"), Poppy = Tone.Of("e8432f", .5f),
+        Nut = Tone.Of("cf8c4e"), Boot = Tone.Of("6b4560"), Fluff = new(SKColors.White, Hue.Hex("f3efff"), Hue.Hex("a79ad0"));
 
     public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
-        .Follows("sprout", 0, 2.6f, .16f, 1.1f).Follows("petal_0", 215, 2.4f, .2f, .6f).Follows("petal_1", 180, 2.6f, .2f, .6f).Follows("petal_2", 145, 2.4f, .2f, .6f).Follows("clock", 0, 3.6f, .2f, .35f)
+        .Follows("sprout", 0, 2.6f, .16f, 1.1f)
+        .Follows("petal_0", 215, 2.4f, .2f, .6f)
+        .Follows("petal_1", 180, 2.6f, .2f, .6f)
+        .Follows("petal_2", 145, 2.4f, .2f, .6f)
+        .Follows("clock", 0, 3.6f, .2f, .35f)
         .Does(Moves().Clearing("seeds").Clearing("fluff").Clearing("bud"));
 
     private static Figure Draw(string name)
@@ -52,11 +58,14 @@ internal static class SeedKnight
                 {
                     // Half a walnut, worn with the pride of a whole one.
                     c.Stroke("0,-30 -2,-8 2,10 0,32", Nut.Shade, 3.4f);
-                    c.Grain(Nut, "-6,-20 -15,-14 -13,-4", "-8,-2 -19,4 -14,12", "-5,14 -12,20", "6,-22 15,-12 9,-4", "7,4 18,6 13,16", "6,18 11,24");
+                    c.Grain(
+                        Nut, "-6,-20 -15,-14 -13,-4", "-8,-2 -19,4 -14,12", "-5,14 -12,20", "6,-22 15,-12 9,-4",
+                        "7,4 18,6 13,16", "6,18 11,24");
                 }));
             });
         });
-        f.Hinge("cloud", -120, -60, () => f.Either("seeds", new(-330, -150, -40, 20), (string.Empty, () => { }), ("/near", () => Seeds(f, 1)), ("/far", () => Seeds(f, 1.8f))));
+        f.Hinge("cloud", -120, -60, () => f.Either(
+            "seeds", new(-330, -150, -40, 20), (string.Empty, () => { }), ("/near", () => Seeds(f, 1)), ("/far", () => Seeds(f, 1.8f))));
         f.Point("HUD", 0, -220);
         f.Point("HealBorn", 0, -60);
         return f;
@@ -157,24 +166,72 @@ internal static class SeedKnight
     private static IEnumerable<Motion> Moves() =>
     [
         // On guard. Nobody has come for years, which proves that it helps.
-        new Motion("Idle", 2.4f, true).Squash("body", "0:1 .6:.97 1.2:1.01 1.8:.97").Turn("head", "0:0 .5:0 .7:-9 1.2:-9 1.4:7 2:7").Turn("arm_L", "0:0 .6:5 1.2:0 1.8:5").Turn("lance", "0:0 1.2:3").Show("eyes", (0, ""), (.62f, "blink"), (.74f, ""), (1.3f, "blink"), (1.42f, "")),
+        new Motion("Idle", 2.4f, true)
+            .Squash("body", "0:1 .6:.97 1.2:1.01 1.8:.97")
+            .Turn("head", "0:0 .5:0 .7:-9 1.2:-9 1.4:7 2:7")
+            .Turn("arm_L", "0:0 .6:5 1.2:0 1.8:5")
+            .Turn("lance", "0:0 1.2:3")
+            .Show("eyes", (0, ""), (.62f, "blink"), (.74f, ""), (1.3f, "blink"), (1.42f, "")),
         // Marches as if there were drums.
         new Motion("Run", .6f, true) { Stands = false }
-            .Turn("leg_L", "0:-34 .3:34").Turn("leg_R", "0:34 .3:-34").Move("body", null, "0:0 .15:-9 .3:0! .45:-9").Turn("body", "0:-6 .3:-2").Turn("arm_L", "0:12 .3:-14").Turn("arm_R", "0:-12 .3:10").Turn("lance", "0:14 .3:0").When(.02f, "Footstep").When(.32f, "Footstep"),
+            .Turn("leg_L", "0:-34 .3:34")
+            .Turn("leg_R", "0:34 .3:-34")
+            .Move("body", null, "0:0 .15:-9 .3:0! .45:-9")
+            .Turn("body", "0:-6 .3:-2")
+            .Turn("arm_L", "0:12 .3:-14")
+            .Turn("arm_R", "0:-12 .3:10")
+            .Turn("lance", "0:14 .3:0")
+            .When(.02f, "Footstep")
+            .When(.32f, "Footstep"),
         // A salute first: there are rules.
         new Motion("Attack", 1.2f) { Stands = false }
-            .Move("arm_R", "0:0 .2:-16 .3:-16 .44:4 .62:-18! .8:-14 1.2:0", "0:0 .2:-10 .3:-10 .44:0 .62:6!").Turn("arm_R", "0:0 .44:-10 .62:100! .82:92 1.1:0").Turn("lance", "0:0 .2:-5 .3:-5 .44:26 .62:-176! .82:-168 1.1:0").Turn("body", "0:0 .3:-2 .46:12 .62:-16! .8:-10 1.2:0")
-            .Move("body", "0:0 .3:0 .46:20 .62:-66! .82:-60 1.2:0", "0:0 .3:-3 .46:3 .54:-20 .62:0! .85:0 1:-12 1.2:0").Turn("leg_L", "0:0 .46:-8 .56:50 .62:34! .82:28 1.1:0").Turn("leg_R", "0:0 .46:-8 .62:-40! .82:-34 1.1:0").Turn("arm_L", "0:0 .2:14 .46:26 .62:-10! 1.1:0")
-            .Show("fluff", (0, ""), (.62f, "bare"), (1.1f, "")).Show("seeds", (0, ""), (.62f, "near"), (.74f, "far"), (.98f, "")).Move("cloud", "0:0 .62:0 .98:-60", "0:0 .62:0 .98:-16").Grow("clock", "0:1 1.02:1 1.08:.3 1.2:1").Show("eyes", (0, "blink"), (.34f, "fierce"), (.96f, "")).When(.44f, "AttackStart").When(.62f, "AttackPoint"),
-        new Motion("Casting", 1, true).Move("arm_R", "0:-18", "0:-12 .5:-15").Turn("lance", "0:-5 .5:-3").Turn("head", "0:-10 .5:-12").Grow("clock", "0:1.1 .5:1.2").Turn("arm_L", "0:16").Show("eyes", (0, "blink")),
-        Habits.Hit().Turn("head", "0:0 .06:26! .2:-14 .34:8 .5:0").Move("head", null, "0:0 .06:-10! .2:2 .5:0").Turn("lance", "0:0 .08:24! .3:-6 .5:0").Turn("arm_L", "0:0 .08:26! .5:0"),
+            .Move("arm_R", "0:0 .2:-16 .3:-16 .44:4 .62:-18! .8:-14 1.2:0", "0:0 .2:-10 .3:-10 .44:0 .62:6!")
+            .Turn("arm_R", "0:0 .44:-10 .62:100! .82:92 1.1:0")
+            .Turn("lance", "0:0 .2:-5 .3:-5 .44:26 .62:-176! .82:-168 1.1:0")
+            .Turn("body", "0:0 .3:-2 .46:12 .62:-16! .8:-10 1.2:0")
+            .Move("body", "0:0 .3:0 .46:20 .62:-66! .82:-60 1.2:0", "0:0 .3:-3 .46:3 .54:-20 .62:0! .85:0 1:-12 1.2:0")
+            .Turn("leg_L", "0:0 .46:-8 .56:50 .62:34! .82:28 1.1:0")
+            .Turn("leg_R", "0:0 .46:-8 .62:-40! .82:-34 1.1:0")
+            .Turn("arm_L", "0:0 .2:14 .46:26 .62:-10! 1.1:0")
+            .Show("fluff", (0, ""), (.62f, "bare"), (1.1f, ""))
+            .Show("seeds", (0, ""), (.62f, "near"), (.74f, "far"), (.98f, ""))
+            .Move("cloud", "0:0 .62:0 .98:-60", "0:0 .62:0 .98:-16")
+            .Grow("clock", "0:1 1.02:1 1.08:.3 1.2:1")
+            .Show("eyes", (0, "blink"), (.34f, "fierce"), (.96f, ""))
+            .When(.44f, "AttackStart")
+            .When(.62f, "AttackPoint"),
+        new Motion("Casting", 1, true)
+            .Move("arm_R", "0:-18", "0:-12 .5:-15")
+            .Turn("lance", "0:-5 .5:-3")
+            .Turn("head", "0:-10 .5:-12")
+            .Grow("clock", "0:1.1 .5:1.2")
+            .Turn("arm_L", "0:16")
+            .Show("eyes", (0, "blink")),
+        Habits.Hit()
+            .Turn("head", "0:0 .06:26! .2:-14 .34:8 .5:0")
+            .Move("head", null, "0:0 .06:-10! .2:2 .5:0")
+            .Turn("lance", "0:0 .08:24! .3:-6 .5:0")
+            .Turn("arm_L", "0:0 .08:26! .5:0"),
         // Falls over backwards, stiff as a tin soldier; and then it happens after all.
         new Motion("Die", 1.7f) { Stands = false }
-            .Turn("root", "0:0 .1:8! .3:5 .62:86! .72:78 .82:86").Move("root", "0:0 .1:10! .3:6 .62:-20", "0:0 .4:-6 .62:-30! .72:-34 .82:-30").Turn("arm_L", "0:0 .3:20 .62:-20! .9:-70").Turn("lance", "0:0 .3:10 .62:-20! .8:-4").Turn("head", "0:0 .1:14! .4:0 .64:-12! .8:0").Show("eyes", (0, "hurt"), (.66f, "blink"))
-            .Show("bud", (0, ""), (1.1f, "flower")).Grow("sprout", "0:1 .9:1 1.08:.2 1.26:1.25 1.4:1").Turn("sprout", "0:0 .9:0 1.3:-64"),
+            .Turn("root", "0:0 .1:8! .3:5 .62:86! .72:78 .82:86")
+            .Move("root", "0:0 .1:10! .3:6 .62:-20", "0:0 .4:-6 .62:-30! .72:-34 .82:-30")
+            .Turn("arm_L", "0:0 .3:20 .62:-20! .9:-70")
+            .Turn("lance", "0:0 .3:10 .62:-20! .8:-4")
+            .Turn("head", "0:0 .1:14! .4:0 .64:-12! .8:0")
+            .Show("eyes", (0, "hurt"), (.66f, "blink"))
+            .Show("bud", (0, ""), (1.1f, "flower"))
+            .Grow("sprout", "0:1 .9:1 1.08:.2 1.26:1.25 1.4:1")
+            .Turn("sprout", "0:0 .9:0 1.3:-64"),
         new Motion("Win", 1.3f) { Stands = false }
-            .Move("arm_R", "0:0 .2:-8 1:-8 1.3:0", "0:0 .14:4 .28:-20 .44:-8 .6:-20 .76:-8 .92:-20 1.3:0").Turn("lance", "0:0 .28:-16 .6:14 .92:-14 1.3:0").Move("body", null, "0:0 .14:4 .3:-26 .46:0! .54:3 .7:-26 .86:0! 1:0").Turn("leg_L", "0:0 .3:24 .46:0 .7:24 .86:0").Turn("leg_R", "0:0 .3:-24 .46:0 .7:-24 .86:0")
-            .Turn("head", "0:0 .3:-8 .7:10 1:0").Turn("arm_L", "0:0 .3:30 .5:10 .7:30 1:0").Show("eyes", (0, ""), (.9f, "blink"), (1.1f, "")),
+            .Move("arm_R", "0:0 .2:-8 1:-8 1.3:0", "0:0 .14:4 .28:-20 .44:-8 .6:-20 .76:-8 .92:-20 1.3:0")
+            .Turn("lance", "0:0 .28:-16 .6:14 .92:-14 1.3:0")
+            .Move("body", null, "0:0 .14:4 .3:-26 .46:0! .54:3 .7:-26 .86:0! 1:0")
+            .Turn("leg_L", "0:0 .3:24 .46:0 .7:24 .86:0")
+            .Turn("leg_R", "0:0 .3:-24 .46:0 .7:-24 .86:0")
+            .Turn("head", "0:0 .3:-8 .7:10 1:0")
+            .Turn("arm_L", "0:0 .3:30 .5:10 .7:30 1:0")
+            .Show("eyes", (0, ""), (.9f, "blink"), (1.1f, "")),
         // Comes up as seeds do.
         Habits.Appear().Turn("body", "0:-10 .3:8 .5:-4 .7:0"),
         Habits.Disappear(),

@@ -6,13 +6,15 @@ using SkiaSharp;
 /// <summary>It found a shield, and has been brave behind it ever since.</summary>
 internal static class ShieldRam
 {
-    private static readonly Tone Wool = Tone.Of("cfcdf0", .6f, .8f), Skin = Tone.Of("5d4c88"), Far = Tone.Of("46396e"), Horn = Tone.Of("dba86a", .55f);
+    private static readonly Tone
+        Wool = Tone.Of("cfcdf0", .6f, .8f), Skin = Tone.Of("5d4c88"), Far = Tone.Of("46396e"), Horn = Tone.Of("dba86a", .55f);
 
     private static readonly string[] Legs = ["FR", "BR", "FL", "BL"];
 
-    public static Rig Create(string name) => Legs.Aggregate(new Rig(Draw(name)), (rig, leg) => rig.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
-        .Follows("tail", 80, 4, .16f, 1.4f).Follows("tuft", 0, 4, .22f, 1).Follows("ear", 100, 4, .2f, 1)
-        .Does(Moves());
+    public static Rig Create(string name) =>
+        Legs.Aggregate(new Rig(Draw(name)), (rig, leg) => rig.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
+            .Follows("tail", 80, 4, .16f, 1.4f).Follows("tuft", 0, 4, .22f, 1).Follows("ear", 100, 4, .2f, 1)
+            .Does(Moves());
 
     private static Figure Draw(string name)
     {
@@ -29,8 +31,13 @@ internal static class ShieldRam
             Leg("FL", 2, Skin);
             Leg("BL", 86, Skin);
             f.Part(
-                Cloud((-22, -54, 26), (-26, -84, 28), (0, -110, 30), (38, -118, 32), (74, -104, 30), (92, -74, 28), (80, -48, 26), (46, -42, 26), (12, -42, 26), (36, -78, 46)), Wool, 12,
-                c => c.Grain(Wool, "16,-104 26,-114 36,-104 28,-96", "56,-86 66,-96 78,-86 70,-78", "24,-62 34,-72 46,-62 38,-54", "66,-50 76,-58 86,-48"));
+                Cloud(
+                    (-22, -54, 26), (-26, -84, 28), (0, -110, 30), (38, -118, 32), (74, -104, 30), (92, -74, 28), (80, -48, 26),
+                    (46, -42, 26), (12, -42, 26), (36, -78, 46)),
+                Wool, 12,
+                c => c.Grain(
+                    Wool, "16,-104 26,-114 36,-104 28,-96", "56,-86 66,-96 78,-86 70,-78", "24,-62 34,-72 46,-62 38,-54",
+                    "66,-50 76,-58 86,-48"));
             f.Hinge("head", -30, -86, () =>
             {
                 Curl(-82, -124, -1);
@@ -43,7 +50,9 @@ internal static class ShieldRam
                     c.Stroke("-72,-58 -62,-54 -52,-58", Hue.Line, 3);
                 }, new(-76, -74, -48, -50));
                 f.Eyes(Skin, Hue.Amber, (-66, -112, 8, 10), (-38, -112, 9, 11));
-                f.Hinge("tuft", -48, -136, () => f.Part(Cloud((-68, -136, 13), (-58, -148, 14), (-38, -150, 15), (-26, -137, 13), (-48, -136, 14)), Wool, 6));
+                f.Hinge(
+                    "tuft", -48, -136,
+                    () => f.Part(Cloud((-68, -136, 13), (-58, -148, 14), (-38, -150, 15), (-26, -137, 13), (-48, -136, 14)), Wool, 6));
                 Curl(-6, -124, 1);
             });
             f.Hinge("shield", -50, -50, () =>
@@ -72,38 +81,76 @@ internal static class ShieldRam
 
         void Leg(string name, float x, Tone tone) => f.Hinge("leg_" + name, x, -36, () =>
         {
-            f.Part($"{x - 11},-42 {x - 10},-18 {x - 13},1! {x + 13},1! {x + 10},-18 {x + 11},-42", tone, 4, c => c.Spot($"{x - 20},-11! {x + 20},-11! {x + 20},4! {x - 20},4!", Halls.Dark.Base));
+            f.Part(
+                $"{x - 11},-42 {x - 10},-18 {x - 13},1! {x + 13},1! {x + 10},-18 {x + 11},-42", tone, 4,
+                c => c.Spot($"{x - 20},-11! {x + 20},-11! {x + 20},4! {x - 20},4!", Halls.Dark.Base));
             f.Point("sole_" + name, x, 0);
         });
 
-        static SKPath Cloud(params (float X, float Y, float R)[] puffs) => Shape.Join(Array.ConvertAll(puffs, puff => Shape.Circle(puff.X, puff.Y, puff.R)));
+        static SKPath Cloud(params (float X, float Y, float R)[] puffs) =>
+            Shape.Join(Array.ConvertAll(puffs, puff => Shape.Circle(puff.X, puff.Y, puff.R)));
 
-        void Curl(float x, float y, float way) => f.At(x, y, 0, () => f.Limb("-16,-8,15 0,-22,18 20,-12,17 22,12,15 4,22,12 -8,10,9 0,0,4", Horn, 5,
-            c => c.Grain(Horn, "-6,-28 -2,-12", "10,-28 8,-10", "30,-12 14,-4", "32,10 16,8", "16,30 10,14", "-4,28 0,14")), way);
+        void Curl(float x, float y, float way) =>
+            f.At(x, y, 0, () => f.Limb("-16,-8,15 0,-22,18 20,-12,17 22,12,15 4,22,12 -8,10,9 0,0,4", Horn, 5,
+                c => c.Grain(Horn, "-6,-28 -2,-12", "10,-28 8,-10", "30,-12 14,-4", "32,10 16,8", "16,30 10,14", "-4,28 0,14")), way);
     }
 
     private static IEnumerable<Motion> Moves() =>
     [
         // Ducks behind the shield, and looks whether they are still there.
-        new Motion("Idle", 3.2f, true).Squash("body", "0:1 .7:.98 1.4:1.01 2.1:.97 2.8:1.01").Move("head", "0:0 1:0 1.3:6 2:6 2.3:-2", "0:0 .9:-3 1.2:30 1.9:30 2.04:14 2.3:14 2.5:-5 2.9:0").Turn("head", "0:0 2.3:-5 2.7:3").Turn("shield", "0:0 1.2:3 2.5:-2")
+        new Motion("Idle", 3.2f, true)
+            .Squash("body", "0:1 .7:.98 1.4:1.01 2.1:.97 2.8:1.01")
+            .Move("head", "0:0 1:0 1.3:6 2:6 2.3:-2", "0:0 .9:-3 1.2:30 1.9:30 2.04:14 2.3:14 2.5:-5 2.9:0")
+            .Turn("head", "0:0 2.3:-5 2.7:3")
+            .Turn("shield", "0:0 1.2:3 2.5:-2")
             .Show("eyes", (0, ""), (.5f, "blink"), (.62f, ""), (1.15f, "blink"), (1.95f, "")),
         new Motion("Run", .46f, true) { Stands = false }
-            .Move("body", null, "0:0 .11:-14 .26:0 .34:3").Turn("body", "0:5 .13:-5 .3:7").Move("head", null, "0:4 .2:12").Turn("shield", "0:-4 .2:4")
-            .Turn("leg_FL", "0:-34 .18:40 .3:30 .38:-30").Turn("leg_FR", "0:-44 .16:30 .28:36 .36:-34").Turn("leg_BL", "0:40 .1:44 .24:-36 .34:-20").Turn("leg_BR", "0:30 .08:36 .22:-42 .32:-24")
+            .Move("body", null, "0:0 .11:-14 .26:0 .34:3")
+            .Turn("body", "0:5 .13:-5 .3:7")
+            .Move("head", null, "0:4 .2:12")
+            .Turn("shield", "0:-4 .2:4")
+            .Turn("leg_FL", "0:-34 .18:40 .3:30 .38:-30")
+            .Turn("leg_FR", "0:-44 .16:30 .28:36 .36:-34")
+            .Turn("leg_BL", "0:40 .1:44 .24:-36 .34:-20")
+            .Turn("leg_BR", "0:30 .08:36 .22:-42 .32:-24")
             .When(.05f, "Footstep").When(.28f, "Footstep"),
         // Rears up, shuts its eyes and bumps. The shield hums, and so does the ram.
-        new Motion("Attack", 1.1f).Move("body", "0:0 .34:34 .52:-88! .64:-46 .78:-52 1.1:0", "0:0 .34:-6 .44:-18 .52:0! .6:-8 .68:0").Turn("body", "0:0 .34:22 .43:14 .52:-8! .62:5 .74:-1 1.1:0")
-            .Move("shield", "0:0 .34:8 .5:-16! .66:0", "0:0 .34:-14 .52:4! .7:0").Turn("shield", "0:0 .34:12 .52:-4! .57:9 .62:-8 .67:6 .72:-5 .77:3 .85:0").Move("head", "0:0 .52:10! .57:-4 .62:6 .67:-3 .72:4 .77:0", "0:0 .34:-6 .46:30 .56:34 .8:14 1.1:0")
-            .Move("foot_FL", "0:0 .2:0 .34:10 .5:-80 .66:-60 .9:0", "0:0 .16:0 .34:-40 .5:0! .66:0 .8:-8 .9:0").Move("foot_FR", "0:0 .2:0 .34:10 .5:-80 .66:-60 .92:0", "0:0 .16:0 .34:-54 .5:0! .66:0 .82:-8 .92:0")
-            .Move("foot_BL", "0:0 .38:0 .52:-70 .68:-56 .94:0", "0:0 .38:0 .45:-12 .52:0 .68:0 .82:-7 .94:0").Move("foot_BR", "0:0 .38:0 .52:-70 .68:-56 .96:0", "0:0 .38:0 .46:-14 .52:0 .68:0 .84:-7 .96:0")
-            .Show("eyes", (0, "fierce"), (.42f, "blink"), (.8f, "")).When(.36f, "AttackStart").When(.52f, "AttackPoint"),
-        new Motion("Casting", .8f, true).Turn("shield", "0:-10 .4:10").Move("head", null, "0:16 .4:10").Squash("body", "0:.96 .2:1.02 .4:.96 .6:1.02").Show("eyes", (0, "blink")),
+        new Motion("Attack", 1.1f)
+            .Move("body", "0:0 .34:34 .52:-88! .64:-46 .78:-52 1.1:0", "0:0 .34:-6 .44:-18 .52:0! .6:-8 .68:0")
+            .Turn("body", "0:0 .34:22 .43:14 .52:-8! .62:5 .74:-1 1.1:0")
+            .Move("shield", "0:0 .34:8 .5:-16! .66:0", "0:0 .34:-14 .52:4! .7:0")
+            .Turn("shield", "0:0 .34:12 .52:-4! .57:9 .62:-8 .67:6 .72:-5 .77:3 .85:0")
+            .Move("head", "0:0 .52:10! .57:-4 .62:6 .67:-3 .72:4 .77:0", "0:0 .34:-6 .46:30 .56:34 .8:14 1.1:0")
+            .Move("foot_FL", "0:0 .2:0 .34:10 .5:-80 .66:-60 .9:0", "0:0 .16:0 .34:-40 .5:0! .66:0 .8:-8 .9:0")
+            .Move("foot_FR", "0:0 .2:0 .34:10 .5:-80 .66:-60 .92:0", "0:0 .16:0 .34:-54 .5:0! .66:0 .82:-8 .92:0")
+            .Move("foot_BL", "0:0 .38:0 .52:-70 .68:-56 .94:0", "0:0 .38:0 .45:-12 .52:0 .68:0 .82:-7 .94:0")
+            .Move("foot_BR", "0:0 .38:0 .52:-70 .68:-56 .96:0", "0:0 .38:0 .46:-14 .52:0 .68:0 .84:-7 .96:0")
+            .Show("eyes", (0, "fierce"), (.42f, "blink"), (.8f, ""))
+            .When(.36f, "AttackStart")
+            .When(.52f, "AttackPoint"),
+        new Motion("Casting", .8f, true)
+            .Turn("shield", "0:-10 .4:10")
+            .Move("head", null, "0:16 .4:10")
+            .Squash("body", "0:.96 .2:1.02 .4:.96 .6:1.02")
+            .Show("eyes", (0, "blink")),
         Habits.Hit().Turn("shield", "0:0 .06:16! .16:-9 .26:5 .4:0").Move("head", null, "0:0 .08:24! .3:20 .5:0"),
         // Without the shield it is only a sheep, and faints.
-        new Motion("Die", 1.7f).Move("body", "0:0 .1:14! .4:8 1.1:10", "0:0 .6:0 .8:-6 1.05:22! 1.15:18 1.25:22").Turn("body", "0:0 .1:9! .4:-2 .8:5 1.05:-3! 1.2:0").Squash("body", "0:1 .1:.92! .3:1.03 1.05:.84! 1.2:.93")
-            .Move("shield", "0:0 .2:-10 .56:-30", "0:0 .2:-10 .56:44! .62:38 .7:44! 1:44 1.1:22").Size("shield", null, "0:1 .2:1 .56:.24! .62:.32 .7:.24").Move("head", "0:0 .1:10!", "0:0 .5:0 .7:-6 1.05:16!").Turn("head", "0:0 .1:14! .5:0 .8:9 1.05:-14! 1.2:-8")
-            .Move("foot_FL", "0:0 .9:0 1.1:-16").Move("foot_FR", "0:0 .9:0 1.1:-26").Move("foot_BL", "0:0 .9:0 1.1:16").Move("foot_BR", "0:0 .9:0 1.1:20").Show("eyes", (0, "hurt"), (.56f, ""), (.95f, "hurt"), (1.3f, "blink")),
-        Habits.Win(100).Turn("shield", "0:0 .28:12 .44:-8! .72:12 .9:-8! 1.1:0").Move("head", null, "0:0 .28:-8 .44:6! .72:-10 .9:6! 1.1:0"),
+        new Motion("Die", 1.7f)
+            .Move("body", "0:0 .1:14! .4:8 1.1:10", "0:0 .6:0 .8:-6 1.05:22! 1.15:18 1.25:22")
+            .Turn("body", "0:0 .1:9! .4:-2 .8:5 1.05:-3! 1.2:0")
+            .Squash("body", "0:1 .1:.92! .3:1.03 1.05:.84! 1.2:.93")
+            .Move("shield", "0:0 .2:-10 .56:-30", "0:0 .2:-10 .56:44! .62:38 .7:44! 1:44 1.1:22")
+            .Size("shield", null, "0:1 .2:1 .56:.24! .62:.32 .7:.24")
+            .Move("head", "0:0 .1:10!", "0:0 .5:0 .7:-6 1.05:16!")
+            .Turn("head", "0:0 .1:14! .5:0 .8:9 1.05:-14! 1.2:-8")
+            .Move("foot_FL", "0:0 .9:0 1.1:-16")
+            .Move("foot_FR", "0:0 .9:0 1.1:-26")
+            .Move("foot_BL", "0:0 .9:0 1.1:16")
+            .Move("foot_BR", "0:0 .9:0 1.1:20")
+            .Show("eyes", (0, "hurt"), (.56f, ""), (.95f, "hurt"), (1.3f, "blink")),
+        Habits.Win(100)
+            .Turn("shield", "0:0 .28:12 .44:-8! .72:12 .9:-8! 1.1:0")
+            .Move("head", null, "0:0 .28:-8 .44:6! .72:-10 .9:6! 1.1:0"),
         Habits.Appear(),
         Habits.Disappear(),
     ];

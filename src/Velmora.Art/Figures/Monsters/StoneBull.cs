@@ -6,7 +6,11 @@ using SkiaSharp;
 /// <summary>He stood on a pedestal for a thousand years. When he left, it came along. What broke on the way is mended with gold.</summary>
 internal static class StoneBull
 {
-    private static readonly Tone Stone = new(Hue.Hex("f4f4ee"), Hue.Hex("b3bdbd"), Hue.Hex("57608a")), Far = new(Hue.Hex("b9c0c2"), Hue.Hex("828c98"), Hue.Hex("434a74")), Plinth = new(Hue.Hex("fff3dc"), Hue.Hex("d9c6ae"), Hue.Hex("8a6f7c")), Back = new(Hue.Hex("cdbdb4"), Hue.Hex("a08c90"), Hue.Hex("5e4a66"));
+    private static readonly Tone
+        Stone = new(Hue.Hex("f4f4ee"), Hue.Hex("b3bdbd"), Hue.Hex("57608a")),
+        Far = new(Hue.Hex("b9c0c2"), Hue.Hex("828c98"), Hue.Hex("434a74")),
+        Plinth = new(Hue.Hex("fff3dc"), Hue.Hex("d9c6ae"), Hue.Hex("8a6f7c")),
+        Back = new(Hue.Hex("cdbdb4"), Hue.Hex("a08c90"), Hue.Hex("5e4a66"));
     private static readonly Tone Daisy = new(Hue.Hex("ffb9c8"), Hue.Hex("f2607f"), Hue.Hex("8f2c62")), Moss = Tone.Of("3f9a6c");
 
     private static readonly string[] Legs = ["FR", "BR", "FL", "BL"];
@@ -36,28 +40,34 @@ internal static class StoneBull
             Leg("BR", 90, 96, Far, Back);
 
             // Nine tenths of him are shoulders.
-            f.Part("-76,-92 -98,-130! -84,-180 -52,-208! -8,-212 34,-196! 62,-162 98,-140! 112,-108 104,-74! 72,-62 26,-66 -30,-56 -66,-68", Stone, 15, c =>
-            {
-                Chisel(c, -90, -200, 110, -60, 34);
-                Gold(c, "-4,-64 6,-82 -4,-94 8,-112");
-            });
+            f.Part(
+                "-76,-92 -98,-130! -84,-180 -52,-208! -8,-212 34,-196! 62,-162 98,-140! 112,-108 104,-74! 72,-62 26,-66 -30,-56 -66,-68",
+                Stone, 15, c =>
+                {
+                    Chisel(c, -90, -200, 110, -60, 34);
+                    Gold(c, "-4,-64 6,-82 -4,-94 8,-112");
+                });
 
             // The rain has given him a blanket.
-            f.Part("-44,-208 -8,-216 36,-200 64,-164 100,-142 108,-122! 94,-114 88,-98! 74,-112 58,-100! 46,-118 28,-104! 14,-126 -8,-112! -18,-134 -34,-124!", Moss, 8, c =>
-            {
-                for (var i = 0; i < 26; i++)
+            f.Part(
+                "-44,-208 -8,-216 36,-200 64,-164 100,-142 108,-122! 94,-114 88,-98! 74,-112 58,-100! 46,-118 28,-104! 14,-126 "
+                    + "-8,-112! -18,-134 -34,-124!",
+                Moss, 8, c =>
                 {
-                    var (x, y) = (-40 + (150 * Noise.Hash(i, 1, 3)), -206 + (100 * Noise.Hash(i, 2, 3)));
-                    c.Stroke($"{x},{y} {x + 4},{y + 7}", (i % 2 == 0 ? Moss.Light : Moss.Shade).Fade(.5f), 3);
-                }
-            });
+                    for (var i = 0; i < 26; i++)
+                    {
+                        var (x, y) = (-40 + (150 * Noise.Hash(i, 1, 3)), -206 + (100 * Noise.Hash(i, 2, 3)));
+                        c.Stroke($"{x},{y} {x + 4},{y + 7}", (i % 2 == 0 ? Moss.Light : Moss.Shade).Fade(.5f), 3);
+                    }
+                });
             f.Shine(-34, -96, 40, Hue.Amber, .4f);
             Leg("BL", 64, 58, Stone, Plinth);
             Leg("FL", -58, -66, Stone, Plinth);
             f.Hinge("garland", -40, -188, () =>
             {
                 f.Limb("-34,-194,9 -18,-156,9 -20,-116,9 -42,-80,9", Orchard.Leaf, 3);
-                foreach (var (x, y, r) in ((float, float, float)[])[(-32, -190, 14), (-18, -168, 13), (-13, -144, 14), (-17, -118, 13), (-30, -95, 14)])
+                foreach (var (x, y, r) in ((float, float, float)[])
+                    [(-32, -190, 14), (-18, -168, 13), (-13, -144, 14), (-17, -118, 13), (-30, -95, 14)])
                 {
                     Orchard.Flower(f, x, y, r, Daisy, 7);
                 }
@@ -71,18 +81,21 @@ internal static class StoneBull
         void Leg(string side, float x, float sole, Tone tone, Tone block) => f.Hinge("leg_" + side, x, -84, () =>
         {
             var front = side[0] == 'F' ? 4 : 0;
-            f.Part($"{x - 24 - front},-96 {x - 20 - front},-56 {sole - 17 - front},-32! {sole + 17 + front},-32! {x + 20 + front},-56 {x + 24 + front},-96", tone, 7, c =>
-            {
-                c.Stroke($"{sole},-48 {sole},-34", tone.Shade, 3);
-                if (side == "BL")
+            f.Part(
+                $"{x - 24 - front},-96 {x - 20 - front},-56 {sole - 17 - front},-32! {sole + 17 + front},-32! {x + 20 + front},-56 "
+                    + $"{x + 24 + front},-96",
+                tone, 7, c =>
                 {
-                    Gold(c, "34,-92 48,-80 58,-86 68,-70 94,-74", "68,-70 62,-56 68,-46");
-                }
-                else if (side == "FL")
-                {
-                    Gold(c, "-90,-62 -72,-54 -62,-62 -46,-52 -30,-56");
-                }
-            });
+                    c.Stroke($"{sole},-48 {sole},-34", tone.Shade, 3);
+                    if (side == "BL")
+                    {
+                        Gold(c, "34,-92 48,-80 58,-86 68,-70 94,-74", "68,-70 62,-56 68,-46");
+                    }
+                    else if (side == "FL")
+                    {
+                        Gold(c, "-90,-62 -72,-54 -62,-62 -46,-52 -30,-56");
+                    }
+                });
             f.Part(Shape.Board(new(sole - 23, -29, sole + 23, -12), 4, (int)x & 3), block, 5);
             f.Part(Shape.Board(new(sole - 30, -14, sole + 30, 1), 3, (int)x & 7), block, 4);
             f.Part(Shape.Board(new(sole - 28, -37, sole + 28, -25), 4, (int)x & 5), block, 3);
@@ -107,13 +120,15 @@ internal static class StoneBull
         });
 
         // Carved curls, every one of them
-        f.Part("-58,-30 -50,-50 -34,-56 -22,-60 -6,-58 8,-58 24,-46 26,-30 16,-24 6,-32 -4,-22 -16,-30 -28,-20 -38,-28 -50,-22", Plinth, 5, c =>
-        {
-            foreach (var x in (float[])[-42, -18, 8])
+        f.Part(
+            "-58,-30 -50,-50 -34,-56 -22,-60 -6,-58 8,-58 24,-46 26,-30 16,-24 6,-32 -4,-22 -16,-30 -28,-20 -38,-28 -50,-22",
+            Plinth, 5, c =>
             {
-                c.Stroke($"{x - 9},-34 {x - 7},-48 {x + 6},-50 {x + 8},-40 {x},-36 {x - 1},-42", Plinth.Shade, 2.8f);
-            }
-        });
+                foreach (var x in (float[])[-42, -18, 8])
+                {
+                    c.Stroke($"{x - 9},-34 {x - 7},-48 {x + 6},-50 {x + 8},-40 {x},-36 {x - 1},-42", Plinth.Shade, 2.8f);
+                }
+            });
         f.Limb("-46,-34,26 -76,-42,23 -94,-70,17 -84,-106,3", Plinth, 6, c =>
         {
             c.Grain(Plinth, "-68,-52 -64,-28");
@@ -153,22 +168,59 @@ internal static class StoneBull
     private static IEnumerable<Motion> Moves() =>
     [
         // Stone does not fidget. Only the ring swings, and the eyes wander.
-        new Motion("Idle", 4, true).Turn("head", "0:0 1.2:0 1.34:-6! 2.6:-6 2.78:5! 3.6:5 3.74:0!").Move("body", null, "0:0 1:2 2:0 3:2").Turn("tail", "0:0 2:-20 2.3:16 2.7:0").Show("eyes", (0, ""), (2.2f, "blink"), (2.5f, "")),
+        new Motion("Idle", 4, true)
+            .Turn("head", "0:0 1.2:0 1.34:-6! 2.6:-6 2.78:5! 3.6:5 3.74:0!")
+            .Move("body", null, "0:0 1:2 2:0 3:2")
+            .Turn("tail", "0:0 2:-20 2.3:16 2.7:0")
+            .Show("eyes", (0, ""), (2.2f, "blink"), (2.5f, "")),
         // Each step is set down like a wardrobe.
         new Motion("Run", .9f, true) { Stands = false }
-            .Move("body", null, "0:2 .12:-6 .225:3! .34:-6 .45:2! .57:-6 .675:3! .8:-6").Turn("body", "0:-3 .225:1! .45:-3! .675:1!").Turn("leg_FL", "0:-20 .225:-20 .45:24 .7:10").Turn("leg_BR", "0:-20 .225:-20 .45:24 .7:10").Turn("leg_FR", "0:24 .225:10 .45:-20 .675:-20").Turn("leg_BL", "0:24 .225:10 .45:-20 .675:-20")
-            .Turn("head", "0:6 .225:-2! .45:6 .675:-2!").When(.22f, "Footstep").When(.67f, "Footstep"),
+            .Move("body", null, "0:2 .12:-6 .225:3! .34:-6 .45:2! .57:-6 .675:3! .8:-6")
+            .Turn("body", "0:-3 .225:1! .45:-3! .675:1!")
+            .Turn("leg_FL", "0:-20 .225:-20 .45:24 .7:10")
+            .Turn("leg_BR", "0:-20 .225:-20 .45:24 .7:10")
+            .Turn("leg_FR", "0:24 .225:10 .45:-20 .675:-20")
+            .Turn("leg_BL", "0:24 .225:10 .45:-20 .675:-20")
+            .Turn("head", "0:6 .225:-2! .45:6 .675:-2!")
+            .When(.22f, "Footstep")
+            .When(.67f, "Footstep"),
         // Scrapes twice, which leaves a groove, and comes with the pedestal and all.
-        new Motion("Attack", 1.3f).Move("foot_FL", "0:0 .08:-26 .2:22! .26:-26 .38:22! .46:0 .5:0 .64:-118! .9:-118 1.1:-40 1.3:0", "0:0 .05:-14 .09:0 .2:0 .23:-14 .27:0 .46:0 .56:-26 .64:0! .9:0 1.02:-16 1.3:0").Move("foot_FR", "0:0 .5:0 .66:-118! .9:-118 1.3:0", "0:0 .5:0 .57:-34 .66:0! .96:0 1.1:-16 1.3:0")
-            .Move("foot_BL", "0:0 .52:0 .68:-100! .9:-100 1.3:0", "0:0 .52:0 .6:-16 .68:0! .9:0 1.06:-14 1.3:0").Move("foot_BR", "0:0 .54:0 .7:-100! .92:-100 1.3:0", "0:0 .54:0 .62:-20 .7:0! .98:0 1.14:-14 1.3:0")
-            .Move("body", "0:0 .2:10 .38:20 .5:26 .64:-126! .76:-112 .9:-112 1.3:0", "0:0 .38:6 .5:10 .58:-10 .64:2! .9:0 1.3:0").Turn("body", "0:0 .38:3 .5:5 .64:-8! .76:1 .9:0").Turn("head", "0:0 .2:-14 .38:-24 .5:-30 .62:-34 .7:32! .86:22 1.3:0")
-            .Show("eyes", (0, "fierce"), (1, "")).When(.46f, "AttackStart").When(.64f, "AttackPoint"),
-        new Motion("Casting", 1, true).Turn("head", "0:18 .25:20 .5:18 .75:20").Move("body", "0:-1 .1:1 .2:-1 .3:1 .4:-1 .5:1 .6:-1 .7:1 .8:-1 .9:1").Show("eyes", (0, "blink")),
-        new Motion("Hit", .5f).Move("body", "0:0 .05:9! .2:-1 .5:0").Turn("body", "0:0 .05:2! .24:0").Turn("head", "0:0 .05:10! .14:-4 .22:3 .3:0").Show("eyes", (0, "hurt"), (.36f, "")),
+        new Motion("Attack", 1.3f)
+            .Move(
+                "foot_FL", "0:0 .08:-26 .2:22! .26:-26 .38:22! .46:0 .5:0 .64:-118! .9:-118 1.1:-40 1.3:0",
+                "0:0 .05:-14 .09:0 .2:0 .23:-14 .27:0 .46:0 .56:-26 .64:0! .9:0 1.02:-16 1.3:0")
+            .Move("foot_FR", "0:0 .5:0 .66:-118! .9:-118 1.3:0", "0:0 .5:0 .57:-34 .66:0! .96:0 1.1:-16 1.3:0")
+            .Move("foot_BL", "0:0 .52:0 .68:-100! .9:-100 1.3:0", "0:0 .52:0 .6:-16 .68:0! .9:0 1.06:-14 1.3:0")
+            .Move("foot_BR", "0:0 .54:0 .7:-100! .92:-100 1.3:0", "0:0 .54:0 .62:-20 .7:0! .98:0 1.14:-14 1.3:0")
+            .Move("body", "0:0 .2:10 .38:20 .5:26 .64:-126! .76:-112 .9:-112 1.3:0", "0:0 .38:6 .5:10 .58:-10 .64:2! .9:0 1.3:0")
+            .Turn("body", "0:0 .38:3 .5:5 .64:-8! .76:1 .9:0")
+            .Turn("head", "0:0 .2:-14 .38:-24 .5:-30 .62:-34 .7:32! .86:22 1.3:0")
+            .Show("eyes", (0, "fierce"), (1, ""))
+            .When(.46f, "AttackStart")
+            .When(.64f, "AttackPoint"),
+        new Motion("Casting", 1, true)
+            .Turn("head", "0:18 .25:20 .5:18 .75:20")
+            .Move("body", "0:-1 .1:1 .2:-1 .3:1 .4:-1 .5:1 .6:-1 .7:1 .8:-1 .9:1")
+            .Show("eyes", (0, "blink")),
+        new Motion("Hit", .5f)
+            .Move("body", "0:0 .05:9! .2:-1 .5:0")
+            .Turn("body", "0:0 .05:2! .24:0")
+            .Turn("head", "0:0 .05:10! .14:-4 .22:3 .3:0")
+            .Show("eyes", (0, "hurt"), (.36f, "")),
         // Takes up his old pose, the proud one, and is a statue again.
-        new Motion("Die", 1.9f).Move("body", "0:0 .08:12! .5:6 .9:0!", "0:0 .5:8 .9:-6! 1:-4").Turn("body", "0:0 .08:3! .5:-4 .9:5! 1:4").Turn("head", "0:0 .08:14! .5:-26 .9:26! 1:22").Move("foot_FL", "0:0 .5:0 .9:-34!", "0:0 .5:0 .7:-50 .9:-34! 1:-32").Turn("tail", "0:0 .5:0 .9:-30!")
+        new Motion("Die", 1.9f)
+            .Move("body", "0:0 .08:12! .5:6 .9:0!", "0:0 .5:8 .9:-6! 1:-4")
+            .Turn("body", "0:0 .08:3! .5:-4 .9:5! 1:4")
+            .Turn("head", "0:0 .08:14! .5:-26 .9:26! 1:22")
+            .Move("foot_FL", "0:0 .5:0 .9:-34!", "0:0 .5:0 .7:-50 .9:-34! 1:-32")
+            .Turn("tail", "0:0 .5:0 .9:-30!")
             .Show("eyes", (0, "hurt"), (.5f, ""), (1.3f, "blink")),
-        new Motion("Win", 1.5f).Turn("head", "0:0 .25:28 .5:-8! .75:28 1:-8! 1.25:14 1.5:0").Turn("body", "0:0 .25:5 .5:0! .75:5 1:0! 1.5:0").Move("foot_FL", null, "0:0 .1:0 .3:-40 .5:0! .6:0 .8:-40 1:0! 1.5:0").Move("foot_FR", null, "0:0 .5:0 .62:-10 .74:0! 1.5:0").Show("eyes", (0, ""), (.3f, "blink"), (1.2f, "")),
+        new Motion("Win", 1.5f)
+            .Turn("head", "0:0 .25:28 .5:-8! .75:28 1:-8! 1.25:14 1.5:0")
+            .Turn("body", "0:0 .25:5 .5:0! .75:5 1:0! 1.5:0")
+            .Move("foot_FL", null, "0:0 .1:0 .3:-40 .5:0! .6:0 .8:-40 1:0! 1.5:0")
+            .Move("foot_FR", null, "0:0 .5:0 .62:-10 .74:0! 1.5:0")
+            .Show("eyes", (0, ""), (.3f, "blink"), (1.2f, "")),
         Habits.Appear(),
         Habits.Disappear(),
     ];

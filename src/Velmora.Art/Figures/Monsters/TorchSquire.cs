@@ -6,11 +6,16 @@ using SkiaSharp;
 internal static class TorchSquire
 {
     private static readonly Tone Tunic = Tone.Of("3f8c8e"), Glove = Tone.Of("a8705a"), Pail = Tone.Of("8a5c52");
-    private static readonly Tone Flame = new(Hue.Hex("ffd071"), Hue.Hex("ff8a3c"), Hue.Hex("e2483f")), Lick = new(Hue.Hex("ff9a52"), Hue.Hex("f05a3a"), Hue.Hex("b8324a"));
+    private static readonly Tone
+        Flame = new(Hue.Hex("ffd071"), Hue.Hex("ff8a3c"), Hue.Hex("e2483f")),
+        Lick = new(Hue.Hex("ff9a52"), Hue.Hex("f05a3a"), Hue.Hex("b8324a"));
 
     public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
-        .Follows("tip", 10, 2.6f, .14f, 1.2f).Follows("lick_L", -20, 3.2f, .16f, 1).Follows("lick_R", 30, 3, .16f, 1.1f).Follows("pail", 180, 2.4f, .2f, .8f)
+        .Follows("tip", 10, 2.6f, .14f, 1.2f)
+        .Follows("lick_L", -20, 3.2f, .16f, 1)
+        .Follows("lick_R", 30, 3, .16f, 1.1f)
+        .Follows("pail", 180, 2.4f, .2f, .8f)
         .Does(Moves());
 
     private static Figure Draw(string name)
@@ -39,11 +44,13 @@ internal static class TorchSquire
                 f.Hinge("tip", 8, -140, () => f.Part("-24,-134 -14,-166 10,-190 36,-206! 32,-182 42,-164 36,-136", Lick, 6));
                 f.Hinge("lick_L", -32, -110, () => f.Part("-50,-92 -58,-116 -46,-146! -36,-130 -20,-124 -20,-94", Lick, 5));
                 f.Hinge("lick_R", 40, -106, () => f.Part("28,-126 44,-130 62,-152! 66,-124 56,-90 30,-86", Lick, 5));
-                f.Part("-26,-60 -48,-80 -48,-110 -30,-130! -22,-122 -10,-146 6,-166! 12,-146 28,-132 36,-122! 52,-106 54,-80 32,-60 2,-54", Flame, 9, c =>
-                {
-                    c.Spot("2,-58 -30,-68 -38,-94 -26,-114! -16,-110 2,-138! 10,-118 26,-112! 42,-94 36,-68", Hue.Amber, 3);
-                    c.Spot("2,-58 -22,-68 -28,-88 -16,-102! 0,-116 18,-100! 32,-86 26,-68", Hue.Hex("ffe9a8"), 4);
-                });
+                f.Part(
+                    "-26,-60 -48,-80 -48,-110 -30,-130! -22,-122 -10,-146 6,-166! 12,-146 28,-132 36,-122! 52,-106 54,-80 32,-60 2,-54",
+                    Flame, 9, c =>
+                    {
+                        c.Spot("2,-58 -30,-68 -38,-94 -26,-114! -16,-110 2,-138! 10,-118 26,-112! 42,-94 36,-68", Hue.Amber, 3);
+                        c.Spot("2,-58 -22,-68 -28,-88 -16,-102! 0,-116 18,-100! 32,-86 26,-68", Hue.Hex("ffe9a8"), 4);
+                    });
                 f.Either(
                     "eyes", new(-36, -118, 30, -78),
                     (string.Empty, () => Face(c => Eyes(c, 0))),
@@ -125,21 +132,66 @@ internal static class TorchSquire
     private static IEnumerable<Motion> Moves() =>
     [
         // Flickers, and looks into the bucket.
-        new Motion("Idle", 2.8f, true).Squash("body", "0:1 .7:.975 1.4:1.01 2.1:.975").Size("flame", "0:1 .2:.97 .4:1.02 .65:.98 .9:1.03 1.2:.97 1.5:1.02 1.8:.98 2.1:1.02 2.4:.98", "0:1 .2:1.06 .4:.97 .65:1.05 .9:.96 1.2:1.06 1.5:.97 1.8:1.05 2.1:.97 2.4:1.05")
-            .Turn("flame", "0:0 .5:3 1:-3 1.4:-12 1.8:-13 2.2:2").Turn("arm_L", "0:0 .7:4 1.5:9 2.2:-2").Turn("arm_R", "0:0 .7:-5 1.4:3").Show("eyes", (0, ""), (.8f, "blink"), (.92f, ""), (2.1f, "blink"), (2.22f, "")),
+        new Motion("Idle", 2.8f, true)
+            .Squash("body", "0:1 .7:.975 1.4:1.01 2.1:.975")
+            .Size(
+                "flame", "0:1 .2:.97 .4:1.02 .65:.98 .9:1.03 1.2:.97 1.5:1.02 1.8:.98 2.1:1.02 2.4:.98",
+                "0:1 .2:1.06 .4:.97 .65:1.05 .9:.96 1.2:1.06 1.5:.97 1.8:1.05 2.1:.97 2.4:1.05")
+            .Turn("flame", "0:0 .5:3 1:-3 1.4:-12 1.8:-13 2.2:2")
+            .Turn("arm_L", "0:0 .7:4 1.5:9 2.2:-2")
+            .Turn("arm_R", "0:0 .7:-5 1.4:3")
+            .Show("eyes", (0, ""), (.8f, "blink"), (.92f, ""), (2.1f, "blink"), (2.22f, "")),
         new Motion("Run", .5f, true) { Stands = false }
-            .Move("body", null, "0:0 .12:-9 .25:0 .37:-9").Turn("body", "0:-5 .25:-3").Turn("flame", "0:22 .12:16 .25:22 .37:16").Size("flame", null, "0:1 .12:1.12 .25:1 .37:1.12").Turn("leg_L", "0:-38 .25:38").Turn("leg_R", "0:38 .25:-38").Turn("arm_L", "0:14 .25:-6").Turn("arm_R", "0:-30 .25:34")
+            .Move("body", null, "0:0 .12:-9 .25:0 .37:-9")
+            .Turn("body", "0:-5 .25:-3")
+            .Turn("flame", "0:22 .12:16 .25:22 .37:16")
+            .Size("flame", null, "0:1 .12:1.12 .25:1 .37:1.12")
+            .Turn("leg_L", "0:-38 .25:38")
+            .Turn("leg_R", "0:38 .25:-38")
+            .Turn("arm_L", "0:14 .25:-6")
+            .Turn("arm_R", "0:-30 .25:34")
             .When(.05f, "Footstep").When(.3f, "Footstep"),
         // Takes a deep breath: the whole head is in what comes out.
-        new Motion("Attack", 1).Squash("body", "0:1 .32:1.06 .44:.88! .58:1.02 1:1").Turn("body", "0:0 .32:13 .45:-15! .6:-10 1:0").Move("body", "0:0 .32:16 .45:-34! .6:-28 1:0").Turn("flame", "0:0 .32:26 .45:-66! .57:-60 .74:22 .86:-8 1:0")
-            .Size("flame", "0:1 .32:1.2 .45:.86! .57:.9 .74:.74 .88:1.04 1:1", "0:1 .32:1.16 .45:1.9! .57:1.7 .74:.6 .88:1.08 1:1").Turn("arm_L", "0:0 .32:10 .45:10! .6:12 1:0").Turn("arm_R", "0:0 .32:-40 .45:60! 1:0").Turn("collar", "0:0 .32:8 .45:-24! .57:-20 .74:6 1:0").Move("flame", "0:0 .32:0 .45:-12! .57:-10 .74:0", "0:0 .32:0 .45:-12! .57:-10 .74:0")
-            .Show("eyes", (0, "fierce"), (.6f, "blink"), (.84f, "")).Show("mouth", (0, ""), (.2f, "blow"), (.66f, "")).When(.33f, "AttackStart").When(.45f, "AttackPoint"),
-        new Motion("Casting", .5f, true).Size("flame", "0:1.08 .12:1 .25:1.08 .37:1", "0:1.16 .12:1.32 .25:1.16 .37:1.32").Turn("arm_R", "0:-110 .25:-120").Turn("arm_L", "0:16 .25:10").Show("eyes", (0, "blink")),
-        Habits.Hit().Turn("flame", "0:0 .06:30! .24:-12 .5:0").Size("flame", null, "0:1 .07:.6! .26:1.12 .5:1").Turn("arm_L", "0:0 .08:24! .3:-6 .5:0").Show("mouth", (0, "blow"), (.3f, "")),
+        new Motion("Attack", 1)
+            .Squash("body", "0:1 .32:1.06 .44:.88! .58:1.02 1:1")
+            .Turn("body", "0:0 .32:13 .45:-15! .6:-10 1:0")
+            .Move("body", "0:0 .32:16 .45:-34! .6:-28 1:0")
+            .Turn("flame", "0:0 .32:26 .45:-66! .57:-60 .74:22 .86:-8 1:0")
+            .Size("flame", "0:1 .32:1.2 .45:.86! .57:.9 .74:.74 .88:1.04 1:1", "0:1 .32:1.16 .45:1.9! .57:1.7 .74:.6 .88:1.08 1:1")
+            .Turn("arm_L", "0:0 .32:10 .45:10! .6:12 1:0")
+            .Turn("arm_R", "0:0 .32:-40 .45:60! 1:0")
+            .Turn("collar", "0:0 .32:8 .45:-24! .57:-20 .74:6 1:0")
+            .Move("flame", "0:0 .32:0 .45:-12! .57:-10 .74:0", "0:0 .32:0 .45:-12! .57:-10 .74:0")
+            .Show("eyes", (0, "fierce"), (.6f, "blink"), (.84f, ""))
+            .Show("mouth", (0, ""), (.2f, "blow"), (.66f, ""))
+            .When(.33f, "AttackStart")
+            .When(.45f, "AttackPoint"),
+        new Motion("Casting", .5f, true)
+            .Size("flame", "0:1.08 .12:1 .25:1.08 .37:1", "0:1.16 .12:1.32 .25:1.16 .37:1.32")
+            .Turn("arm_R", "0:-110 .25:-120")
+            .Turn("arm_L", "0:16 .25:10")
+            .Show("eyes", (0, "blink")),
+        Habits.Hit()
+            .Turn("flame", "0:0 .06:30! .24:-12 .5:0")
+            .Size("flame", null, "0:1 .07:.6! .26:1.12 .5:1")
+            .Turn("arm_L", "0:0 .08:24! .3:-6 .5:0")
+            .Show("mouth", (0, "blow"), (.3f, "")),
         // The emergency.
-        new Motion("Die", 1.7f).Squash("body", "0:1 .08:.88! .25:1.05 .62:.82! .8:1.02 1.2:.94 1.6:.92").Turn("body", "0:0 .08:12! .3:-3 1:-3 1.4:4").Turn("arm_L", "0:0 .1:-20 .5:126 .6:133!").Turn("pail", "0:0 .3:0 .5:50 .6:47!").Move("pail", "0:0 .45:0 .6:11!", "0:0 .45:0 .6:-10!")
-            .Size("flame", "0:1 .1:1.2 .5:1 .6:.34!", "0:1 .1:.7! .3:1.2 .5:1 .6:.28!").Turn("arm_R", "0:0 .1:-60 .5:-30 .7:0 1.4:8").Show("eyes", (0, "hurt"), (.3f, ""), (.55f, "blink")).Show("mouth", (0, "blow")),
-        Habits.Win(130).Size("flame", "0:1 .28:.9 .44:1.1 .72:.9 .9:1.1 1.1:1", "0:1 .28:1.4 .44:.84! .72:1.5 .9:.84! 1.1:1").Turn("arm_R", "0:0 .28:-120 .44:-80 .72:-130 .9:-80 1.1:0").Turn("arm_L", "0:0 .28:30 .44:-8 .72:34 .9:-8 1.1:0").Show("mouth", (0, "blow"), (.9f, "")),
+        new Motion("Die", 1.7f)
+            .Squash("body", "0:1 .08:.88! .25:1.05 .62:.82! .8:1.02 1.2:.94 1.6:.92")
+            .Turn("body", "0:0 .08:12! .3:-3 1:-3 1.4:4")
+            .Turn("arm_L", "0:0 .1:-20 .5:126 .6:133!")
+            .Turn("pail", "0:0 .3:0 .5:50 .6:47!")
+            .Move("pail", "0:0 .45:0 .6:11!", "0:0 .45:0 .6:-10!")
+            .Size("flame", "0:1 .1:1.2 .5:1 .6:.34!", "0:1 .1:.7! .3:1.2 .5:1 .6:.28!")
+            .Turn("arm_R", "0:0 .1:-60 .5:-30 .7:0 1.4:8")
+            .Show("eyes", (0, "hurt"), (.3f, ""), (.55f, "blink"))
+            .Show("mouth", (0, "blow")),
+        Habits.Win(130)
+            .Size("flame", "0:1 .28:.9 .44:1.1 .72:.9 .9:1.1 1.1:1", "0:1 .28:1.4 .44:.84! .72:1.5 .9:.84! 1.1:1")
+            .Turn("arm_R", "0:0 .28:-120 .44:-80 .72:-130 .9:-80 1.1:0")
+            .Turn("arm_L", "0:0 .28:30 .44:-8 .72:34 .9:-8 1.1:0")
+            .Show("mouth", (0, "blow"), (.9f, "")),
         Habits.Appear(),
         Habits.Disappear(),
     ];

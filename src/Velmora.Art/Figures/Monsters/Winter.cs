@@ -6,13 +6,15 @@ using SkiaSharp;
 /// <summary>What the people of the high ice are made of, and how they look at you.</summary>
 internal static class Winter
 {
-    public static readonly Tone Ice = new(SKColors.White, Hue.Hex("8fe0f6"), Hue.Hex("3a6cd0")), Snow = new(SKColors.White, Hue.Hex("eef4ff"), Hue.Hex("8c98e4"));
+    public static readonly Tone
+        Ice = new(SKColors.White, Hue.Hex("8fe0f6"), Hue.Hex("3a6cd0")), Snow = new(SKColors.White, Hue.Hex("eef4ff"), Hue.Hex("8c98e4"));
     public static readonly Tone Wool = Tone.Of("e04a44", .5f), Cream = Tone.Of("fbeacb", .6f), Gold = Tone.Of("eeb04a", .7f);
 
     /// <summary>An icicle hangs from its place.</summary>
     public static void Icicle(this Figure f, float x, float y, float wide, float high, float turn = 0) => f.At(x, y, turn, () => f.Part(
-        $"{-wide},-3! {-wide * .8f},{high * .3f} {-wide * .3f},{high * .7f} 0,{high}! {wide * .4f},{high * .65f} {wide * .8f},{high * .25f} {wide},-3!", Ice, 3,
-        c => c.Stroke($"{-wide * .4f},2 {-wide * .2f},{high * .6f}", SKColors.White.Fade(.85f), MathF.Max(1.6f, wide * .3f))));
+        $"{-wide},-3! {-wide * .8f},{high * .3f} {-wide * .3f},{high * .7f} 0,{high}! {wide * .4f},{high * .65f} "
+            + $"{wide * .8f},{high * .25f} {wide},-3!",
+        Ice, 3, c => c.Stroke($"{-wide * .4f},2 {-wide * .2f},{high * .6f}", SKColors.White.Fade(.85f), MathF.Max(1.6f, wide * .3f))));
 
     /// <summary>A piece of ice in the air, on its way to the left.</summary>
     public static void Shard(this SKCanvas c, float x, float y, float size, float slim, float turn) => c.At(x, y, 1, () =>
@@ -43,9 +45,13 @@ internal static class Winter
     /// Eyes with lids, for those who have seen many winters. Tired lids hang low, sad ones fall outwards, proud ones inwards.
     /// The last eye is the near one.
     /// </summary>
-    public static void Gaze(this Figure f, Tone lid, SKColor iris, float tired, float sad, params (float X, float Y, float Rx, float Ry)[] eyes) => f.Gaze("eyes", lid, iris, tired, sad, (-.22f, .12f), eyes);
+    public static void Gaze(
+        this Figure f, Tone lid, SKColor iris, float tired, float sad, params (float X, float Y, float Rx, float Ry)[] eyes) =>
+        f.Gaze("eyes", lid, iris, tired, sad, (-.22f, .12f), eyes);
 
-    public static void Gaze(this Figure f, string slot, Tone lid, SKColor iris, float tired, float sad, (float X, float Y) look, params (float X, float Y, float Rx, float Ry)[] eyes)
+    public static void Gaze(
+        this Figure f, string slot, Tone lid, SKColor iris, float tired, float sad, (float X, float Y) look,
+        params (float X, float Y, float Rx, float Ry)[] eyes)
     {
         var reach = eyes.Select(eye => new SKRect(eye.X - 30, eye.Y - 34, eye.X + 30, eye.Y + 30)).Aggregate(SKRect.Union);
         var skin = lid.Base.Mix(lid.Shade, .22f);
@@ -86,7 +92,10 @@ internal static class Winter
                     c.Dot(x + (rx * look.X), y + (ry * (look.Y - .02f)), rx * .38f, ry * .48f, Hue.Line);
                     c.Dot(x + (rx * (look.X - .2f)), y + (ry * (look.Y - .34f)), rx * .22f, ry * .22f, SKColors.White);
                     var (outer, inner) = (y - ry + (ry * 2 * (low + (fall * .4f))), y - ry + (ry * 2 * (low - (fall * .4f))));
-                    c.Spot($"{x + (way * rx * 1.5f)},{y - (ry * 2)}! {x - (way * rx * 1.5f)},{y - (ry * 2)}! {x - (way * rx * 1.2f)},{inner}! {x + (way * rx * 1.2f)},{outer}!", skin);
+                    c.Spot(
+                        $"{x + (way * rx * 1.5f)},{y - (ry * 2)}! {x - (way * rx * 1.5f)},{y - (ry * 2)}! "
+                            + $"{x - (way * rx * 1.2f)},{inner}! {x + (way * rx * 1.2f)},{outer}!",
+                        skin);
                     c.Stroke($"{x - (way * rx * 1.2f)},{inner} {x + (way * rx * 1.2f)},{outer}", Hue.Line, 3.2f);
                 });
                 c.Stroke(eye, Hue.Line, 3.2f);

@@ -5,7 +5,9 @@ using SkiaSharp;
 /// <summary>A hamster who keeps the stone turning. What falls off it goes into the scoop, and sometimes into a cheek.</summary>
 internal static class Miller
 {
-    private static readonly Tone Fur = Tone.Of("e9a35c", .5f), White = Tone.Of("fff0dc", .4f, .6f), Pink = Tone.Of("f49a94", .5f), Apron = Tone.Of("d8c7ea", .5f, .7f), Cap = Tone.Of("5f8fc8", .5f), Wood = Tone.Of("b98452");
+    private static readonly Tone
+        Fur = Tone.Of("e9a35c", .5f), White = Tone.Of("fff0dc", .4f, .6f), Pink = Tone.Of("f49a94", .5f),
+        Apron = Tone.Of("d8c7ea", .5f, .7f), Cap = Tone.Of("5f8fc8", .5f), Wood = Tone.Of("b98452");
 
     public static Rig Create(string name) => new Rig(Draw(name)).Follows("tuft", -60, 3, .3f, .3f).Does(Moves());
 
@@ -41,7 +43,9 @@ internal static class Miller
                 f.Hinge("scoop", 78, -58, () =>
                 {
                     f.Limb("70,-62,9 88,-66,9 104,-72,9", Wood, 3);
-                    f.Either("load", new(88, -140, 176, -40), (string.Empty, () => Scoop(f, isFull: true)), ("/empty", () => Scoop(f, isFull: false)));
+                    f.Either(
+                        "load", new(88, -140, 176, -40), (string.Empty, () => Scoop(f, isFull: true)),
+                        ("/empty", () => Scoop(f, isFull: false)));
                 });
                 f.Limb("40,-74,28 62,-58,24 78,-60,20", Fur, 5);
                 f.Part(Shape.Pebble(80, -61, 12, 11, 5), Pink, 3);
@@ -89,7 +93,9 @@ internal static class Miller
             c.Stroke("-6,-101! 6,-101! 5,-91! -5,-91! -6,-101!", Hue.Line, 2);
             c.Stroke("0,-100 0,-92", Hue.Line.Fade(.6f), 1.4f);
         }, new(-16, -122, 16, -88));
-        f.Part("-46,-164! -44,-196 -16,-214 22,-212 46,-192 46,-164! 0,-176", Cap, 8, c => c.Stroke("-10,-212 -16,-176", Cap.Shade.Fade(.7f), 3));
+        f.Part(
+            "-46,-164! -44,-196 -16,-214 22,-212 46,-192 46,-164! 0,-176", Cap, 8,
+            c => c.Stroke("-10,-212 -16,-176", Cap.Shade.Fade(.7f), 3));
         f.Hinge("tuft", -28, -206, () => f.Part("-16,-212 -44,-220 -68,-206 -70,-184! -52,-190 -34,-196", Cap, 6));
         f.Part("-52,-172! 0,-184 52,-172! 52,-158! 0,-169 -52,-158!", White, 4);
     }
@@ -98,7 +104,12 @@ internal static class Miller
     {
         if (isFull)
         {
-            foreach (var (cut, tone) in ((string, Tone)[])[("108,-80! 110,-108! 120,-118! 128,-106! 128,-78!", Tone.Mint), ("126,-78! 130,-118! 142,-130! 151,-112! 148,-78!", Tone.Violet), ("144,-78! 150,-102! 160,-108! 166,-96! 162,-76!", Tone.Mint)])
+            foreach (var (cut, tone) in ((string, Tone)[])
+                [
+                    ("108,-80! 110,-108! 120,-118! 128,-106! 128,-78!", Tone.Mint),
+                    ("126,-78! 130,-118! 142,-130! 151,-112! 148,-78!", Tone.Violet),
+                    ("144,-78! 150,-102! 160,-108! 166,-96! 162,-76!", Tone.Mint),
+                ])
             {
                 f.Part(cut, tone, 5);
             }
@@ -109,11 +120,26 @@ internal static class Miller
 
     private static IEnumerable<Motion> Moves() =>
     [
-        new Motion("Idle", 2, true).Squash("body", "0:1 .5:.98 1:1.02 1.5:.99").Turn("head", "0:0 .7:4 1.4:-4").Turn("arm_L", "0:0 1:-5").Turn("arm_R", "0:0 1:6"),
+        new Motion("Idle", 2, true)
+            .Squash("body", "0:1 .5:.98 1:1.02 1.5:.99")
+            .Turn("head", "0:0 .7:4 1.4:-4")
+            .Turn("arm_L", "0:0 1:-5")
+            .Turn("arm_R", "0:0 1:6"),
         // Into the stone with it, and on
-        new Motion("Loop", 1.6f, true).Squash("body", "0:1 .2:.92 .4:1.08! .6:1 1.1:.97").Turn("body", "0:0 .2:4 .42:-6! .7:-2 1.6:0").Turn("arm_L", "0:0 .22:26 .42:-34! .6:-28 1:10 1.6:0").Turn("scoop", "0:0 .22:-14 .44:34! .7:30 1.1:12 1.6:0")
-            .Turn("arm_R", "0:0 .22:-16 .44:40! 1:0").Turn("head", "0:0 .22:7 .44:-8! .8:3 1.6:0").Show("load", (0, ""), (.42f, "empty"), (1.15f, "")).Show("eyes", (0, ""), (.42f, "glad"), (1, "")).When(.42f, "Smash"),
-        new Motion("Greeting", 1.2f).Squash("body", "0:1 .15:.9 .35:1.08 .55:.94 .75:1.06 1.2:1").Turn("arm_R", "0:0 .3:100 .5:70 .7:100 .9:70 1.2:0").Show("eyes", (0, "glad"), (1, "")),
+        new Motion("Loop", 1.6f, true)
+            .Squash("body", "0:1 .2:.92 .4:1.08! .6:1 1.1:.97")
+            .Turn("body", "0:0 .2:4 .42:-6! .7:-2 1.6:0")
+            .Turn("arm_L", "0:0 .22:26 .42:-34! .6:-28 1:10 1.6:0")
+            .Turn("scoop", "0:0 .22:-14 .44:34! .7:30 1.1:12 1.6:0")
+            .Turn("arm_R", "0:0 .22:-16 .44:40! 1:0")
+            .Turn("head", "0:0 .22:7 .44:-8! .8:3 1.6:0")
+            .Show("load", (0, ""), (.42f, "empty"), (1.15f, ""))
+            .Show("eyes", (0, ""), (.42f, "glad"), (1, ""))
+            .When(.42f, "Smash"),
+        new Motion("Greeting", 1.2f)
+            .Squash("body", "0:1 .15:.9 .35:1.08 .55:.94 .75:1.06 1.2:1")
+            .Turn("arm_R", "0:0 .3:100 .5:70 .7:100 .9:70 1.2:0")
+            .Show("eyes", (0, "glad"), (1, "")),
         Visiting.Appear(),
         Visiting.Disappear(),
     ];

@@ -51,9 +51,20 @@ internal static class Narwhal
 
     private static IEnumerable<Motion> Moves() =>
     [
-        new Motion("Idle", 2.4f, true).Move("body", null, "0:0 .6:-9 1.2:0 1.8:7").Turn("body", "0:-3 1.2:4").Turn("fin", "0:0 .6:16 1.2:0 1.8:-10"),
-        new Motion("Appear", .8f).Grow("root", "0:.05 .3:1.25 .5:.92 .8:1").Turn("body", "0:-180 .5:8 .8:0").Show("eyes", (0, "glad"), (.7f, "")),
-        new Motion("Casting", .9f).Move("body", "0:0 .2:-18 .36:34! .6:22 .9:0").Turn("body", "0:0 .2:-16 .36:18! .6:10 .9:0").Turn("horn", "0:0 .36:6! .9:0").Turn("fin", "0:0 .2:30 .36:-30! .9:0").Show("eyes", (0, "glad"), (.8f, "")),
+        new Motion("Idle", 2.4f, true)
+            .Move("body", null, "0:0 .6:-9 1.2:0 1.8:7")
+            .Turn("body", "0:-3 1.2:4")
+            .Turn("fin", "0:0 .6:16 1.2:0 1.8:-10"),
+        new Motion("Appear", .8f)
+            .Grow("root", "0:.05 .3:1.25 .5:.92 .8:1")
+            .Turn("body", "0:-180 .5:8 .8:0")
+            .Show("eyes", (0, "glad"), (.7f, "")),
+        new Motion("Casting", .9f)
+            .Move("body", "0:0 .2:-18 .36:34! .6:22 .9:0")
+            .Turn("body", "0:0 .2:-16 .36:18! .6:10 .9:0")
+            .Turn("horn", "0:0 .36:6! .9:0")
+            .Turn("fin", "0:0 .2:30 .36:-30! .9:0")
+            .Show("eyes", (0, "glad"), (.8f, "")),
         new Motion("Disappear", .6f).Grow("root", "0:1 .15:1.15 .6:.05").Turn("body", "0:0 .6:200"),
     ];
 }

@@ -18,17 +18,20 @@ internal static class AshPlains
         {
             c.Glow(820, 250, 420, Hue.Ember, .8f);
             var smoke = new Tone(new(0xffe07a60), new(0xff7a3f5c), new(0xff452848));
-            foreach (var (x, y, w) in ((float, float, float)[])[(900, 190, 260), (1060, 150, 320), (840, 236, 150), (300, 190, 300), (100, 160, 240)])
+            foreach (var (x, y, w) in ((float, float, float)[])
+                [(900, 190, 260), (1060, 150, 320), (840, 236, 150), (300, 190, 300), (100, 160, 240)])
             {
                 Props.Cloud(c, x, y, w, smoke, (int)x);
             }
 
-            var cone = Shape.Round(470, 560, 470, 560, 640, 430, 770, 262, 770, 262, 820, 272, 866, 258, 866, 258, 990, 420, 1180, 560, 1180, 560);
+            var cone = Shape.Round(
+                470, 560, 470, 560, 640, 430, 770, 262, 770, 262, 820, 272, 866, 258, 866, 258, 990, 420, 1180, 560, 1180, 560);
             c.Fill(cone, new SKColor(0xff7f3f58), new SKColor(0xffc8605a));
             c.Inside(cone, () =>
             {
                 c.Soft(Shape.Poly(470, 560, 640, 430, 770, 262, 800, 268, 740, 560), new SKColor(0xffff9a6a).Fade(.35f), 14);
-                foreach (var way in (float[][])[[800, 262, 790, 330, 820, 400, 790, 480, 800, 570], [836, 262, 868, 330, 880, 400, 930, 470, 950, 570]])
+                foreach (var way in (float[][])
+                    [[800, 262, 790, 330, 820, 400, 790, 480, 800, 570], [836, 262, 868, 330, 880, 400, 930, 470, 950, 570]])
                 {
                     c.Haze(Shape.Open(way), Hue.Ember, 22, 10);
                     c.Stroke(Shape.Open(way), Hue.Ember, 10);
@@ -76,7 +79,8 @@ internal static class AshPlains
     {
         float[][] limbs =
         [
-            [130, -250, 16, 180, -300, 9, 240, -310, 2], [-50, -210, 20, -110, -270, 13, -160, -360, 3], [-112, -272, 10, -170, -280, 6, -220, -262, 2],
+            [130, -250, 16, 180, -300, 9, 240, -310, 2], [-50, -210, 20, -110, -270, 13, -160, -360, 3],
+            [-112, -272, 10, -170, -280, 6, -220, -262, 2],
                 [30, -240, 22, 10, -330, 13, 34, -430, 3],
             [-60, 10, 40, -20, -50, 60, 0, -140, 50, 40, -230, 40, 130, -250, 18, 170, -350, 3], [70, 14, 26, 34, -30, 34, 14, -90, 24],
                 [-10, -140, 30, -50, -210, 20, -64, -290, 4],
@@ -92,10 +96,14 @@ internal static class AshPlains
     {
         for (var i = 0; i < count; i++)
         {
-            float w = 38, left = x + (i - count / 2f) * 34, h = 60 + 130 * Noise.Hash(i, 1, seed) * (1 - MathF.Abs(i - count / 2f) / count), top = 556 - h;
+            float
+                w = 38, left = x + (i - count / 2f) * 34,
+                h = 60 + 130 * Noise.Hash(i, 1, seed) * (1 - MathF.Abs(i - count / 2f) / count), top = 556 - h;
             var column = Shape.Poly(left, 570, left, top, left + w * .3f, top - 7, left + w, top - 3, left + w, 570);
             c.Body(column, Char, 9, 3, Hue.Ember, .95f);
-            c.Fill(Shape.Poly(left + 2, top + 1, left + w * .3f, top - 6, left + w - 2, top - 2, left + w * .7f, top + 6), new SKColor(0xffe08a78));
+            c.Fill(
+                Shape.Poly(left + 2, top + 1, left + w * .3f, top - 6, left + w - 2, top - 2, left + w * .7f, top + 6),
+                new SKColor(0xffe08a78));
         }
     }
 
@@ -109,7 +117,9 @@ internal static class AshPlains
                 float x = i * 116 + 50 * Noise.Hash(i, 1, 2), y = 552 + 96 * Noise.Hash(i, 2, 2), l = 90 + 80 * Noise.Hash(i, 3, 2),
                     way = Noise.Hash(i, 4, 2) < .5f ? 1 : -1;
                 var crack = Shape.Join(
-                    new Limb(x, y, 1, x + l * .28f, y - 3 * way, 3.5f, x + l * .5f, y + 2 * way, 5, x + l * .76f, y - 2 * way, 3.5f, x + l, y + 3 * way,
+                    new Limb(
+                        x, y, 1, x + l * .28f, y - 3 * way, 3.5f, x + l * .5f, y + 2 * way, 5, x + l * .76f, y - 2 * way,
+                        3.5f, x + l, y + 3 * way,
                         1).Outline(),
                     new Limb(x + l * .48f, y + 2 * way, 4, x + l * .56f, y + 8, 3, x + l * .74f, y + 12, 1).Outline());
                 c.Haze(crack, Hue.Ember.Fade(.8f), 12, 7);
@@ -124,7 +134,8 @@ internal static class AshPlains
 
             for (var i = 0; i < 40; i++)
             {
-                Props.Spark(c, i * 32 + 20 * Noise.Hash(i, 1, 9), 150 + 480 * Noise.Hash(i, 2, 9), 1.2f + 2 * Noise.Hash(i, 3, 9), Hue.Ember);
+                Props.Spark(
+                    c, i * 32 + 20 * Noise.Hash(i, 1, 9), 150 + 480 * Noise.Hash(i, 2, 9), 1.2f + 2 * Noise.Hash(i, 3, 9), Hue.Ember);
             }
         });
     }

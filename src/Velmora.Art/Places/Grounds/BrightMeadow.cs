@@ -21,8 +21,9 @@ internal static class BrightMeadow
             c.Glow(150, 210, 520, new(0xfffff0c0), .85f);
             GreatTree(c, light, 840, 470);
             var cloud = new Tone(new(0xfffffcf2), new(0xfff0dfe6), new(0xffa9b0e0));
-            foreach (var (x, y, w) in ((float, float, float)[])[(330, 372, 360), (230, 344, 220), (470, 350, 190), (1150, 330, 300), (1040, 352, 190),
-                (640, 250, 170)])
+            foreach (var (x, y, w) in ((float, float, float)[])
+                [(330, 372, 360), (230, 344, 220), (470, 350, 190), (1150, 330, 300), (1040, 352, 190),
+                    (640, 250, 170)])
             {
                 Props.Cloud(c, x, y, w, cloud, (int)x);
             }
@@ -70,8 +71,9 @@ internal static class BrightMeadow
             Limb.Placed(joints, x, y).Paint(c, pale, light, 0, .3f, 4, .5f);
         }
 
-        foreach (var (dx, dy, rx, ry) in ((float, float, float, float)[])[(-190, -296, 80, 40), (190, -290, 84, 42), (-96, -330, 96, 50), (100, -332, 96, 50),
-            (0, -362, 110, 54)])
+        foreach (var (dx, dy, rx, ry) in ((float, float, float, float)[])
+            [(-190, -296, 80, 40), (190, -290, 84, 42), (-96, -330, 96, 50), (100, -332, 96, 50),
+                (0, -362, 110, 54)])
         {
             Foliage.Clump(c, x + dx, y + dy, rx, ry, 13, new(new(0xffd4ecc8), new(0xff94b8c0), new(0xff7a94c4)), light, (int)rx, .5f);
         }
@@ -162,7 +164,9 @@ internal static class BrightMeadow
             for (var i = 0; i < 90; i++)
             {
                 var back = i % 2 == 0;
-                c.Dab(i * 14.2f, (back ? Noise.Lerp(top, foot, .36f) : Noise.Lerp(top, foot, .78f)) + 4 * Noise.Hash(i, 1, 5), 40, back ? 3 : 4.5f,
+                c.Dab(
+                    i * 14.2f, (back ? Noise.Lerp(top, foot, .36f) : Noise.Lerp(top, foot, .78f)) + 4 * Noise.Hash(i, 1, 5),
+                    40, back ? 3 : 4.5f,
                     rut.Fade(.5f));
             }
             for (var i = 0; i < 26; i++)

@@ -25,7 +25,8 @@ internal static class BrokenHalls
             }
 
             // Great arches far behind, one of them open to the sky.
-            foreach (var (x, s, broken) in ((float, float, bool)[])[(130, 1f, false), (520, .82f, true), (860, 1.1f, false), (1160, .8f, true)])
+            foreach (var (x, s, broken) in ((float, float, bool)[])
+                [(130, 1f, false), (520, .82f, true), (860, 1.1f, false), (1160, .8f, true)])
             {
                 Arch(c, light, x, 560, 130 * s, 330 * s, broken, (int)x);
             }
@@ -42,7 +43,9 @@ internal static class BrokenHalls
             // Stairs to a hall that is no more.
             for (var i = 0; i < 4; i++)
             {
-                c.Body(Shape.Board(new(470 + i * 26, 506 - i * 22, 830 - i * 26, 534 - i * 22), 4, i + 2, 2), Marble.Toward(Air, .1f), 5, 3, Hue.Sap, .6f);
+                c.Body(
+                    Shape.Board(new(470 + i * 26, 506 - i * 22, 830 - i * 26, 534 - i * 22), 4, i + 2, 2),
+                    Marble.Toward(Air, .1f), 5, 3, Hue.Sap, .6f);
             }
 
             Column(c, light, 210, 524, 310, 56, 3, true);
@@ -115,14 +118,20 @@ internal static class BrokenHalls
     {
         var top = foot - height;
         new Limb(true, [x - half, foot, half * .34f, x - half, top + half, half * .32f]).Paint(c, Marble, light, 0, .25f, seed, .5f);
-        new Limb(true, [x + half, foot, half * .34f, x + half, top + half + (broken ? height * .25f : 0), half * .32f]).Paint(c, Marble, light, 0, .25f, seed + 1, .5f);
+        new Limb(true, [x + half, foot, half * .34f, x + half, top + half + (broken ? height * .25f : 0), half * .32f])
+            .Paint(c, Marble, light, 0, .25f, seed + 1, .5f);
         if (broken)
         {
-            new Limb(x - half, top + half, half * .32f, x - half * .7f, top + half * .3f, half * .3f, x - half * .2f, top + half * .04f, half * .24f).Paint(c, Marble, light, 0, .25f, seed, .5f);
+            new Limb(
+                x - half, top + half, half * .32f, x - half * .7f, top + half * .3f, half * .3f, x - half * .2f,
+                top + half * .04f, half * .24f)
+                .Paint(c, Marble, light, 0, .25f, seed, .5f);
         }
         else
         {
-            new Limb(x - half, top + half, half * .32f, x - half * .7f, top + half * .3f, half * .3f, x, top, half * .3f, x + half * .7f, top + half * .3f, half * .3f, x + half, top + half, half * .32f)
+            new Limb(
+                x - half, top + half, half * .32f, x - half * .7f, top + half * .3f, half * .3f, x, top, half * .3f, x + half * .7f,
+                top + half * .3f, half * .3f, x + half, top + half, half * .32f)
                 .Paint(c, Marble, light, 0, .25f, seed, .5f);
         }
     }
@@ -149,7 +158,11 @@ internal static class BrokenHalls
         }
         else
         {
-            c.Body(Shape.Poly(x - width * .45f, top + 9, x - width * .45f, top - 34, x - width * .22f, top - 27, x - width * .08f, top - 12, x + width * .16f, top - 8, x + width * .45f, top + 11), Marble, 5, 3.2f, Hue.Sap, .6f);
+            c.Body(
+                Shape.Poly(
+                    x - width * .45f, top + 9, x - width * .45f, top - 34, x - width * .22f, top - 27, x - width * .08f, top - 12,
+                    x + width * .16f, top - 8, x + width * .45f, top + 11),
+                Marble, 5, 3.2f, Hue.Sap, .6f);
         }
     }
 
@@ -160,13 +173,17 @@ internal static class BrokenHalls
         {
             float at = x + 9 * MathF.Sin(i * .5f + seed), size = 13 + 9 * Noise.Hash(i, 1, seed), turn = 90 + (i % 2 == 0 ? 58 : -58);
             Foliage.Leaf(c, at, y + i * 9 - 1, size + 5, turn, Hue.Line);
-            Foliage.Leaf(c, at, y + i * 9, size, turn, Noise.Hash(i, 2, seed) > .5f ? Grass.Light.Mix(Hue.Leaf, .4f) : Grass.Base.Mix(Hue.Moss, .5f));
+            Foliage.Leaf(
+                c, at, y + i * 9, size, turn,
+                Noise.Hash(i, 2, seed) > .5f ? Grass.Light.Mix(Hue.Leaf, .4f) : Grass.Base.Mix(Hue.Moss, .5f));
         }
     }
 
     private static void Banner(SKCanvas c, float x, float y)
     {
-        var cloth = Shape.Cut($"{x - 30},{y}! {x + 30},{y}! {x + 32},{y + 70} {x + 27},{y + 150}! {x + 12},{y + 120}! {x},{y + 164}! {x - 14},{y + 132}! {x - 28},{y + 140}! {x - 32},{y + 60}");
+        var cloth = Shape.Cut(
+            $"{x - 30},{y}! {x + 30},{y}! {x + 32},{y + 70} {x + 27},{y + 150}! {x + 12},{y + 120}! {x},{y + 164}! "
+                + $"{x - 14},{y + 132}! {x - 28},{y + 140}! {x - 32},{y + 60}");
         c.Body(cloth, Tone.Wine, 7, 3, () =>
         {
             c.Stroke($"{x - 20},{y} {x - 18},{y + 150}", Tone.Wine.Shade.Fade(.5f), 7, 3);
@@ -186,13 +203,18 @@ internal static class BrokenHalls
     private static void Drum(SKCanvas c, float x, float y, float w)
     {
         c.Shadow(x, y + 4, w * .6f, 12, .5f);
-        c.Body(Shape.Cut($"{x - w * .5f},{y - w * .4f}! {x + w * .42f},{y - w * .44f}! {x + w * .56f},{y - w * .2f} {x + w * .42f},{y + 4}! {x - w * .5f},{y + 6}!"), Marble, 9, 3.5f, () =>
-        {
-            for (var i = 0; i < 4; i++)
+        c.Body(Shape.Cut(
+            $"{x - w * .5f},{y - w * .4f}! {x + w * .42f},{y - w * .44f}! {x + w * .56f},{y - w * .2f} {x + w * .42f},{y + 4}! "
+                + $"{x - w * .5f},{y + 6}!"),
+            Marble, 9, 3.5f, () =>
             {
-                c.Stroke($"{x - w * .5f},{y - w * .32f + i * w * .1f} {x + w * .46f},{y - w * .35f + i * w * .1f}", Marble.Shade.Fade(.6f), 3);
-            }
-        });
+                for (var i = 0; i < 4; i++)
+                {
+                    c.Stroke(
+                        $"{x - w * .5f},{y - w * .32f + i * w * .1f} {x + w * .46f},{y - w * .35f + i * w * .1f}",
+                        Marble.Shade.Fade(.6f), 3);
+                }
+            });
         c.Body(Shape.Oval(x - w * .5f, y - w * .17f, w * .13f, w * .24f), Marble, 5, 3.5f);
     }
 }

@@ -22,12 +22,18 @@ internal static class DeepMines
             {
                 for (var i = 0; i < 12; i++)
                 {
-                    float x = i * 106.7f + 60 * Noise.Hash(i, depth, 3), w = 26 + 40 * Noise.Hash(i, depth, 4), mid = MathF.Abs(x - 640) / 640,
+                    float
+                        x = i * 106.7f + 60 * Noise.Hash(i, depth, 3), w = 26 + 40 * Noise.Hash(i, depth, 4),
+                        mid = MathF.Abs(x - 640) / 640,
                         deep = 90 + 200 * mid * Noise.Hash(i, depth, 5) + depth * -20 + 50;
                     var tone = new SKColor(0xff4a68b0).Mix(new(0xff241c50), depth / 2f);
-                    c.Fill(Shape.Round(x - w, -20, x - w, -20, x - w * .4f, deep * .6f, x, deep, x, deep, x + w * .5f, deep * .55f, x + w, -20, x + w, -20),
+                    c.Fill(Shape.Round(
+                        x - w, -20, x - w, -20, x - w * .4f, deep * .6f, x, deep, x, deep, x + w * .5f, deep * .55f,
+                        x + w, -20, x + w, -20),
                         tone);
-                    c.Fill(Shape.Round(x - w, 600, x - w, 600, x - w * .5f, 540 - deep * .3f, x + 4, 520 - deep * .45f, x + 4, 520 - deep * .45f, x + w * .4f,
+                    c.Fill(Shape.Round(
+                        x - w, 600, x - w, 600, x - w * .5f, 540 - deep * .3f, x + 4, 520 - deep * .45f, x + 4,
+                        520 - deep * .45f, x + w * .4f,
                         540 - deep * .25f, x + w, 600, x + w, 600), tone);
                 }
             }
@@ -92,7 +98,9 @@ internal static class DeepMines
             Props.Crystal(c, x + i * 15, y + 10, 17, 36 + i * 6, i * .14f, i == 0 ? new SKColor(0xffa98cf5) : new(0xff7fd8f5));
         }
 
-        c.Body(Shape.Round(x - 32, y, x - 32, y, x + 32, y, x + 32, y, x + 24, y + 46, x + 24, y + 46, x - 24, y + 46, x - 24, y + 46), Timber, 8, 3.5f,
+        c.Body(
+            Shape.Round(x - 32, y, x - 32, y, x + 32, y, x + 32, y, x + 24, y + 46, x + 24, y + 46, x - 24, y + 46, x - 24, y + 46),
+            Timber, 8, 3.5f,
             new SKColor(0xff8fe8f5));
         c.Body(Shape.Board(new(x - 33, y + 12, x + 33, y + 21), 3), Tone.Brass, 3, 2.5f);
     }
@@ -105,7 +113,8 @@ internal static class DeepMines
                 i % 2 == 0 ? new SKColor(0xff7fd8f5) : new(0xffa98cf5));
         }
 
-        c.Body(Shape.Round(x - 66, y - 62, x - 66, y - 62, x + 66, y - 62, x + 66, y - 62, x + 48, y - 10, x + 48, y - 10, x - 48, y - 10, x - 48, y - 10),
+        c.Body(Shape.Round(
+            x - 66, y - 62, x - 66, y - 62, x + 66, y - 62, x + 66, y - 62, x + 48, y - 10, x + 48, y - 10, x - 48, y - 10, x - 48, y - 10),
             new(new(0xffb8b4dc), new(0xff6a6498), new(0xff332c5c)), 9, 3.5f, Hue.Amber);
         c.Body(Shape.Board(new(x - 72, y - 70, x + 72, y - 56), 5), Tone.Brass, 4, 3);
         foreach (var side in (int[])[-1, 1])

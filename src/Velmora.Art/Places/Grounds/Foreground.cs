@@ -39,7 +39,11 @@ internal static class Foreground
     public static void Charred(SKCanvas c) => Draw(c, side =>
     {
         Props.Rock(c, 50 * side, 30, 240, 78, Stone, 5 + side, 0);
-        foreach (var joints in (float[][])[[10, 30, 34, 30, -50, 22, 24, -120, 12, 60, -190, 3], [28, -60, 16, 80, -104, 9, 96, -150, 2], [26, -96, 10, -10, -140, 6, -16, -180, 2]])
+        foreach (var joints in (float[][])
+            [
+                [10, 30, 34, 30, -50, 22, 24, -120, 12, 60, -190, 3], [28, -60, 16, 80, -104, 9, 96, -150, 2],
+                [26, -96, 10, -10, -140, 6, -16, -180, 2],
+            ])
         {
             Limb.Placed(joints, 0, 0, side).Paint(c, Stone, new(), 0);
         }
@@ -56,7 +60,8 @@ internal static class Foreground
     private static void Draw(SKCanvas c, Action<int> corner)
     {
         var area = new SKRect(0, 480, Picture.Width, Picture.Height);
-        using var soft = SKImageFilter.CreateBlur(1.8f, 1.8f, SKShaderTileMode.Clamp, null, area); // it goes on beyond the picture's sides, where the next one follows
+        // It goes on beyond the picture's sides, where the next one follows.
+        using var soft = SKImageFilter.CreateBlur(1.8f, 1.8f, SKShaderTileMode.Clamp, null, area);
         using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(Dark, SKColors.Black), ImageFilter = soft };
         var keep = c.SaveLayer(area, paint);
         c.At(0, Picture.Height, 1, () => corner(1));
@@ -80,7 +85,8 @@ internal static class Foreground
             float x = i * i * .12f, y = -14 - (i * 13.5f);
             foreach (var side in (int[])[-1, 1])
             {
-                c.Fill(Shape.Ribbon($"{x},{y},5 {x + side * (22 - i * 1.8f)},{y - 12},8 {x + side * (40 - i * 3.6f)},{y - 8},.5"), Green.Base);
+                c.Fill(
+                    Shape.Ribbon($"{x},{y},5 {x + side * (22 - i * 1.8f)},{y - 12},8 {x + side * (40 - i * 3.6f)},{y - 8},.5"), Green.Base);
             }
         }
     }

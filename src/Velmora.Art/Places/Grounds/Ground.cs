@@ -30,7 +30,8 @@ internal static class Ground
         for (var i = -1; i <= 33; i++)
         {
             float x = i * 40;
-            p.Add(new(x, top + height * (Noise.At(x * waves / Wide, 1, seed, waves) * .7f + Noise.At(x * waves * 2 / Wide, 2, seed, waves * 2) * .3f)));
+            p.Add(new(x, top
+                + height * (Noise.At(x * waves / Wide, 1, seed, waves) * .7f + Noise.At(x * waves * 2 / Wide, 2, seed, waves * 2) * .3f)));
         }
         p.Add(new(1320, foot));
         p.Add(new(1320, foot));
@@ -64,7 +65,9 @@ internal static class Ground
             for (var i = 0; i < 110; i++)
             {
                 var y = Floor + 14 + 180 * Noise.Hash(i, 2, 21);
-                c.Dab(i * 11.64f, y, 30 + 60 * Noise.Hash(i, 3, 21), 3 + (y - Floor) / 50, (i % 2 == 0 ? worn : front).Fade(.1f + .16f * Noise.Hash(i, 4, 21)));
+                c.Dab(
+                    i * 11.64f, y, 30 + 60 * Noise.Hash(i, 3, 21), 3 + (y - Floor) / 50,
+                    (i % 2 == 0 ? worn : front).Fade(.1f + .16f * Noise.Hash(i, 4, 21)));
             }
         }));
     }

@@ -4,7 +4,10 @@ using System;
 using SkiaSharp;
 using Velmora.Engine;
 
-/// <summary>A layer of a background: its picture, how far it follows the camera, the light of the hour on it, and whether it lies before the fighters.</summary>
+/// <summary>
+/// A layer of a background: its picture, how far it follows the camera, the light of the hour on it, and whether it
+/// lies before the fighters.
+/// </summary>
 internal sealed record GroundLayer(string Picture, float Speed, Colour Light, bool IsBefore);
 
 /// <summary>The nine lands as battle grounds, by world.</summary>
@@ -14,7 +17,8 @@ internal static class Grounds
     /// How far each depth follows the camera: what follows seems far away, what runs against it is close to the eye. Above its
     /// top there is nothing to draw.
     /// </summary>
-    private static readonly (string Name, float Speed, int Top)[] Depths = [("far", 0.28f, 0), ("middle", 0.14f, 0), ("near", 0, 320), ("before", -0.2f, 500)];
+    private static readonly (string Name, float Speed, int Top)[] Depths =
+        [("far", 0.28f, 0), ("middle", 0.14f, 0), ("near", 0, 320), ("before", -0.2f, 500)];
 
     private static readonly Action<SKCanvas>[][] Lands =
     [
@@ -36,7 +40,8 @@ internal static class Grounds
     private static readonly Dictionary<string, (int World, int Hour)> Elsewhere = new()
     {
         ["AdventureBoss_01"] = (5, 2), ["AdventureBoss_02"] = (6, 2), ["AdventureBoss_03"] = (7, 2),
-        ["InfiniteTower_01"] = (4, 1), ["InfiniteTower_02"] = (4, 2), ["InfiniteTower_03"] = (8, 2), ["Chapter_Prologue"] = (1, 2), ["nest"] = (9, 1),
+        ["InfiniteTower_01"] = (4, 1), ["InfiniteTower_02"] = (4, 2), ["InfiniteTower_03"] = (8, 2),
+        ["Chapter_Prologue"] = (1, 2), ["nest"] = (9, 1),
     };
 
     public static int Count => Lands.Length;
@@ -46,11 +51,14 @@ internal static class Grounds
     {
         var (world, hour) = Elsewhere.TryGetValue(background, out var known) ? known : background.Split('_') switch
         {
-            ["chapter", var land, var part] when int.TryParse(land, out var w) && int.TryParse(part, out var p) => (w > Count ? 8 : w, p - 1),
-            ["EventDungeon", var season, var part] when int.TryParse(season, out var e) && int.TryParse(part, out var p) => ((e * 2 % Count) + 1, p - 1),
+            ["chapter", var land, var part] when int.TryParse(land, out var w) && int.TryParse(part, out var p) =>
+                (w > Count ? 8 : w, p - 1),
+            ["EventDungeon", var season, var part] when int.TryParse(season, out var e) && int.TryParse(part, out var p) =>
+                ((e * 2 % Count) + 1, p - 1),
             _ => (0, 0),
         };
-        return world == 0 ? [] : [.. Depths.Select(depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
+        return world == 0 ? [] : [.. Depths.Select(
+            depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
     }
 
     /// <summary>Lets some of the air lie before what is painted, so that it steps back behind the fighters.</summary>

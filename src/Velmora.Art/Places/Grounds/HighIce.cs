@@ -28,12 +28,17 @@ internal static class HighIce
                 for (var i = 0; i < 32; i++)
                 {
                     float x = i * 40, wave = y + 46 * MathF.Sin(x / Wide * MathF.Tau * 2 + seed), tall = 120 + 90 * Noise.Hash(i, 1, seed);
-                    c.Beam(Shape.Poly(x - 4, wave - tall, x + 44, wave - tall, x + 40, wave, x, wave), colour.Fade(0), colour.Fade(.34f), colour.Fade(.1f));
+                    c.Beam(
+                        Shape.Poly(x - 4, wave - tall, x + 44, wave - tall, x + 40, wave, x, wave), colour.Fade(0),
+                        colour.Fade(.34f), colour.Fade(.1f));
                 }
             }
 
             foreach (var (x, w, h, air) in ((float, float, float, float)[])
-                [(200, 420, 260, .55f), (640, 520, 330, .5f), (1080, 440, 280, .55f), (400, 300, 190, .3f), (880, 320, 210, .3f), (1240, 280, 170, .3f), (40, 260, 180, .3f)])
+                [
+                    (200, 420, 260, .55f), (640, 520, 330, .5f), (1080, 440, 280, .55f), (400, 300, 190, .3f), (880, 320, 210, .3f),
+                    (1240, 280, 170, .3f), (40, 260, 180, .3f),
+                ])
             {
                 Peak(c, x, 560, w, h, air, (int)x);
             }
@@ -87,7 +92,9 @@ internal static class HighIce
 
             for (var i = 0; i < 70; i++)
             {
-                c.Dot(Wide * Noise.Hash(i, 1, 9), 80 + 600 * Noise.Hash(i, 2, 9), 1.4f + 2.4f * Noise.Hash(i, 3, 9), SKColors.White.Fade(.85f), .6f);
+                c.Dot(
+                    Wide * Noise.Hash(i, 1, 9), 80 + 600 * Noise.Hash(i, 2, 9), 1.4f + 2.4f * Noise.Hash(i, 3, 9),
+                    SKColors.White.Fade(.85f), .6f);
             }
         });
     }
@@ -96,10 +103,18 @@ internal static class HighIce
     {
         float N(int i) => (Noise.Hash(i, 3, seed) - .5f) * w * .08f;
         var top = foot - h;
-        var body = Shape.Poly(x - w / 2, foot, x - w * .3f + N(1), foot - h * .45f, x - w * .16f, foot - h * .62f + N(2), x, top, x + w * .12f, foot - h * .7f + N(3), x + w * .3f + N(4), foot - h * .4f, x + w / 2, foot);
+        var body = Shape.Poly(
+            x - w / 2, foot, x - w * .3f + N(1), foot - h * .45f, x - w * .16f, foot - h * .62f + N(2), x, top, x + w * .12f,
+            foot - h * .7f + N(3), x + w * .3f + N(4), foot - h * .4f, x + w / 2, foot);
         c.Fill(body, Slate.Base.Mix(Air, air), Slate.Light.Mix(Air, air));
-        c.Fill(Shape.Poly(x, top, x + w * .12f, foot - h * .7f + N(3), x + w * .3f + N(4), foot - h * .4f, x + w / 2, foot, x + w * .08f, foot, x + w * .03f, foot - h * .4f), Slate.Shade.Mix(Air, air + .12f).Fade(.7f));
-        c.Fill(Shape.Poly(x, top, x - w * .16f, foot - h * .62f + N(2), x - w * .1f, foot - h * .56f, x - w * .05f, foot - h * .66f, x, foot - h * .54f, x + w * .05f, foot - h * .68f, x + w * .12f, foot - h * .7f + N(3)),
+        c.Fill(
+            Shape.Poly(
+                x, top, x + w * .12f, foot - h * .7f + N(3), x + w * .3f + N(4), foot - h * .4f, x + w / 2, foot, x + w * .08f, foot,
+                x + w * .03f, foot - h * .4f),
+            Slate.Shade.Mix(Air, air + .12f).Fade(.7f));
+        c.Fill(Shape.Poly(
+            x, top, x - w * .16f, foot - h * .62f + N(2), x - w * .1f, foot - h * .56f, x - w * .05f, foot - h * .66f, x, foot - h * .54f,
+            x + w * .05f, foot - h * .68f, x + w * .12f, foot - h * .7f + N(3)),
             Ice.Light.Mix(Air, air * .5f));
     }
 
@@ -108,9 +123,13 @@ internal static class HighIce
     {
         Props.Rock(c, x + 70 * s, foot, 190 * s, 170 * s, Slate, seed, 3.5f);
         Props.Rock(c, x - 46 * s, foot, 210 * s, 236 * s, Ice, seed + 2, 3.5f);
-        c.Fill(Shape.Cut($"{x - 98 * s},{foot - 186 * s}! {x - 70 * s},{foot - 214 * s} {x - 30 * s},{foot - 242 * s} {x + 6 * s},{foot - 206 * s} {x + 26 * s},{foot - 166 * s}! {x + 4 * s},{foot - 176 * s} {x - 14 * s},{foot - 160 * s} {x - 36 * s},{foot - 186 * s} {x - 62 * s},{foot - 168 * s}"),
+        c.Fill(Shape.Cut(
+            $"{x - 98 * s},{foot - 186 * s}! {x - 70 * s},{foot - 214 * s} {x - 30 * s},{foot - 242 * s} "
+                + $"{x + 6 * s},{foot - 206 * s} {x + 26 * s},{foot - 166 * s}! {x + 4 * s},{foot - 176 * s} "
+                + $"{x - 14 * s},{foot - 160 * s} {x - 36 * s},{foot - 186 * s} {x - 62 * s},{foot - 168 * s}"),
             SKColors.White.Fade(.95f), new SKColor(0xffd4e6fc));
-        foreach (var (dx, w, h, lean) in ((float, float, float, float)[])[(-140, 34, 120, -.2f), (-104, 26, 78, -.06f), (40, 40, 146, .06f), (84, 30, 96, .2f), (140, 26, 74, .28f)])
+        foreach (var (dx, w, h, lean) in ((float, float, float, float)[])
+            [(-140, 34, 120, -.2f), (-104, 26, 78, -.06f), (40, 40, 146, .06f), (84, 30, 96, .2f), (140, 26, 74, .28f)])
         {
             Props.Crystal(c, x + dx * s, foot + 2, w * s, h * s, lean, new(0xffa4d4ff));
         }
@@ -122,7 +141,11 @@ internal static class HighIce
         for (var i = 0; i < 3; i++)
         {
             float foot = y - s * (.2f + i * .24f), w = s * (.22f - i * .05f);
-            c.Fill(Shape.Round(x - w, foot, x - w, foot, x - w * .3f, foot - s * .16f, x + s * .02f, foot - s * .2f, x + w * .5f, foot - s * .06f, x + w * .1f, foot - s * .03f, x - w * .3f, foot - s * .04f), SKColors.White.Fade(.85f));
+            c.Fill(
+                Shape.Round(
+                    x - w, foot, x - w, foot, x - w * .3f, foot - s * .16f, x + s * .02f, foot - s * .2f, x + w * .5f, foot - s * .06f,
+                    x + w * .1f, foot - s * .03f, x - w * .3f, foot - s * .04f),
+                SKColors.White.Fade(.85f));
         }
     }
 

@@ -33,8 +33,12 @@ internal static class MistSea
         {
             for (var i = 0; i < 60; i++)
             {
-                float y = 472 + 84 * Noise.Hash(i, 2, 4), near = (y - 470) / 84, x = Wide * Noise.Hash(i, 1, 4), glow = MathF.Max(0, 1 - MathF.Abs(x - 420) / 260);
-                c.Dab(x, y, 16 + 50 * near * Noise.Hash(i, 3, 4) + 10, 1.4f + 2 * near, new SKColor(0xff7fa8b4).Mix(new(0xfffffbe0), glow).Fade(.6f));
+                float
+                    y = 472 + 84 * Noise.Hash(i, 2, 4), near = (y - 470) / 84, x = Wide * Noise.Hash(i, 1, 4),
+                    glow = MathF.Max(0, 1 - MathF.Abs(x - 420) / 260);
+                c.Dab(
+                    x, y, 16 + 50 * near * Noise.Hash(i, 3, 4) + 10, 1.4f + 2 * near,
+                    new SKColor(0xff7fa8b4).Mix(new(0xfffffbe0), glow).Fade(.6f));
             }
 
             foreach (var (x, y, r) in ((float, float, float)[])[(200, 440, 300), (700, 420, 360), (1080, 446, 300), (460, 470, 260)])
@@ -119,7 +123,8 @@ internal static class MistSea
         for (var i = 0; i < 6; i++)
         {
             float at = -110 + i * 42;
-            new Limb(at, 20, 13, at - 14, -20, 12, at - 8, -60 - 16 * Noise.Hash(i, 1, seed), 6).Paint(c, wood, light, line, .4f, seed + i, air);
+            new Limb(at, 20, 13, at - 14, -20, 12, at - 8, -60 - 16 * Noise.Hash(i, 1, seed), 6)
+                .Paint(c, wood, light, line, .4f, seed + i, air);
         }
 
         var hull = Shape.Cut("-170,-52! -120,-22 -20,-10 90,-18 156,-62! 140,-6 110,24! -120,24! -150,-6");

@@ -24,7 +24,8 @@ internal static class OldGardens
             Tone pale = new(new(0xfff0dcc8), new(0xffb4a8ac), new(0xff8490a4));
             foreach (var (x, w, bend) in ((float, float, float)[])[(880, 130, -50), (980, 150, 10), (1080, 120, 60)])
             {
-                new Limb(x - bend * 2, 580, w * 1.5f, x - bend * .5f, 420, w, x, 220, w * .9f, x + bend * .4f, -40, w * .9f).Paint(c, pale, light, 0, .35f, (int)x, .42f);
+                new Limb(x - bend * 2, 580, w * 1.5f, x - bend * .5f, 420, w, x, 220, w * .9f, x + bend * .4f, -40, w * .9f)
+                    .Paint(c, pale, light, 0, .35f, (int)x, .42f);
             }
 
             for (var i = 0; i < 16; i++)
@@ -36,14 +37,18 @@ internal static class OldGardens
             for (var i = 0; i < 3; i++)
             {
                 float y = 400 + i * 44, left = 120 - i * 60, right = 640 + i * 70;
-                c.Fill(Shape.Board(new(left, y, right, y + 60), 8, i, 3), Stone.Base.Mix(Air, .45f - i * .1f), Stone.Shade.Mix(Air, .5f - i * .1f));
+                c.Fill(
+                    Shape.Board(new(left, y, right, y + 60), 8, i, 3), Stone.Base.Mix(Air, .45f - i * .1f),
+                    Stone.Shade.Mix(Air, .5f - i * .1f));
                 for (var k = 0; k < 16 + i * 3; k++)
                 {
                     Foliage.Clump(c, left + k * 34, y - 2, 26, 15, 8, Hedge, light, k + i * 20, .4f - i * .1f);
                 }
             }
 
-            c.Fill(Shape.Round(350, 400, 350, 400, 392, 400, 392, 400, 400, 560, 400, 560, 342, 560, 342, 560), new SKColor(0xfff0fffa).Fade(.9f), new SKColor(0xff9cd8dc).Fade(.8f));
+            c.Fill(
+                Shape.Round(350, 400, 350, 400, 392, 400, 392, 400, 400, 560, 400, 560, 342, 560, 342, 560),
+                new SKColor(0xfff0fffa).Fade(.9f), new SKColor(0xff9cd8dc).Fade(.8f));
             Shafts(c, new(0xfffffbd8), 5, .5f, 4);
         });
         c.Wash(400, 560, new SKColor(0xfff4f4cc).Fade(0), new SKColor(0xfff4f4cc).Fade(.5f));
@@ -77,7 +82,9 @@ internal static class OldGardens
         {
             for (var i = 0; i < 20; i++)
             {
-                float x = i * 64 + 24 * Noise.Hash(i, 1, 5), y = 556 + 104 * Noise.Hash(i, 2, 5), s = (22 + 26 * Noise.Hash(i, 3, 5)) * (y / 600);
+                float
+                    x = i * 64 + 24 * Noise.Hash(i, 1, 5), y = 556 + 104 * Noise.Hash(i, 2, 5),
+                    s = (22 + 26 * Noise.Hash(i, 3, 5)) * (y / 600);
                 var slab = Shape.Board(new(x - s, y - s * .26f, x + s, y + s * .26f), 8, i, 4);
                 c.Fill(slab.Moved(0, 4), new SKColor(0xff4f6a58));
                 c.Fill(slab, new SKColor(0xfff0e4c0).Mix(new(0xffa8b08a), Noise.Hash(i, 4, 5)));
@@ -101,7 +108,9 @@ internal static class OldGardens
 
             for (var i = 0; i < 16; i++)
             {
-                Foliage.Leaf(c, Wide * Noise.Hash(i, 1, 9), 200 + 360 * Noise.Hash(i, 2, 9), 12, 360 * Noise.Hash(i, 3, 9), i % 2 == 0 ? new SKColor(0xfffff0a0) : new(0xffff9a7a));
+                Foliage.Leaf(
+                    c, Wide * Noise.Hash(i, 1, 9), 200 + 360 * Noise.Hash(i, 2, 9), 12, 360 * Noise.Hash(i, 3, 9),
+                    i % 2 == 0 ? new SKColor(0xfffff0a0) : new(0xffff9a7a));
             }
         });
     }
@@ -114,7 +123,9 @@ internal static class OldGardens
         {
             for (var i = 0; i < 5; i++)
             {
-                c.Body(Shape.Board(new(x + side * 92 - 27, y - 42 - i * 40, x + side * 92 + 27, y - 2 - i * 40), 5, i + side + 3, 3), Stone, 6, 3.2f, Hue.Sap, .5f);
+                c.Body(
+                    Shape.Board(new(x + side * 92 - 27, y - 42 - i * 40, x + side * 92 + 27, y - 2 - i * 40), 5, i + side + 3, 3),
+                    Stone, 6, 3.2f, Hue.Sap, .5f);
             }
         }
 
@@ -135,16 +146,21 @@ internal static class OldGardens
         {
             for (var i = 0; i < length / 13; i++)
             {
-                Foliage.Leaf(c, x + dx + 4 * MathF.Sin(i), y - 196 + i * 13, 17, 90 + (i % 2 == 0 ? 50 : -50), i % 3 == 0 ? Hedge.Light : Hedge.Base);
+                Foliage.Leaf(
+                    c, x + dx + 4 * MathF.Sin(i), y - 196 + i * 13, 17, 90 + (i % 2 == 0 ? 50 : -50),
+                    i % 3 == 0 ? Hedge.Light : Hedge.Base);
             }
         }
     }
 
     private static void FruitTree(SKCanvas c, Lighting light, float x, float y, float s, int seed)
     {
-        new Limb(x - s * .06f, y + 4, s * .2f, x, y - s * .2f, s * .13f, x + s * .05f, y - s * .5f, s * .1f).Paint(c, Bark, light, 3.4f, .5f, seed);
-        new Limb(x, y - s * .3f, s * .08f, x - s * .16f, y - s * .46f, s * .06f, x - s * .26f, y - s * .58f, s * .04f).Paint(c, Bark, light, 3, .5f, seed + 1);
-        foreach (var (dx, dy, rx, ry) in ((float, float, float, float)[])[(-.3f, -.62f, .22f, .16f), (.26f, -.58f, .24f, .17f), (0, -.86f, .27f, .2f), (-.04f, -.62f, .26f, .18f)])
+        new Limb(x - s * .06f, y + 4, s * .2f, x, y - s * .2f, s * .13f, x + s * .05f, y - s * .5f, s * .1f)
+            .Paint(c, Bark, light, 3.4f, .5f, seed);
+        new Limb(x, y - s * .3f, s * .08f, x - s * .16f, y - s * .46f, s * .06f, x - s * .26f, y - s * .58f, s * .04f)
+            .Paint(c, Bark, light, 3, .5f, seed + 1);
+        foreach (var (dx, dy, rx, ry) in ((float, float, float, float)[])
+            [(-.3f, -.62f, .22f, .16f), (.26f, -.58f, .24f, .17f), (0, -.86f, .27f, .2f), (-.04f, -.62f, .26f, .18f)])
         {
             Foliage.Clump(c, x + dx * s, y + dy * s, rx * s, ry * s, 15, Leaves, light, seed + (int)(dx * 90), 0, 1.4f, 3);
         }

@@ -20,7 +20,9 @@ internal static class QuietFields
         {
             for (var i = 0; i < 90; i++)
             {
-                c.Dot(Wide * Noise.Hash(i, 1, 5), 330 * Noise.Hash(i, 2, 5), .6f + 1.1f * Noise.Hash(i, 3, 5), new SKColor(0xfffff4dc).Fade(.75f));
+                c.Dot(
+                    Wide * Noise.Hash(i, 1, 5), 330 * Noise.Hash(i, 2, 5), .6f + 1.1f * Noise.Hash(i, 3, 5),
+                    new SKColor(0xfffff4dc).Fade(.75f));
             }
 
             c.Glow(880, 236, 480, new(0xffdcd4ff), .75f);
@@ -58,7 +60,8 @@ internal static class QuietFields
             Tree(c, light, 860, 562, .86f, 12, 0);
             Fence(c, 316, 530, 4);
             Fence(c, 920, 530, 3);
-            foreach (var (x, s, kind) in ((float, float, int)[])[(460, 1f, 0), (580, .84f, 1), (700, .95f, 2), (1060, 1.05f, 1), (1180, .9f, 0), (80, .9f, 2)])
+            foreach (var (x, s, kind) in ((float, float, int)[])
+                [(460, 1f, 0), (580, .84f, 1), (700, .95f, 2), (1060, 1.05f, 1), (1180, .9f, 0), (80, .9f, 2)])
             {
                 Marker(c, x, 530, s, kind);
             }
@@ -109,7 +112,8 @@ internal static class QuietFields
 
             for (var i = 0; i < 16; i++)
             {
-                Props.Spark(c, 1280 * Noise.Hash(i, 1, 9), 300 + 300 * Noise.Hash(i, 2, 9), 1.2f + 1.4f * Noise.Hash(i, 3, 9), new(0xffc8d8ff));
+                Props.Spark(
+                    c, 1280 * Noise.Hash(i, 1, 9), 300 + 300 * Noise.Hash(i, 2, 9), 1.2f + 1.4f * Noise.Hash(i, 3, 9), new(0xffc8d8ff));
             }
         });
     }
@@ -119,8 +123,10 @@ internal static class QuietFields
     {
         float[][] limbs =
         [
-            [-54, 10, 34, -16, -60, 44, 4, -160, 38, 26, -260, 28, 10, -330, 14], [6, -200, 22, 70, -280, 16, 140, -290, 10, 170, -230, 3], [16, -270, 18, 60, -350, 11, 120, -372, 7, 160, -330, 2],
-            [0, -220, 20, -70, -300, 14, -140, -296, 9, -176, -226, 3], [10, -300, 16, -30, -380, 10, -94, -394, 6, -130, -344, 2], [48, 12, 24, 24, -24, 28, 8, -80, 22],
+            [-54, 10, 34, -16, -60, 44, 4, -160, 38, 26, -260, 28, 10, -330, 14], [6, -200, 22, 70, -280, 16, 140, -290, 10, 170, -230, 3],
+            [16, -270, 18, 60, -350, 11, 120, -372, 7, 160, -330, 2],
+            [0, -220, 20, -70, -300, 14, -140, -296, 9, -176, -226, 3], [10, -300, 16, -30, -380, 10, -94, -394, 6, -130, -344, 2],
+            [48, 12, 24, 24, -24, 28, 8, -80, 22],
         ];
         foreach (var joints in limbs)
         {
@@ -174,7 +180,10 @@ internal static class QuietFields
         for (var i = 0; i <= posts; i++)
         {
             float at = x + i * 30, lean = 4 * (Noise.Hash(i, 1, posts) - .5f);
-            c.Body(Shape.Cut($"{at - 3.4f},{y + 4}! {at - 3 + lean},{y - 66} {at - 7 + lean},{y - 72} {at + lean},{y - 88}! {at + 7 + lean},{y - 72} {at + 3 + lean},{y - 66} {at + 3.4f},{y + 4}!"), iron, 3, 2.6f);
+            c.Body(Shape.Cut(
+                $"{at - 3.4f},{y + 4}! {at - 3 + lean},{y - 66} {at - 7 + lean},{y - 72} {at + lean},{y - 88}! "
+                    + $"{at + 7 + lean},{y - 72} {at + 3 + lean},{y - 66} {at + 3.4f},{y + 4}!"),
+                iron, 3, 2.6f);
         }
     }
 
@@ -182,7 +191,9 @@ internal static class QuietFields
     {
         c.Stroke(Shape.Open(x, y + r * 2.6f, x + 1, y), Grass.Base, r * .34f);
         c.Glow(x, y - r * .4f, r * 3, new(0xffdcd8ff), .4f);
-        c.Fill(Shape.Round(x, y + r * .4f, x, y + r * .4f, x - r, y - r * .3f, x - r * .8f, y - r, x - r * .8f, y - r, x - r * .2f, y - r * .5f, x, y - r * 1.3f, x, y - r * 1.3f, x + r * .2f, y - r * .5f, x + r * .8f, y - r,
+        c.Fill(Shape.Round(
+            x, y + r * .4f, x, y + r * .4f, x - r, y - r * .3f, x - r * .8f, y - r, x - r * .8f, y - r, x - r * .2f, y - r * .5f, x,
+            y - r * 1.3f, x, y - r * 1.3f, x + r * .2f, y - r * .5f, x + r * .8f, y - r,
             x + r * .8f, y - r, x + r, y - r * .3f), new SKColor(0xfffffcf4), new SKColor(0xffc4bcec));
     }
 }

@@ -59,7 +59,8 @@ internal static class RootForest
             Props.Lantern(c, 426, 166, 74);
             for (var i = 0; i < 26; i++)
             {
-                Props.Spark(c, 1280 * Noise.Hash(i, 1, 9), 150 + (300 * Noise.Hash(i, 2, 9)), .8f + (1.1f * Noise.Hash(i, 3, 9)), Hue.Amber);
+                Props.Spark(
+                    c, 1280 * Noise.Hash(i, 1, 9), 150 + (300 * Noise.Hash(i, 2, 9)), .8f + (1.1f * Noise.Hash(i, 3, 9)), Hue.Amber);
             }
         });
     }
@@ -76,7 +77,8 @@ internal static class RootForest
             Root(c, "-20,536,26 110,524,20 230,530,14 330,518,9 400,520,2", Lying, 31, .1f);
             Root(c, "1300,538,30 1190,534,22 1060,540,15 950,524,9 890,526,2", Lying, 32, .1f);
             Root(c, "560,520,3 610,526,10 680,520,12 740,528,8 790,522,2", Lying, 33, .1f);
-            foreach (var (x, y, s) in ((float, float, float)[])[(82, 508, 20), (98, 508, 34), (114, 510, 24), (1222, 510, 26), (1240, 508, 38)])
+            foreach (var (x, y, s) in ((float, float, float)[])
+                [(82, 508, 20), (98, 508, 34), (114, 510, 24), (1222, 510, 26), (1240, 508, 38)])
             {
                 Props.Mushroom(c, x, y, s, new(new(0xfff0ffff), new(0xff8fe0fa), new(0xff3f86c8)), true);
             }
@@ -94,7 +96,9 @@ internal static class RootForest
     {
         const float foot = Horizon + 14;
         using var shape = Shape.Cut(
-            $"{x - w * .5f},-30! {x - w * .36f},{foot * .3f} {x - w * .44f},{foot * .74f} {x - w * .8f},{foot * .93f} {x - w * 1.7f},{foot + 12}! {x + w * 1.5f},{foot + 12}! {x + w * .8f},{foot * .92f} {x + w * .5f},{foot * .74f} {x + w * .3f},{foot * .34f} {x + w * .5f},-30!");
+            $"{x - w * .5f},-30! {x - w * .36f},{foot * .3f} {x - w * .44f},{foot * .74f} {x - w * .8f},{foot * .93f} "
+                + $"{x - w * 1.7f},{foot + 12}! {x + w * 1.5f},{foot + 12}! {x + w * .8f},{foot * .92f} {x + w * .5f},{foot * .74f} "
+                + $"{x + w * .3f},{foot * .34f} {x + w * .5f},-30!");
         using var paint = Ink.Slope(new(0, 0), new(0, foot), new SKColor(0xff41305f), new SKColor(0xff7c5a78), new SKColor(0xffc88a92));
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.6f);
         paint.MaskFilter = soft;
@@ -104,7 +108,8 @@ internal static class RootForest
     /// <summary>So wide that it hardly fits. Stairs with lanterns wind up around it: the way ahead.</summary>
     private static void GreatTrunk(SKCanvas c)
     {
-        using var trunk = Shape.Cut("776,-40! 800,120 786,240 744,330 650,410 540,474! 1330,474! 1240,414 1150,336 1110,240 1098,120 1124,-40!");
+        using var trunk = Shape.Cut(
+            "776,-40! 800,120 786,240 744,330 650,410 540,474! 1330,474! 1240,414 1150,336 1110,240 1098,120 1124,-40!");
         c.Fill(trunk, Brush.Down(0, Horizon, new(0xff33244f), new(0xff5c4076), new(0xffa8718c)));
         c.Inside(trunk, () =>
         {
@@ -115,9 +120,12 @@ internal static class RootForest
 
             for (var i = 0; i < 26; i++)
             {
-                float u = i / 25f, x = 806 + (u * 290), spread = (u - .46f) * 2, from = -40 + (240 * Noise.Hash(i, 1, 3)), to = 230 + (230 * Noise.Hash(i, 2, 3));
+                float
+                    u = i / 25f, x = 806 + (u * 290), spread = (u - .46f) * 2, from = -40 + (240 * Noise.Hash(i, 1, 3)),
+                    to = 230 + (230 * Noise.Hash(i, 2, 3));
                 using var crack = Shape.Ribbon(
-                    $"{x + spread * from * .02f},{from},1 {x + spread * 8},{(from + to) / 2},{4 + 5 * Noise.Hash(i, 3, 3)} {x + spread * MathF.Pow(to / 460, 4) * 250},{to},1");
+                    $"{x + spread * from * .02f},{from},1 {x + spread * 8},{(from + to) / 2},{4 + 5 * Noise.Hash(i, 3, 3)} "
+                        + $"{x + spread * MathF.Pow(to / 460, 4) * 250},{to},1");
                 c.Soft(crack, new SKColor(0xff2c1d4a).Fade(.42f), 1);
             }
         });
@@ -146,7 +154,9 @@ internal static class RootForest
     {
         var near = air < .2f;
         Limb root = new(bone);
-        root.Paint(c, bark, new() { Air = Haze, Rim = new(0xffffb080), RimPower = near ? .5f : .2f }, near ? 2.6f : 0, near ? .32f : .2f, seed, air);
+        root.Paint(
+            c, bark, new() { Air = Haze, Rim = new(0xffffb080), RimPower = near ? .5f : .2f }, near ? 2.6f : 0,
+            near ? .32f : .2f, seed, air);
         if (near)
         {
             root.Carve(c, 9, bark.Shade.Fade(.6f), bark.Light.Fade(.14f), 4, seed);
@@ -178,7 +188,8 @@ internal static class RootForest
             Foliage.Clump(c, x, y, w, w * .62f, 9, Leaves, new() { Air = Haze }, i + (seed * 10), air);
             for (var light = 0; light < 3; light++)
             {
-                Props.Spark(c, x + (w * (Noise.Hash(i, light + 3, seed) - .5f)), y - (w * .5f * Noise.Hash(i, light + 6, seed)), 1.9f, Hue.Amber);
+                Props.Spark(
+                    c, x + (w * (Noise.Hash(i, light + 3, seed) - .5f)), y - (w * .5f * Noise.Hash(i, light + 6, seed)), 1.9f, Hue.Amber);
             }
         }
     });

@@ -11,7 +11,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
 
-/// <summary>The service that knows all offers. When it does not answer, there are none.</summary>
+/// <summary>The service that knows all offers. Nothing comes when it does not answer; a network without a market has no offers.</summary>
 public sealed partial class MarketServiceClient(string? url) : RestClient(url)
 {
     private static readonly JsonSerializerOptions AnyCase = new() { PropertyNameCaseInsensitive = true };
@@ -44,7 +44,7 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
     }
 
     /// <param name="ids">Only those of these icons, or of these things when they are no equipment.</param>
-    public Task<MarketProductResponse> GetBuyProducts(
+    public Task<MarketProductResponse?> GetBuyProducts(
         ItemSubType itemSubType, int offset, int limit, MarketOrderType order, StatType statType, IEnumerable<int>? ids = null, bool isCustom = false)
     {
         var name = itemSubType.IsEquipment() ? "iconIds" : "itemIds";
@@ -52,13 +52,13 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
         return Ask($"/Market/products/items/{(int)itemSubType}?limit={limit}&offset={offset}&order={order}&stat={statType}&isCustom={isCustom}{chosen}");
     }
 
-    public Task<MarketProductResponse> GetBuyFungibleAssetProducts(IEnumerable<string> tickers, int offset, int limit, MarketOrderType order) =>
+    public Task<MarketProductResponse?> GetBuyFungibleAssetProducts(IEnumerable<string> tickers, int offset, int limit, MarketOrderType order) =>
         Ask($"/Market/products/fav?limit={limit}&offset={offset}&order={order}{new Repeated("tickers", tickers)}");
 
     /// <summary>All that this hero offers.</summary>
-    public Task<MarketProductResponse> GetProducts(Address avatarAddress) => Ask($"/Market/products/{avatarAddress}");
+    public Task<MarketProductResponse?> GetProducts(Address avatarAddress) => Ask($"/Market/products/{avatarAddress}");
 
-    public Task<MarketProductResponse> GetProducts(Guid productId) => Ask($"/Market/products?productIds={productId}");
+    public Task<MarketProductResponse?> GetProducts(Guid productId) => Ask($"/Market/products?productIds={productId}");
 
     /// <summary>What is offered there, and how it is called. The name is empty when the market does not tell.</summary>
     public async Task<(string Name, ItemProductResponseModel? Item, FungibleAssetValueProductResponseModel? Asset)> GetProductInfo(
@@ -80,7 +80,7 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
     [GeneratedRegex(@"\A(?i:https://market(-2)?\.velmora\.localhost)(:443)?/marketProvider(?<chain>Sarvik|Tolmar)/?\z")]
     private static partial Regex PublicMarket();
 
-    private async Task<MarketProductResponse> Ask(FormattableString path)
+    private async Task<MarketProductResponse?> Ask(FormattableString path)
     {
         if (!IsInitialized)
         {
@@ -93,6 +93,6 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
             QmDebug.LogError($"[MarketServiceClient] {reply.Status} {reply.Error}");
         }
 
-        return reply.Value ?? new();
+        return reply.Value;
     }
 }

@@ -29,7 +29,7 @@ internal static class GiftRenders
     {
         var codes = await evaluation.Read((agent, after) => agent.GetRedeemCodeState(after.OutputState));
         await UpdateCurrentAvatarStateAsync(evaluation);
-        Widget.Find<CodeRewardPopup>().Show(evaluation.Action.Code, codes);
+        Lobby.ShowAtHome(() => Widget.Find<CodeRewardPopup>().Show(evaluation.Action.Code, codes));
         NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_REDEEM_CODE_SUCCESS"), NotificationCell.NotificationType.Information);
     }
 

@@ -25,10 +25,10 @@ internal static class StageRenders
     [
         Render.Own<HackAndSlash>(Fight, LeaveStage, only: IsExpectedBattle),
         Render.Own<HackAndSlashSweep>(Sweep, LeaveSweep),
-        Render.Own<HackAndSlashRandomBuff>(Bless, CloseBlessing),
+        Render.Own<HackAndSlashRandomBuff>(Bless),
     ];
 
-    /// <summary>All plays are fought again, and the first that was won is shown, else the first.</summary>
+    /// <summary>All plays are fought again, and the best is shown; of equal ones the first.</summary>
     internal static (StageSimulator Shown, BattleResultPopup.Model Result) Play(Fights fights, Challenger hero, HackAndSlash action, List<Skill> buffs, MaterialItemSheet materials)
     {
         var result = new BattleResultPopup.Model();
@@ -36,7 +36,7 @@ internal static class StageRenders
         var exp = hero.Avatar.exp;
         foreach (var play in fights.Stage(hero, action.WorldId, action.StageId, action.TotalPlayCount, buffs))
         {
-            shown = shown is null || (!shown.Log.IsClear && play.Log.IsClear) ? play : shown;
+            shown = shown is null || play.Log.clearedWaveNumber > shown.Log.clearedWaveNumber ? play : shown;
             result.Exp += hero.Avatar.exp - exp;
             result.ClearedCountForEachWaves[play.Log.clearedWaveNumber]++;
             exp = hero.Avatar.exp;
@@ -105,16 +105,9 @@ internal static class StageRenders
         var drawn = await evaluation.Read((agent, after) => agent.GetBlessing(after.OutputState, after.Action.AvatarAddress));
         await ReloadAsync(evaluation);
         States.Instance.SetCrystalRandomSkillState(drawn);
-        Widget.Find<BuffBonusLoadingScreen>().Close();
         if (drawn is not null)
         {
-            Widget.Find<BuffBonusResultPopup>().Show(drawn.StageId, drawn);
+            Lobby.ShowAtHome(() => Widget.Find<BuffBonusResultPopup>().Show(drawn.StageId, drawn));
         }
-    }
-
-    private static Task CloseBlessing(ActionEvaluation<HackAndSlashRandomBuff> evaluation)
-    {
-        Widget.Find<BuffBonusLoadingScreen>().Close();
-        return Refuse<HackAndSlashRandomBuff>("ERROR_UNKNOWN")(evaluation);
     }
 }

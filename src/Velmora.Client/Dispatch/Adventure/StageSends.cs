@@ -7,6 +7,7 @@ using Velmora.Model.Item;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI;
 
 /// <summary>Stages: fought, swept and blessed.</summary>
 public static class StageSends
@@ -77,8 +78,17 @@ public static class StageSends
             new()
             {
                 Event = ("Vantor/Purchase Crystal Bonus Skill", [("BurntCrystal", burntCrystal), ("isAdvanced", advanced)]),
-                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments)],
+                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), new(() => { }, CloseLots)],
             });
+
+    /// <summary>Whatever came of it, the player looks at them no longer.</summary>
+    private static void CloseLots()
+    {
+        if (Widget.TryFind<BuffBonusLoadingScreen>(out var lots))
+        {
+            lots.Close();
+        }
+    }
 
     private static int PlayCountOf(int stageId, int apStoneCount, int actionPoint)
     {

@@ -3,6 +3,7 @@ namespace Velmora.Dispatch.Forge;
 using R3;
 using Velmora.Action;
 using Velmora.Dispatch.Workshop;
+using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Renderers;
 using Velmora.State;
@@ -20,7 +21,11 @@ public static class EnhancementSends
             new()
             {
                 Event = ("Vantor/Item Enhancement", []),
-                Changes = materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)),
+                Changes =
+                [
+                    .. materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)),
+                    .. hammers.Select(hammer => LocalChange.Items(ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[hammer.Key].ItemId, hammer.Value)),
+                ],
                 Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), Work.Waits(slotIndex)],
             });
 }

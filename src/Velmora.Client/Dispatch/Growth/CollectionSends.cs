@@ -2,6 +2,7 @@ namespace Velmora.Dispatch.Growth;
 
 using R3;
 using Velmora.Action;
+using Velmora.Game;
 using Velmora.Model.Collection;
 using Velmora.Renderers;
 using Velmora.State;
@@ -15,6 +16,14 @@ public static class CollectionSends
             new()
             {
                 Event = ("Vantor/ActivateCollection", [("CollectionId", collectionId), ("MaterialsType", $"{materials[0].Type}")]),
-                Marks = [LocalChange.Busy(LoadingHelper.ActivateCollection, collectionId, 0)],
+                Changes = materials.SelectMany(Gone), Marks = [LocalChange.Busy(LoadingHelper.ActivateCollection, collectionId, 0)],
             });
+
+    private static IEnumerable<LocalChange> Gone(ICollectionMaterial material) => material switch
+    {
+        NonFungibleCollectionMaterial thing => [LocalChange.Item(ActionManager.Hero, thing.NonFungibleId)],
+        _ when TableSheets.Instance.MaterialItemSheet.TryGetValue(material.ItemId, out var row) => [LocalChange.Items(ActionManager.Hero, row.ItemId, material.ItemCount)],
+        _ => States.Instance.CurrentAvatarState!.inventory.Consumables.Where(food => food.Id == material.ItemId).Take(material.ItemCount)
+            .Select(food => LocalChange.Item(ActionManager.Hero, food.ItemId)),
+    };
 }

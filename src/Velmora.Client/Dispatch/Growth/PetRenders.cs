@@ -1,6 +1,7 @@
 namespace Velmora.Dispatch.Growth;
 
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Dispatch.Workshop;
 using Velmora.Game;
 using Velmora.Helper;
@@ -14,7 +15,8 @@ internal static class PetRenders
 
     private static async Task Grow(ActionEvaluation<PetEnhancement> evaluation)
     {
-        var (pet, level) = (evaluation.Action.PetId, evaluation.Action.TargetLevel);
+        var (pet, level, hero) = (evaluation.Action.PetId, evaluation.Action.TargetLevel, evaluation.Action.AvatarAddress);
+        var before = await evaluation.Read((agent, after) => agent.GetPetState(after.PreviousState, hero, pet)?.Level ?? 0);
         await UpdateAgentStateAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[pet].SoulStoneTicker)]);
         await evaluation.ReadPetAsync(pet);
@@ -22,9 +24,9 @@ internal static class PetRenders
         Game.instance.SavedPetId = pet;
         Lobby.ShowAtHome(() =>
         {
-            if (level > 1)
+            if (before > 0)
             {
-                Widget.Find<PetLevelUpResultScreen>().Show(pet, level - 1, level);
+                Widget.Find<PetLevelUpResultScreen>().Show(pet, before, level);
             }
             else
             {

@@ -20,12 +20,30 @@ internal static class MarketRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<RegisterProduct>(Offer, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
-        Render.Own<CancelProductRegistration>(TakeBack, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
-        Render.Own<ReRegisterProduct>(Change, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<CancelProductRegistration>(
+            TakeBack, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos), evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ReRegisterProduct>(
+            Change, evaluation => Refuse(evaluation, evaluation.Action.ReRegisterInfos.Select(info => info.Item1)), evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Any<BuyProduct>(
-            evaluation => evaluation.Exception is null && (IsHero(evaluation.Action.AvatarAddress) || evaluation.Action.ProductInfos.Any(info => IsHero(info.AvatarAddress))), Deal),
-        Render.Own<BuyProduct>(_ => Task.CompletedTask),
+            evaluation => evaluation.Exception is null && evaluation.Action.ProductInfos.Select(info => info.AgentAddress).Contains(States.Instance.AgentState!.address), Deal),
+        Render.Own<BuyProduct>(Deal, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos)),
     ];
+
+    /// <summary>Whoever comes too late for a thing reads so, and sees it no longer.</summary>
+    private static async Task Refuse<T>(ActionEvaluation<T> evaluation, IEnumerable<IProductInfo> wanted)
+        where T : ActionBase
+    {
+        var infos = wanted.ToArray();
+        var gone = await evaluation.Read((agent, after) => infos.Where(info =>
+            info is not ItemProductInfo { Legacy: true } && agent.GetProduct(after.OutputState, info.ProductId) is null).Select(info => info.ProductId).ToArray());
+        ReactiveShopState.Take(gone);
+        if (infos.Any(info => IsHero(info.AvatarAddress)))
+        {
+            AskForOwnOffers();
+        }
+
+        await ActionHandler.Refuse<T>(gone.Length > 0 ? "UI_SALE_PERIOD_HAS_EXPIRED" : "ERROR_UNKNOWN")(evaluation);
+    }
 
     private static async Task Offer(ActionEvaluation<RegisterProduct> evaluation)
     {
@@ -76,12 +94,20 @@ internal static class MarketRenders
         }
     }
 
-    /// <summary>The player has bought, or somebody has bought from him. What others have sold in the same deal does not concern him.</summary>
+    /// <summary>
+    /// The player has bought, or somebody has bought from him: his other heroes deal with the same purse. What others have sold in the same deal does not
+    /// concern him.
+    /// </summary>
     private static async Task Deal(ActionEvaluation<BuyProduct> evaluation)
     {
         var (action, isBuyer) = (evaluation.Action, IsHero(evaluation.Action.AvatarAddress));
         ReactiveShopState.Take(action.ProductInfos.Select(info => info.ProductId));
         await ReloadAsync(evaluation);
+        if (!isBuyer)
+        {
+            AskForOwnOffers();
+        }
+
         foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>().Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id)).ToArray())
         {
             LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);

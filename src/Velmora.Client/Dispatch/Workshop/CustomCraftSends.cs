@@ -3,6 +3,8 @@ namespace Velmora.Dispatch.Workshop;
 using R3;
 using Velmora.Action;
 using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Lookup;
 using Velmora.Renderers;
 using Velmora.State;
 
@@ -45,5 +47,18 @@ public static class CustomCraftSends
     public static Observable<ActionEvaluation<CustomEquipmentCraft>> CustomEquipmentCraft(this ActionManager manager, int slotIndex, int recipeId, int iconId) =>
         manager.Send(
             new CustomEquipmentCraft { AvatarAddress = ActionManager.Hero, CraftList = [new(recipeId, slotIndex, iconId)] },
-            new() { Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false), Work.Waits(slotIndex)] });
+            new() { Changes = CostOf(recipeId, iconId), Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false), Work.Waits(slotIndex)] });
+
+    /// <summary>Scrolls and circles, and what the next step of the friendship asks for.</summary>
+    private static IEnumerable<LocalChange> CostOf(int recipeId, int iconId)
+    {
+        var (tables, friendship) = (TableSheets.Instance, (int)ReactiveAvatarState.Relationship);
+        var cost = CustomCrafts.GetRelationshipRow(friendship) is { } step
+            ? CustomCraftHelper.CalculateCraftCost(
+                iconId, friendship, tables.MaterialItemSheet, tables.CustomEquipmentCraftRecipeSheet[recipeId], step,
+                States.Instance.GameConfigState!.CustomEquipmentCraftIconCostMultiplier).Materials
+            : new Dictionary<int, int>();
+        var more = CustomCraftHelper.CalculateAdditionalCost(friendship, tables.CustomEquipmentCraftRelationshipSheet)?.Materials ?? new Dictionary<int, int>();
+        return cost.Concat(more).Select(material => LocalChange.Items(ActionManager.Hero, tables.MaterialItemSheet[material.Key].ItemId, material.Value));
+    }
 }

@@ -44,7 +44,7 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
             {
                 isSent = true;
                 button.SetActive(false);
-                answer.Subscribe(evaluation => Hold(evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess));
+                answer.Subscribe(evaluation => Hold(isOnBattle.Value && evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess)); // he may be home already
             }
         }
         finally

@@ -181,6 +181,6 @@ public sealed partial class Collection : Widget
     private static void Activate(int collectionId, List<ICollectionMaterial> materials)
     {
         AudioController.instance.PlaySfx(SfxCode.Heal);
-        ActionManager.Instance.ActivateCollection(collectionId, materials).Subscribe(_ => { }, _ => { });
+        ActionManager.Instance.ActivateCollection(collectionId, materials);
     }
 }

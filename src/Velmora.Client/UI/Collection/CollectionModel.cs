@@ -29,7 +29,8 @@ public sealed class CollectionModel
 
     public IReadOnlyList<CollectionMaterial> Materials { get; }
 
-    public bool CanActivate => Materials.All(material => material.Enough);
+    /// <summary>What is under way stays where it is, although the bag has given it away.</summary>
+    public bool CanActivate => LoadingHelper.ActivateCollection.Value == Row.Id || Materials.All(material => material.Enough);
 
     /// <summary>All rows whose things are known, as the hero could fill them now. What lies on the market, or is still on its way, does not count.</summary>
     public static IReadOnlyList<CollectionModel> GenerateModels()

@@ -86,7 +86,7 @@ public sealed partial class PaymentPopup : PopupWidget
                 OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGING_AP"), NotificationCell.NotificationType.Information);
                 break;
             case CostType.ActionPoint:
-                ShowCheckPaymentApPotion(cost, () => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { }));
+                ShowCheckPaymentApPotion(cost, () => ActionManager.Instance.ChargeActionPoint());
                 break;
             case CostType.Hourglass:
                 ShowLackHourglass(cost);

@@ -62,7 +62,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
             Filled,
             DailyRewardInterval,
             CanDrink,
-            () => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { }),
+            () => ActionManager.Instance.ChargeActionPoint(),
             GetDailyReward,
             ignoreShowAnimation: true);
     }
@@ -88,7 +88,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     internal static void GetDailyReward()
     {
         NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_RECEIVING_DAILY_REWARD"), NotificationType.Information);
-        ActionManager.Instance.DailyReward().Subscribe(_ => { }, _ => { });
+        ActionManager.Instance.DailyReward();
     }
 
     private void Show()

@@ -220,6 +220,6 @@ public sealed partial class AvatarInformation
             popup.ShowLackPaymentQMZForSellers(cost);
         }
 
-        void Open() => ActionManager.Instance.UnlockRuneSlot(slot.Index).Subscribe(_ => { }, _ => { });
+        void Open() => ActionManager.Instance.UnlockRuneSlot(slot.Index);
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class AvatarInformation
             Charge();
         }
 
-        static void Charge() => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { });
+        static void Charge() => ActionManager.Instance.ChargeActionPoint();
     }
 
     private void Enhance(Equipment equipment) => Leave(() => Widget.Find<Enhancement>().Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));

@@ -42,6 +42,6 @@ public sealed partial class LobbyMenu
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
         (Stage.instance.StageType, Stage.instance.IsExitReserved) = (StageType.HackAndSlash, false);
-        ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId).Subscribe(_ => { }, _ => { });
+        ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId);
     }
 }

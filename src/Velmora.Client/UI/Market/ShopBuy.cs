@@ -99,7 +99,7 @@ public sealed partial class ShopBuy : Widget
 
     private void Buy(IReadOnlyList<ShopItem> models)
     {
-        ActionManager.Instance.BuyProduct(States.Instance.CurrentAvatarState!.address, [.. models.Select(model => model.Product.ToRequest())]).Subscribe(_ => { }, _ => { });
+        ActionManager.Instance.BuyProduct(States.Instance.CurrentAvatarState!.address, [.. models.Select(model => model.Product.ToRequest())]);
         (string, object?)[] player = [("AvatarAddress", $"{States.Instance.CurrentAvatarState.address}"), ("AgentAddress", $"{States.Instance.AgentState!.address}")];
         Analyzer.Track("Vantor/Number of Purchased Items", [("Count", models.Count), .. player]);
         foreach (var model in models)

@@ -22,10 +22,12 @@ public class ProductTests
     private static readonly Address BuyerAvatar = GameWorld.Avatar(2);
     private static readonly Currency Rune = Currencies.GetRune("RUNE_GOLDENLEAF");
     private static readonly Guid SwordId = Guid.Parse("5a0e1b5f-0000-4000-8000-000000000001");
+    private static readonly Guid UnfinishedId = Guid.Parse("5a0e1b5f-0000-4000-8000-000000000002");
     private static readonly Guid DustId = ItemFactory.CreateTradableMaterial(Materials[303101]).TradableId;
 
     private static readonly IWorld Open = GameWorld.New().WithAvatar(1).WithAvatar(2).WithGold(2, 1000)
         .WithItem(1, ItemFactory.CreateItemUsable(GameWorld.New().GetSheet<EquipmentItemSheet>()[10110000], SwordId, 0))
+        .WithItem(1, ItemFactory.CreateItemUsable(GameWorld.New().GetSheet<EquipmentItemSheet>()[10210000], UnfinishedId, 51))
         .WithItem(1, Dust(10), 3)
         .WithItem(1, Dust(20), 4)
         .Mint(SellerAvatar, Rune * 9);
@@ -157,6 +159,7 @@ public class ProductTests
             (Registration(Sword(0)), Seller, nameof(InvalidPriceException)),
             (Registration(Sword(10), Sword(10)), Seller, nameof(ItemDoesNotExistException)),
             (Registration(Dusts(8, 1)), Seller, nameof(ItemDoesNotExistException)),
+            (Registration(Unfinished()), Seller, nameof(ItemDoesNotExistException)),
             (Registration(Runes(10, 1)), Seller, nameof(InsufficientBalanceException)),
             (Purchase(requests), Seller, nameof(InvalidAddressException)),
             (Purchase([.. requests, requests[0]]), Buyer, nameof(ProductNotFoundException)),
@@ -169,7 +172,7 @@ public class ProductTests
 
         Assert.Equal(
             cases.Select(c => c.Refusal),
-            cases.Select((c, i) => (i < 8 ? Open : listed).RefusalOf(c.Action, c.Signer, 50).Split(':')[0]));
+            cases.Select((c, i) => (i < 9 ? Open : listed).RefusalOf(c.Action, c.Signer, 50).Split(':')[0]));
         Assert.StartsWith(
             nameof(InsufficientBalanceException),
             listed.Run(new TransferAsset(Buyer, Seller, GameWorld.Gold * 900), Buyer).RefusalOf(Purchase(requests), Buyer),
@@ -191,6 +194,13 @@ public class ProductTests
     {
         AvatarAddress = SellerAvatar, Price = GameWorld.Gold * price, TradableId = SwordId, ItemCount = 1, Type = ProductType.NonFungible,
     };
+
+    private static RegisterInfo Unfinished()
+    {
+        var armor = Sword(10);
+        armor.TradableId = UnfinishedId;
+        return armor;
+    }
 
     private static RegisterInfo Dusts(int count, int price) => new()
     {

@@ -14,7 +14,8 @@ public class Breakthrough(CharacterBase character, int floorId, List<StageWaveSh
 }
 
 /// <summary>What the floor itself casts on the player.</summary>
-public class StageBuff(int skillId, CharacterBase? character, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos)
+public class StageBuff(
+    int skillId, CharacterBase? character, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos)
     : Skill(skillId, character, skillInfos, buffInfos)
 {
     protected override IEnumerator Play(IStage stage) => stage.CoStageBuff(Character, SkillId, SkillInfos, BuffInfos);
