@@ -23,11 +23,11 @@ public static class MailTexts
         CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
         ItemEnhanceMail enhance => L10nManager.Localize("UI_ITEM_ENHANCEMENT_MAIL_FORMAT", NameOf(enhance.attachment)),
         OrderBuyerMail order => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", await NameOf(order)),
-        OrderSellerMail order => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", await ProceedsOf(order), await NameOf(order)),
+        OrderSellerMail order => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", (await ProceedsOf(order)).ToPrice(), await NameOf(order)),
         OrderExpirationMail order => L10nManager.Localize("UI_SELL_EXPIRATION_MAIL_FORMAT", await NameOf(order)),
         CancelOrderMail order => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", await NameOf(order)),
         BuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.attachment)),
-        SellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold, NameOf(trade.attachment)),
+        SellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold.ToPrice(), NameOf(trade.attachment)),
         SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.attachment)),
         ProductBuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Product)),
         ProductSellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(trade.Product), LabelOf(trade.Product)),
@@ -113,7 +113,7 @@ public static class MailTexts
     };
 
     /// <summary>Eight hundredths of the whole units stay with the market.</summary>
-    private static object ProceedsOf(Product? product)
+    private static string ProceedsOf(Product? product)
     {
         if (product is null)
         {
@@ -121,6 +121,6 @@ public static class MailTexts
         }
 
         var hundredths = product.Price.MajorUnit * 92;
-        return new FungibleAssetValue(product.Price.Currency, hundredths / 100, hundredths % 100);
+        return new FungibleAssetValue(product.Price.Currency, hundredths / 100, hundredths % 100).ToPrice();
     }
 }

@@ -228,6 +228,7 @@ public sealed class BuyView : ShopView
         {
             loading.SceneObject.SetActive(--_loadingCount > 0);
             Refresh();
+            TellIfSilent();
         }
     }
 

@@ -138,7 +138,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         },
         soulStoneImage.Sprite,
         LocalizationExtensions.GetLocalizedFavName(_pet.SoulStoneTicker),
-        States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.GetQuantityString() : "0",
+        States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.ToAmount() : "0",
         L10nManager.Localize("UI_SOUL_STONE_USE"),
         L10nManager.Localize("UI_SHOP"));
 }

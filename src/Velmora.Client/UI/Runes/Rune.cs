@@ -160,7 +160,7 @@ public sealed partial class Rune : Widget
         gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
         if (IsActive())
         {
-            Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.GetQuantityString(), rune.RuneStone.Currency.Ticker);
+            Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.ToAmount(), rune.RuneStone.Currency.Ticker);
         }
 
         var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);

@@ -352,7 +352,7 @@ public sealed partial class StakingPopup : PopupWidget
             _unbondHeight = (long)(Integer)await agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
 
             var earned = rewards.Count > 0 ? rewards[0].ToFungibleAssetValue() : (FungibleAssetValue?)null;
-            rewardQmzText.Text = $"+{earned?.GetQuantityString() ?? "0"}";
+            rewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
             qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
             sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(ShareOf(shares) / 100));
             SetView();
