@@ -21,7 +21,7 @@ public class HeaderTests
     [InlineData(AssetVisibleState.EventDungeon, "pass coin crystal")]
     [InlineData(AssetVisibleState.WorldBoss, "boss coin crystal")]
     [InlineData(AssetVisibleState.CurrencyOnly, "coin crystal")]
-    [InlineData(AssetVisibleState.RuneStone, "spark coin crystal")]
+    [InlineData(AssetVisibleState.RuneStone, "rune coin crystal")]
     [InlineData(AssetVisibleState.Mileage, "coin crystal")]
     [InlineData(AssetVisibleState.Summon, "600203 600202 600201 800201")]
     [InlineData(AssetVisibleState.AdventureBoss, "food 600201 coin")]

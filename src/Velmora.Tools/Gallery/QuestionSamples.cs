@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
@@ -41,7 +42,7 @@ internal static class QuestionSamples
     }
 
     [Sample]
-    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Leave the stall?", "Four things still lie in your basket.", "Leave", "Stay");
+    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Buy", $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?", "Buy", "Cancel");
 
     [Sample]
     private static void Fill(CostTwoButtonPopup question)
