@@ -86,6 +86,19 @@ public sealed class MessageTests
         Assert.Equal((isHeard, quit), (heard, game.Host.Recorded.System.QuitCode));
     }
 
+    [Fact]
+    public void News_that_come_while_the_last_ones_close_are_seen()
+    {
+        using var game = new TestGame();
+        var message = Widget.Find<IconAndButtonSystem>();
+        message.Show("UI_ERROR", "UI_ARENATICKET_PURCHASE_FAILED");
+        game.Host.Advance(1);
+        message.Close();
+        message.Show("UI_ERROR", "UI_SELL_CANCEL_INFO");
+        game.Host.Advance(3);
+        Assert.True(message.IsActive());
+    }
+
     /// <summary>Callers rely on who is told first: the one who asked, or the screen.</summary>
     [Theory]
     [InlineData("confirm", "yes", "Yes, closed")]
