@@ -67,6 +67,6 @@ public sealed record Key(float Root, params int[] Steps)
         return step >= 0 ? Root + (12 * octave) + Steps[step] : Root + (12 * (octave - 1)) + Steps[step + Steps.Length];
     }
 
-    /// <summary>Every second degree from this one on.</summary>
+    /// <summary>Every second degree, beginning with the given one.</summary>
     public float[] Chord(int degree, int notes = 3) => [.. Enumerable.Range(0, notes).Select(i => Pitch(degree + (2 * i)))];
 }

@@ -188,7 +188,7 @@ public sealed class SceneObject
         UpdateActive();
     }
 
-    /// <summary>At once, or after so many game seconds.</summary>
+    /// <summary>Destroys the object at once, or after so many game seconds.</summary>
     public void Destroy(float afterSeconds = 0)
     {
         if (!Exists)
@@ -204,7 +204,7 @@ public sealed class SceneObject
 
         if (_isLeaving)
         {
-            return; // one of its own last hooks asks again
+            return; // one of the object's own last hooks has called this again
         }
 
         _isLeaving = true;

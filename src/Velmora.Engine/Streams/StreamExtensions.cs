@@ -49,7 +49,7 @@ public static class StreamExtensions
         error => MainThread.Post(() => observer.OnErrorResume(error)),
         result => MainThread.Post(() => observer.OnCompleted(result))));
 
-    /// <summary>Ends with the component.</summary>
+    /// <summary>Disposes this when the component is destroyed.</summary>
     public static void AddTo(this IDisposable disposable, Component component) => component.Own(disposable);
 }
 
