@@ -9,7 +9,7 @@ internal static class Cutout
     /// <summary>The whole figure as one puppet.</summary>
     public static PuppetData ToPuppet(this Rig rig) => rig.ToPuppet(rig.Figure);
 
-    /// <summary>Another figure on the same joints, which moves as this one does.</summary>
+    /// <summary>A puppet of another figure that has the rig's joints and moves as the rig does.</summary>
     public static PuppetData ToPuppet(this Rig rig, Figure figure) =>
         new(figure.Name, rig.Bones, [.. figure.AddPictures()], rig.Clips) { Bounds = figure.UpBounds() };
 

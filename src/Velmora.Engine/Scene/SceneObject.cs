@@ -57,7 +57,7 @@ public sealed class SceneObject
 
     internal bool IsAttached { get; private set; }
 
-    /// <summary>Its own canvas, which its rectangle asks for at every reading.</summary>
+    /// <summary>The object's own canvas, which its rectangle asks for at every reading.</summary>
     internal Canvas? Canvas { get; private set; }
 
     /// <summary>An object with a rectangle, for canvases.</summary>

@@ -10,7 +10,7 @@ public interface ISystem
 
     string Clipboard { get; set; }
 
-    /// <summary>As the machine names it: "en-GB", "pt-BR".</summary>
+    /// <summary>The player's language, as the machine names it: "en-GB", "pt-BR".</summary>
     string Language { get; }
 
     /// <summary>A random text that is drawn once and then kept. It is sent to other machines, so it must not serve as a key.</summary>
@@ -21,7 +21,7 @@ public interface ISystem
     /// <summary>Whether the program runs without a player who could answer. Tests without a window do not count as that.</summary>
     bool BatchMode { get; }
 
-    /// <summary>Only absolute http and https addresses; everything else is refused and logged.</summary>
+    /// <summary>Opens absolute http and https addresses. Everything else is refused and logged.</summary>
     void OpenUrl(string url);
 
     /// <summary>Shares a picture, and returns where the player finds it.</summary>

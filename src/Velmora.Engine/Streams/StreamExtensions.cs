@@ -55,6 +55,6 @@ public static class StreamExtensions
 
 public static class Streams
 {
-    /// <summary>Once a frame, from the next one on.</summary>
+    /// <summary>Tells every frame, from the next one on.</summary>
     public static Observable<Unit> EveryFrame() => Observable.EveryUpdate();
 }
