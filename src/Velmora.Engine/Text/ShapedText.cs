@@ -109,9 +109,8 @@ internal sealed class ShapedText
                 positions[i] = new(x + shaped.Points[i].X + (i * _settings.CharacterSpacing), shaped.Points[i].Y);
             }
 
-            runs.Add(new(
-                face, look.Size, glyphs, positions, characters, look.Colour?.Darken(_settings.Look.MostLight), look.Alpha,
-                look.Italic && !face.IsItalic));
+            var colour = look.Colour?.Darken(_settings.Look.MostLight);
+            runs.Add(new(face, look.Size, glyphs, positions, characters, colour, look.Alpha, look.Italic && !face.IsItalic));
             x += shaped.Width + (count * _settings.CharacterSpacing);
             at += part.Length;
         }
