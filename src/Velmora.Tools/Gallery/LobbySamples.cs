@@ -15,7 +15,7 @@ internal static class LobbySamples
     [
         Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"), Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
         Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.menuToggleDropdown.IsOn = true),
-        Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals),
+        Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),
     ];
 
     /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>
@@ -91,7 +91,9 @@ internal static class LobbySamples
     private static void Goals(LobbyMenu lobby)
     {
         var tables = TableSheets.Instance;
-        States.Instance.CurrentAvatarState!.questList = new(tables.QuestSheet, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
+        QuestSheet quests = new();
+        quests.Set(tables.WorldQuestSheet);
+        States.Instance.CurrentAvatarState!.questList = new(quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
     }
 
