@@ -34,7 +34,7 @@ internal static class LobbySamples
         Goal(lobby.guidedQuest._combinationEquipmentQuestCell, L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", Goods.Name(10114000)), new("icon/coin", 5, 90));
         Hide(lobby.guidedQuest._eventDungeonQuestCell, lobby.guidedQuest._craftEventItemQuestCell);
 
-        lobby.craftsText.Transform.Parent!.SceneObject.SetActive(true);
+        lobby.craftsPill.SetActive(true);
         lobby.craftsText.Text = "3/6";
         lobby.eventDungeonTicketsText.Text = "3";
         lobby.eventDungeonExclamationMark.Call();
