@@ -47,6 +47,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public int MaxLength { get; set; } = 256;
 
+    /// <summary>Which letters the player can write here; all, unless somebody chooses.</summary>
+    public Func<char, bool>? Accepts { get; set; }
+
     public bool IsFocused => Focused == this;
 
     public int CaretPosition
@@ -166,7 +169,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
     {
         _composed = string.Empty;
         var (from, to) = (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
-        var clean = string.Concat(typed.Where(c => !char.IsControl(c)));
+        var clean = string.Concat(typed.Where(c => !char.IsControl(c) && Accepts?.Invoke(c) is not false));
         var room = Math.Max(0, MaxLength - (_text.Length - (to - from)));
         clean = clean.Length > room ? clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)] : clean;
         Change(_text[..from] + clean + _text[to..], from + clean.Length);

@@ -109,7 +109,7 @@ internal sealed class ShapedText
                 positions[i] = new(x + shaped.Points[i].X + (i * _settings.CharacterSpacing), shaped.Points[i].Y);
             }
 
-            runs.Add(new(face, look.Size, glyphs, positions, characters, look.Colour, look.Alpha, look.Italic && !face.IsItalic));
+            runs.Add(new(face, look.Size, glyphs, positions, characters, look.Colour?.Darken(_settings.Look.MostLight), look.Alpha, look.Italic && !face.IsItalic));
             x += shaped.Width + (count * _settings.CharacterSpacing);
             at += part.Length;
         }
