@@ -47,6 +47,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public int MaxLength { get; set; } = 256;
 
+    /// <summary>Which letters the player can write here; all, unless somebody chooses.</summary>
+    public Func<char, bool>? Accepts { get; set; }
+
     public bool IsFocused => Focused == this;
 
     public int CaretPosition
@@ -166,7 +169,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
     {
         _composed = string.Empty;
         var (from, to) = (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
-        var clean = string.Concat(typed.Where(c => !char.IsControl(c)));
+        var clean = string.Concat(typed.Where(c => !char.IsControl(c) && Accepts?.Invoke(c) is not false));
         var room = Math.Max(0, MaxLength - (_text.Length - (to - from)));
         clean = clean.Length > room ? clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)] : clean;
         Change(_text[..from] + clean + _text[to..], from + clean.Length);
@@ -306,7 +309,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
         var caret = PlaceOf(_caret + _composed.Length);
         ScrollTo(caret);
         Put(Caret, caret, caret);
-        var (from, to) = _composed.Length > 0 ? (_caret, _caret + _composed.Length) : (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
+        var (from, to) = _composed.Length > 0
+            ? (_caret, _caret + _composed.Length)
+            : (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
         Put(Selection, PlaceOf(from), PlaceOf(to));
         if (Selection is { } selection)
         {
@@ -326,7 +331,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
         }
 
         var rect = graphic.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (rect.AnchorMin with { X = 0 }, rect.AnchorMax with { X = 0 }, rect.Pivot with { X = 0 });
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) =
+            (rect.AnchorMin with { X = 0 }, rect.AnchorMax with { X = 0 }, rect.Pivot with { X = 0 });
         rect.AnchoredPosition = rect.AnchoredPosition with { X = from };
         rect.SizeDelta = from == to ? rect.SizeDelta : rect.SizeDelta with { X = to - from };
     }

@@ -24,6 +24,9 @@ public sealed record TextLook
 
     public Vector2 ShadowOffset { get; init; }
 
+    /// <summary>The colours of tags are made no lighter than this. Below 1 for what is read on light ground.</summary>
+    public float MostLight { get; init; } = 1;
+
     public bool Bold { get; init; } = true;
 
     public string Family { get; init; } = "Noto Sans";

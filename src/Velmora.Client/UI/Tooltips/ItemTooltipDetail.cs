@@ -53,7 +53,7 @@ public sealed class ItemTooltipDetail : Component
         ShowSkills(item as ItemUsable);
         ShowTradable((item is ITradableItem || item.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle) && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id));
         var exp = displayExp ? (item as Equipment)?.Exp ?? 0 : 0;
-        Show(expText, exp > 0, $"{L10nManager.Localize("UI_EXPERIENCE")}: {((decimal)exp).ToCurrencyNotation()}");
+        Show(expText, exp > 0, Numbers.Experience(exp));
     }
 
     /// <summary>What is counted and not carried has neither numbers nor skills.</summary>
