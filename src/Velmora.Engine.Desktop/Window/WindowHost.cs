@@ -31,7 +31,7 @@ public sealed class NoWindowException(string message) : Exception(message);
 public sealed unsafe class WindowHost : IPainter, IDisposable
 {
     /// <summary>Pictures may take as much memory as so many frames of the window.</summary>
-    private const int MostScreens = 24;
+    private const int MostScreens = 12;
 
     private static readonly TimeSpan JustSeen = TimeSpan.FromSeconds(5);
 
