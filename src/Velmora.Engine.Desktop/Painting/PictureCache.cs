@@ -73,7 +73,7 @@ public sealed class PictureCache
 
         // Until the picture is drawn, the one that is nearest in size is shown.
         return _images.Where(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady)
-            .OrderBy(other => Math.Abs(other.Key.Width - key.Width) + Math.Abs(other.Key.Height - key.Height))
+            .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
             .FirstOrDefault().Value
             ?.Image;
     }
@@ -286,7 +286,11 @@ public sealed class PictureCache
         return SKImage.FromBitmap(bitmap);
     }
 
-    private sealed record Key(string Name, float Scale, float Width, float Height, ColourShift? Shift);
+    private sealed record Key(string Name, float Scale, float Width, float Height, ColourShift? Shift)
+    {
+        /// <summary>In pixels.</summary>
+        public Vector2 Size => new Vector2(Width, Height) * Scale;
+    }
 
     private sealed class Entry(Func<SKImage?> load)
     {
