@@ -102,6 +102,22 @@ public class DeviceTests
         Assert.True(Settings.Instance.isVolumeMasterMuted);
     }
 
+    [Fact]
+    public void The_close_key_leaves_what_lies_over_the_title_and_then_asks()
+    {
+        using var game = new TestGame();
+        var (title, question) = (Widget.Find<IntroScreen>(), Widget.Find<QuitSystem>());
+        title.Show(null);
+        title.keyImport.Show(byChoice: true);
+        game.Host.Advance(1);
+        foreach (var isAsked in new[] { false, true })
+        {
+            game.Host.Key(Key.Escape);
+            game.Host.Advance(1);
+            Assert.Equal((false, isAsked), (title.keyImport.SceneObject.ActiveSelf, question.IsActive()));
+        }
+    }
+
     [Theory]
     [InlineData("20:59:59", true)]
     [InlineData("21:00:00", false)]
