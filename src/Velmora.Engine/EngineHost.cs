@@ -37,7 +37,7 @@ public sealed class EngineHost : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
     }
 
-    public static EngineHost Current => _current ?? throw new InvalidOperationException("No engine is running.");
+    public static EngineHost Current => _current ?? throw new NoEngineException();
 
     public static bool IsRunning => _current is not null;
 
@@ -146,6 +146,11 @@ public sealed class EngineHost : IDisposable
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs e)
     {
         e.SetObserved();
+        if (e.Exception.InnerException is NoEngineException)
+        {
+            return; // it still worked for an engine that has ended
+        }
+
         var message = $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}";
         if (e.Exception.InnerException is IOException)
         {
@@ -157,6 +162,8 @@ public sealed class EngineHost : IDisposable
         }
     }
 }
+
+internal sealed class NoEngineException() : InvalidOperationException("No engine is running.");
 
 /// <summary>A value that the whole program shares for as long as one engine runs.</summary>
 public sealed class RunLocal<T>(Func<T> make)

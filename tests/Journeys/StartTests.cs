@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
+using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.LocalNet;
 using Velmora.UI;
@@ -24,8 +25,8 @@ public class StartTests
         (net, player) =>
         {
             player.Host.ExpectError(string.Empty);
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
+            PressUnlessTold(player, intro => intro.touchScreenButton);
+            PressUnlessTold(player, intro => intro.startButton);
             Assert.Contains(why, player.Until<OneButtonSystem>().contentText.Text, StringComparison.Ordinal);
             player.Press<OneButtonSystem>(message => message.confirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
@@ -88,7 +89,7 @@ public class StartTests
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         Directory.Delete(player.KeyStore, recursive: true);
         File.WriteAllText(player.KeyStore, "full");
-        player.Press<IntroScreen>(intro => intro.startButton);
+        PressUnlessTold(player, intro => intro.startButton);
         player.Until<OneButtonSystem>();
         Assert.DoesNotContain(net.Requests.All, request => request.Path.Contains("contract", StringComparison.Ordinal));
 
@@ -136,6 +137,19 @@ public class StartTests
     });
 
     /// <summary>A place that is followed by a text answers with that one, and one that is followed by dots not at all. A host is simply dead.</summary>
+    /// <summary>A quick machine knows what is wrong before anybody can press.</summary>
+    private static void PressUnlessTold(TestPlayer player, Func<IntroScreen, Component> part)
+    {
+        SceneObject? button = null;
+        player.Until(() => IsTold() || (button = Widget.TryFind<IntroScreen>(out var intro) ? part(intro).SceneObject : null)?.ActiveInTree == true);
+        if (!IsTold())
+        {
+            player.Host.Press(button!);
+        }
+
+        static bool IsTold() => Widget.TryFind<OneButtonSystem>(out var message) && message.IsActive();
+    }
+
     private static void Break(LocalNetHost net, TestPlayer player, IEnumerable<string> places)
     {
         player.IsHasty = places.Any(place => place.EndsWith(" ...", StringComparison.Ordinal));

@@ -24,6 +24,7 @@ internal sealed class TestPlayer : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
     private readonly FilePreferences _preferences;
+    private SceneObject? _pressed;
 
     private TestPlayer(LocalNetHost net)
     {
@@ -165,7 +166,8 @@ internal sealed class TestPlayer : IDisposable
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
         Until(() => found.Get<Control>() is not { Interactable: false });
-        Host.Advance(0.3); // nobody's hand is quicker
+        Host.Advance(found == _pressed ? 0.3 : 0); // a second press at once would be meant for what was there before
+        _pressed = found;
         Host.Press(found);
     }
 

@@ -72,6 +72,20 @@ public class HeaderTests
         Assert.Equal((1, true, false), (seen, Widget.Find<MaterialNavigationPopup>().IsActive(), tag.IsActive()));
     }
 
+    /// <summary>What a counter leads to is as closed there as in the village.</summary>
+    [Theory]
+    [InlineData(39, false)]
+    [InlineData(40, true)]
+    public void The_purse_leads_to_open_places_only(int cleared, bool isOpen)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        Widget.Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<MaterialNavigationPopup>().actionButton.SceneObject);
+        Assert.Equal(isOpen, Widget.Find<Grind>().IsActive());
+    }
+
     [Fact]
     public void Nobody_drinks_a_second_potion_while_the_first_one_works()
     {
@@ -120,6 +134,11 @@ public class HeaderTests
     {
         using var game = new TestGame();
         var header = Widget.Find<HeaderMenuStatic>();
+        header.UpdateMailNotification(true);
+        Assert.False(header.menuToggleNotifications[0].SceneObject.ActiveSelf); // letters lie outside
+        header.UpdatePortalReward(true);
+        Assert.True(header.menuToggleNotifications[0].SceneObject.ActiveSelf);
+        header.UpdatePortalReward(false);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set("CRAFTS", 3);
         header.UpdatePortalRewardOnce("CRAFTS");

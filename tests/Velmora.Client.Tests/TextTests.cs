@@ -126,6 +126,7 @@ public class TextTests
             (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"{dust.ToItem().GetLocalizedName()}(1.2K) arrived"),
+            (new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]), $"From the patrol: 1,500 Crystal, {dust.ToItem().GetLocalizedName()}(2)"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss:  arrived"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "{\"season_pass\": 1, \"t\": \"auto\"}"), "The season is over. Here is what you had left lying about."),

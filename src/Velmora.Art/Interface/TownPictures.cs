@@ -11,7 +11,7 @@ internal static class TownPictures
         [("basket", Basket), ("quill", Quill), ("flake", Flake), ("shell", Shell)];
 
     /// <summary>From any place on a screen to beyond its furthest edge.</summary>
-    private const float Far = 1300;
+    private const float Far = 2600;
 
     public static void Add()
     {

@@ -54,7 +54,8 @@ internal sealed record Tune(string Melody, int[] Chords)
         var whole = Sing(key, octave);
         return whole with
         {
-            Notes = [.. whole.Notes.Where(note => note.At % 2 == 0).Select(note => note with { Length = 2, Strength = note.Strength * .8f })],
+            Notes = [.. whole.Notes.Where(note => note.At % 2 == 0)
+                .Select(note => note with { Length = 2, Strength = note.Strength * .8f })],
         };
     }
 

@@ -38,7 +38,7 @@ public static class MailTexts
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT", $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
         RaidRewardMail raid => L10nManager.Localize("UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
-        PatrolRewardMail => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
+        PatrolRewardMail parcel => L10nManager.Localize("UI_PATROL_MAIL_FORMAT", NamesOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
         UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
         ClaimItemsMail { Memo: { } memo } when memo.Contains("patrol", StringComparison.Ordinal) && !memo.Contains("season_pass", StringComparison.Ordinal)
@@ -64,9 +64,12 @@ public static class MailTexts
         _ => list,
     };
 
-    private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
+    private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items) =>
+        $"{NamesOf(assets, items)} {L10nManager.Localize("UI_RECEIVED")}";
+
+    private static string NamesOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
     {
-        var names = assets.Select(asset => asset.GetLocalizedName()).ToList();
+        var names = assets.Select(asset => $"{asset.Whole()} {asset.GetLocalizedName()}").ToList();
         foreach (var (id, count) in items)
         {
             if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))
@@ -79,7 +82,7 @@ public static class MailTexts
             }
         }
 
-        return $"{string.Join(", ", names)} {L10nManager.Localize("UI_RECEIVED")}";
+        return string.Join(", ", names);
     }
 
     /// <summary>Everything that the recipe can give is there.</summary>

@@ -77,5 +77,6 @@ public sealed class PictureStore
         }
     });
 
-    private string FileOf(string key) => Path.Combine(_folder, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)), 0, 16) + ".png");
+    private string FileOf(string key) =>
+        Path.Combine(_folder, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)), 0, 16) + ".png");
 }

@@ -148,7 +148,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             Audio = _audio ??= new(),
             Web = web ?? new HttpWeb(),
             SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
-            Notifications = notifications ?? new RecordingNotifications(),
+            Notifications = notifications ?? new RecordingNotifications { IsHeard = false },
         };
 
     public void Resize(int width, int height)

@@ -306,7 +306,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
         var caret = PlaceOf(_caret + _composed.Length);
         ScrollTo(caret);
         Put(Caret, caret, caret);
-        var (from, to) = _composed.Length > 0 ? (_caret, _caret + _composed.Length) : (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
+        var (from, to) = _composed.Length > 0
+            ? (_caret, _caret + _composed.Length)
+            : (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
         Put(Selection, PlaceOf(from), PlaceOf(to));
         if (Selection is { } selection)
         {
@@ -326,7 +328,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
         }
 
         var rect = graphic.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (rect.AnchorMin with { X = 0 }, rect.AnchorMax with { X = 0 }, rect.Pivot with { X = 0 });
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) =
+            (rect.AnchorMin with { X = 0 }, rect.AnchorMax with { X = 0 }, rect.Pivot with { X = 0 });
         rect.AnchoredPosition = rect.AnchoredPosition with { X = from };
         rect.SizeDelta = from == to ? rect.SizeDelta : rect.SizeDelta with { X = to - from };
     }

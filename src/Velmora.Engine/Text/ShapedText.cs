@@ -49,7 +49,10 @@ internal sealed class ShapedText
 
     public string PlainText { get; }
 
-    /// <summary>Two pieces, the first no wider than allowed but with at least one letter; the second begins with no sign, unless the first ends with one.</summary>
+    /// <summary>
+    /// Two pieces, the first no wider than allowed but with at least one letter; the second begins with no sign,
+    /// unless the first ends with one.
+    /// </summary>
     public (TextPiece Head, TextPiece Tail)? Split(TextPiece piece, float width)
     {
         var cut = 0;
@@ -58,14 +61,19 @@ internal sealed class ShapedText
             for (var i = 0; i < run.Glyphs.Length; i++)
             {
                 var character = run.Characters[i] - piece.Start;
-                if (character > cut && (cut == 0 || (run.Positions[i].X <= width && (char.IsLetterOrDigit(piece.Text[character]) || !char.IsLetterOrDigit(piece.Text[character - 1])))))
+                if (character > cut
+                    && (cut == 0
+                        || (run.Positions[i].X <= width
+                            && (char.IsLetterOrDigit(piece.Text[character]) || !char.IsLetterOrDigit(piece.Text[character - 1])))))
                 {
                     cut = character; // the letters before this one fit
                 }
             }
         }
 
-        return cut <= 0 ? null : (Shape(piece.Text[..cut], piece.Start, piece.Look), Shape(piece.Text[cut..], piece.Start + cut, piece.Look));
+        return cut <= 0
+            ? null
+            : (Shape(piece.Text[..cut], piece.Start, piece.Look), Shape(piece.Text[cut..], piece.Start + cut, piece.Look));
     }
 
     private TextPiece Shape(string word, int start, TextStretch look)

@@ -12,7 +12,7 @@ internal static class QuestionSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemCountAndPricePopup>("town-price", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
-        Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market), Views.Of<InputBoxPopup>("town-input", behind: Forge),
+        Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
     ];
 
@@ -60,9 +60,6 @@ internal static class QuestionSamples
         (question.costButton.Button.Text, question.cancelButton.Text) = ("Renew all", "Not now");
         question.costButton.Ask(new Cost("icon/sap", 5));
     }
-
-    [Sample]
-    private static void Fill(InputBoxPopup question) => (question.content.Text, question.inputFieldPlaceHolder.Text, question.submitButton.Text, question.cancelButton.Text) = ("What shall the blade be called?", "A name", "Name it", "Not now");
 
     [Sample]
     private static void Fill(PaymentPopup payment)

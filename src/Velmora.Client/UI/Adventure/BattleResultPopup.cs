@@ -328,7 +328,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     /// <summary>In the village somebody waits to show him something.</summary>
     private bool IsLesson() => SharedModel is { State: BattleLog.Result.Win, StageType: StageType.HackAndSlash } result
-        && result.StageID == result.LastClearedStageId && result.LastClearedStageIdBeforeResponse < result.StageID && TutorialController.TutorialStageArray.Contains(result.StageID);
+        && result.StageID == result.LastClearedStageId && result.LastClearedStageIdBeforeResponse < result.StageID && TutorialController.HasLessonAfter(result.StageID);
 
     private PushButton? ButtonOf(NextState state) => state switch
     {

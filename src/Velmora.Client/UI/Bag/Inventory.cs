@@ -92,18 +92,6 @@ public sealed partial class Inventory : Component
     public bool TryGetModel(int runeId, [NotNullWhen(true)] out InventoryItem? result) =>
         (result = _items[InventoryTabType.Rune].Find(item => item.RuneState!.RuneId == runeId)) is not null;
 
-    /// <summary>The first thing that is seen, chosen as by a press.</summary>
-    public bool TryGetFirstCell([NotNullWhen(true)] out InventoryItem? cell)
-    {
-        cell = scroll.ItemsSource.SelectMany(line => line).FirstOrDefault();
-        if (cell is not null)
-        {
-            Click(cell);
-        }
-
-        return cell is not null;
-    }
-
     public void ClearSelectedItem()
     {
         Select(null);

@@ -18,6 +18,7 @@ public sealed partial class HeaderMenuStatic
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [
         new(TutorialTargetType.MenuButton, menuToggleDropdown),
+        new(TutorialTargetType.CharacterButton, Find(ToggleType.AvatarInfo)!.Toggle),
         new(TutorialTargetType.PortalReward, Find(ToggleType.PortalReward)!.Toggle),
         new(TutorialTargetType.ArenaTicket, arenaTickets),
     ];

@@ -114,7 +114,7 @@ public sealed partial class HeaderMenuStatic
 
         foreach (var badge in menuToggleNotifications)
         {
-            badge.Call(toggles.Any(info => info.Lock is not null && _calling.Contains(info.Type))); // those that lie in the menu
+            badge.Call(_calling.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all others lie in the menu
         }
     }
 }

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.LiveAssets;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
 
@@ -31,6 +32,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
     private TabStrip<BattleType> Presets => field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
 
+    private InventoryCell? FirstWeapon => information.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>().FirstOrDefault(cell => cell.Item?.ItemBase?.ItemSubType == ItemSubType.Weapon);
+
     public override void Initialize()
     {
         base.Initialize();
@@ -56,7 +59,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         }
     }
 
-    public void TutorialActionClickAvatarInfoFirstInventoryCellView() => information.inventory.TryGetFirstCell(out _);
+    public void TutorialActionClickAvatarInfoFirstInventoryCellView() => FirstWeapon?.Press();
 
     public void TutorialActionCloseAvatarInfoWidget() => Close();
 

@@ -23,10 +23,11 @@ public sealed partial class LobbyMenu
     [Template("UI/Prefabs/UI_LobbyMenu")]
     private static SceneObject Create() => Kit.Screen("UI_LobbyMenu", "place/lobby", page =>
     {
+        var (smithy, stall) = Houses(page);
         var character = Character(page);
+        var crafts = Crafts(page);
         var stand = page.Add("Player", At.Top(197, 140, 28, 4));
         var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(124, 100, 100, -172)));
-        var merchant = Touch(page, At.Bottom(136, 160, 230, 280));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var dungeon = board.Add("EventDungeon", At.TopLeft(18, -19, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
@@ -60,7 +61,9 @@ public sealed partial class LobbyMenu
             character = character,
             playerButton = hero,
             petButton = pet,
-            merchantButton = merchant,
+            smithButton = smithy,
+            merchantButton = stall,
+            craftsText = crafts,
             player = stand.Rect,
             playerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
             titleSocket = stand.Add("Title", At.Fill()).Rect,
@@ -73,6 +76,29 @@ public sealed partial class LobbyMenu
         var ground = page.Ground();
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("smith"), -256, 146, 0.74f) });
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("merchant"), 245, 130, 0.676f) });
+    }
+
+    /// <summary>Each bears its name, and a press anywhere on it leads in.</summary>
+    private static (Button Smithy, Button Stall) Houses(Box page)
+    {
+        var ground = page.Ground();
+        return (House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 21), "UI_MENU_WORKSHOP"), House(At.Bottom(122, 347, 295, 351), At.Top(62, 122, 30), "UI_SHOP"));
+
+        Button House(At at, At sign, string key)
+        {
+            var house = Touch(ground, at);
+            new Box(house.SceneObject).Board(sign).Text(At.Fill(10, 0, 10, 1), Look.Caption.At(16), key);
+            return house;
+        }
+    }
+
+    /// <summary>At the anvil: how many places are busy.</summary>
+    private static Label Crafts(Box page)
+    {
+        var pill = page.Ground().Add("Crafts", At.Bottom(216, 62, 24, -127), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
+        pill.Image(At.Left(-6, 28, 28), "icon/hammer");
+        pill.With(new Button()).SetAction(() => Find<CombinationSlotsPopup>().Show());
+        return pill.Label(At.Fill(22, 0, 8, 1), Look.Amount.At(14));
     }
 
     /// <summary>The hero stands on the path, his pet beside him, and leaves hang before them.</summary>

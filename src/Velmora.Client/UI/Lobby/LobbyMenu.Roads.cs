@@ -130,8 +130,6 @@ public sealed partial class LobbyMenu
 
     public void GoToCraftEquipment() => GoToCraftWithToggleType(0);
 
-    public void GoToFood() => GoToCraftWithToggleType(1);
-
     public void GoToCraftWithToggleType(int toggleIndex)
     {
         Analyzer.Track("Vantor/Click Guided Quest Combination Equipment");
@@ -216,6 +214,7 @@ public sealed partial class LobbyMenu
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
         petButton.SetAction(character.TouchPet);
+        smithButton.SetAction(CombinationClick);
         merchantButton.SetAction(MarketClick);
     }
 

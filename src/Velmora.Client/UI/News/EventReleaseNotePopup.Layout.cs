@@ -48,7 +48,7 @@ public sealed partial class EventReleaseNotePopup
     internal static EventView Picture(Box root)
     {
         var picture = root.Framed(At.Fill());
-        var caption = root.Add("Caption", At.Center(380, 84, 0, 10), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var caption = root.Add("Caption", At.Top(18, 400, 58), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         caption.SceneObject.SetActive(false);
         return root.With(new EventView
         {
@@ -74,7 +74,7 @@ public sealed partial class EventReleaseNotePopup
         return root.With(new EventBannerItem
         {
             bannerImage = root.Framed(At.Fill(4)),
-            captionText = root.Label(At.Fill(14, 8, 14, 8), Look.Place.At(20)),
+            captionText = root.Label(At.Fill(14, 8, 14, 8), Look.Place.At(16) with { Wraps = true }),
             button = root.With(new Button()),
             newMark = root.Badge(At.TopRight(0, 0)),
             selectObject = chosen.SceneObject,
