@@ -181,6 +181,10 @@ public class DeviceTests
         Settings.Instance.resolutionIndex = 4;
         Settings.Instance.ApplyCurrentResolution();
         Assert.Equal((1280, 720, true), system.Window);
+        system.Screen = (1024, 728);
+        Settings.Instance.RestoreWindow();
+        Assert.Equal((1024, 664, true), system.Window);
+        system.Screen = (1366, 740);
         settings.Show();
         game.Host.Advance(1);
         Assert.Equal(["1176 x 664", "1280 x 720"], settings.resolutionDropdown.Options);
