@@ -47,6 +47,7 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         if (windowed)
         {
             window.Resize(width, height);
+            SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED); // a large one may have begun outside
         }
     }
 
