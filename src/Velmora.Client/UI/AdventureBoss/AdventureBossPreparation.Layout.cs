@@ -13,7 +13,7 @@ public sealed partial class AdventureBossPreparation
         var floor = page.Image(At.Bottom(-148, 660, 264, 46), "tower/awake");
         var close = page.Header(string.Empty, out var name);
         var information = page.AvatarInformation();
-        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out _);
+        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START");
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
         block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_BATTLE_EQUIPMENT_BLOCKED");
         return new AdventureBossPreparation

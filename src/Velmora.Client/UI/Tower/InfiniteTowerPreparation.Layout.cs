@@ -15,7 +15,7 @@ public sealed partial class InfiniteTowerPreparation
         var information = page.AvatarInformation();
         var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 10, 10, 4), 0);
         var (battle, buffs) = (rules.Rules(At.Size(Width - 20, 0)), rules.Effects(At.Size(Width - 20, 0), isLow: true));
-        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out _);
+        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START");
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
         block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
