@@ -16,7 +16,7 @@ internal enum PieceKind
 /// <summary>A stretch that is never broken, with its glyphs from 0 on.</summary>
 internal sealed record TextPiece(PieceKind Kind, string Text, int Start, TextStretch Look, IReadOnlyList<GlyphRun> Runs, float Width)
 {
-    /// <summary>It goes on in the middle of a word, where only the look changes.</summary>
+    /// <summary>Whether the piece begins in the middle of a word, where only the look changes.</summary>
     public bool Continues { get; init; }
 }
 
