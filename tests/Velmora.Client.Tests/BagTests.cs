@@ -87,6 +87,25 @@ public class BagTests
         ItemBase[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
     }
 
+    /// <summary>Or its twin would call as soon as he has changed.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Only_a_stronger_costume_calls(bool isWorn, int calling)
+    {
+        using var game = new TestGame().WithHero();
+        var (tables, avatar) = (ShippedTables.All, States.Instance.CurrentAvatarState!);
+        var row = tables.CostumeItemSheet.Values.First(row => row.ItemSubType == ItemSubType.FullCostume && tables.CostumeStatSheet.Values.Any(stat => stat.CostumeId == row.Id));
+        Costume[] twins = [ItemFactory.CreateCostume(row, Guid.NewGuid()), ItemFactory.CreateCostume(row, Guid.NewGuid())];
+        avatar.level = 400;
+        avatar.inventory.AddItem(twins[0]);
+        avatar.inventory.AddItem(twins[1]);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateCostumes(isWorn ? [twins[1].ItemId] : []);
+        var bag = Open();
+        bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
+        Assert.Equal(calling, bag.GetModels(ItemType.Costume).Count(item => item.HasNotification.Value));
+    }
+
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]

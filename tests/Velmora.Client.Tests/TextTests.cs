@@ -94,7 +94,7 @@ public class TextTests
     public void Every_grade_can_be_read_on_parchment() => Assert.All(Enumerable.Range(1, 8), grade =>
     {
         var colour = LocalizationExtensions.GetItemGradeColor(grade).Darken(Look.Paper.Letters.MostLight);
-        Assert.InRange((0.3f * colour.R) + (0.59f * colour.G) + (0.11f * colour.B), 0, 0.41f);
+        Assert.InRange((0.3f * colour.R) + (0.59f * colour.G) + (0.11f * colour.B), 0, 0.35f);
     });
 
     [Theory]

@@ -77,7 +77,7 @@ public static partial class PetFrontHelper
             : Change("crystal", craft.CostCrystal.MajorUnit.Parted(), FormattableString.Invariant($"{cost.MajorUnit.Parted()} (-{option.OptionValue:0.##}%)"));
     }
 
-    private static string Seconds(decimal blocks) => FormattableString.Invariant($"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}s");
+    private static string Seconds(decimal blocks) => SecondsOf(blocks) + "s";
 
     private static string Percent(int ratio) => FormattableString.Invariant($"{ratio / 100m:0.##}%");
 

@@ -40,7 +40,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public Colour Fade(float alpha) => this with { A = A * alpha };
 
-    /// <summary>The same hue, no lighter than that.</summary>
+    /// <summary>The colour, made no lighter than this and with the same hue.</summary>
     public Colour Darken(float mostLight)
     {
         var share = Math.Min(1, mostLight / Math.Max(0.001f, (0.3f * R) + (0.59f * G) + (0.11f * B)));

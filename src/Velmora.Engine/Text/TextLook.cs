@@ -9,7 +9,7 @@ public sealed record TextLook
 
     public Colour Fill { get; init; } = Colour.White;
 
-    /// <summary>With it, the fill runs from the top of the letters to this colour at their foot.</summary>
+    /// <summary>When set, the fill runs from the top of the letters to this colour at their foot.</summary>
     public Colour? FillBottom { get; init; }
 
     public Colour Outline { get; init; }

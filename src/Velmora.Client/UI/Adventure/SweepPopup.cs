@@ -214,6 +214,7 @@ public sealed partial class SweepPopup : PopupWidget
         starText.Transform.Parent!.SceneObject.SetActive(!_isSweep); // the broom gathers none
         starText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         informationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
+            : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize("UI_SWEEP_OPENS_NOTHING")
             : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
             : string.Empty;
 

@@ -78,7 +78,7 @@ public sealed record Look(float Size, TextLook Letters)
     private static TextLook Plain(Colour fill) => new() { Fill = fill, Weight = 0.012f };
 
     /// <summary>The colours of grades are made for dark wood.</summary>
-    private static TextLook Inked(Colour fill) => Plain(fill) with { MostLight = 0.4f };
+    private static TextLook Inked(Colour fill) => Plain(fill) with { MostLight = 0.34f };
 
     /// <summary>Solid letters on a dark edge that is heavier below: they can be read on anything.</summary>
     private static TextLook Outlined(Colour fill, Colour edge, float width) =>

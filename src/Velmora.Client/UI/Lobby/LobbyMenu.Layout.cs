@@ -63,7 +63,8 @@ public sealed partial class LobbyMenu
             petButton = pet,
             smithButton = smithy,
             merchantButton = stall,
-            craftsText = crafts,
+            craftsText = crafts.Text,
+            craftsPill = crafts.Pill,
             player = stand.Rect,
             playerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
             titleSocket = stand.Add("Title", At.Fill()).Rect,
@@ -93,12 +94,12 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>At the anvil: how many places are busy.</summary>
-    private static Label Crafts(Box page)
+    private static (Label Text, SceneObject Pill) Crafts(Box page)
     {
         var pill = page.Ground().Add("Crafts", At.Bottom(216, 62, 24, -127), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         pill.Image(At.Left(-6, 28, 28), "icon/hammer");
         pill.With(new Button()).SetAction(() => Find<CombinationSlotsPopup>().Show());
-        return pill.Label(At.Fill(22, 0, 8, 1), Look.Amount.At(14));
+        return (pill.Label(At.Fill(22, 0, 8, 1), Look.Amount.At(14)), pill.SceneObject);
     }
 
     /// <summary>The hero stands on the path, his pet beside him, and leaves hang before them.</summary>

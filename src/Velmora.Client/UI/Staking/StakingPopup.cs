@@ -257,7 +257,7 @@ public sealed partial class StakingPopup : PopupWidget
         defaultUIParent.SetActive(!isEdit);
         if (isEdit)
         {
-            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : $"{Staked}";
+            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : Staked.Parted();
             stakingQmzInputField.Focus();
             stakingQmzInputField.SelectAll(); // another sum is written in its place
         }
