@@ -52,6 +52,13 @@ public static class BlockIndexExtensions
         return time > TimeSpan.Zero && time.TotalMinutes < 1 ? $"{Math.Ceiling(time.TotalSeconds)}s" : time.TimespanToString(limitUnit);
     }
 
+    /// <summary>What takes about as long either way is told once.</summary>
+    public static string ToTimeSpanString(this (long Least, long Most) blocks, bool limitUnit = false)
+    {
+        var (from, to) = (blocks.Least.BlockRangeToTimeSpanString(limitUnit), blocks.Most.BlockRangeToTimeSpanString(limitUnit));
+        return from == to ? from : $"{from} – {to}";
+    }
+
     private sealed class Pace
     {
         public double? SecondsPerBlock { get; set; }

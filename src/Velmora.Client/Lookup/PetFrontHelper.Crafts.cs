@@ -39,11 +39,9 @@ public static partial class PetFrontHelper
     {
         long Reduced(long blocks) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
 
-        static string Range(long min, long max) => $"{min.BlockRangeToTimeSpanString()}-{max.BlockRangeToTimeSpanString()}";
-
         var (min, max) = (Reduced(craft.RequiredBlockMin), Reduced(craft.RequiredBlockMax));
         var less = option.OptionType == ReduceRequiredBlock ? FormattableString.Invariant($"{option.OptionValue:0.##}%") : ((long)option.OptionValue).BlockRangeToTimeSpanString();
-        return max == craft.RequiredBlockMax ? null : Change("clock", Range(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Range(min, max)} (-{less})");
+        return max == craft.RequiredBlockMax ? null : Change("clock", (craft.RequiredBlockMin, craft.RequiredBlockMax).ToTimeSpanString(), $"{(min, max).ToTimeSpanString()} (-{less})");
     }
 
     /// <summary>That of the last skill and of the last stat.</summary>

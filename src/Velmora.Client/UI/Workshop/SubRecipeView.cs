@@ -330,11 +330,7 @@ public sealed class SubRecipeView : Component
         }
     }
 
-    private void TellTime(long least, long most)
-    {
-        var (from, to) = (least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
-        blockIndexText.Text = from == to ? from : $"{from} – {to}";
-    }
+    private void TellTime(long least, long most) => blockIndexText.Text = (least, Math.Max(least, most)).ToTimeSpanString(limitUnit: true);
 
     private void TellLevel(int itemId, bool ofDaruz) =>
         levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? $"Lv {(ofDaruz ? need.DaruzLevel : need.Level)}" : string.Empty;
