@@ -72,7 +72,7 @@ public class DeviceTests
         settings.volumeMasterSlider.Value = 0.333f;
         Assert.Equal((0.333f, "Volume : 34%"), (sounds.MasterVolume, settings.volumeMasterText.Text));
         host.Press(settings.volumeMasterToggle.SceneObject);
-        Assert.Equal((0, "Volume : Quiet", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
+        Assert.Equal((0, "Volume : Mute", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
         host.Key(Key.Escape);
         Assert.False(settings.IsActive());
         Settings.Instance.ReloadSettings();

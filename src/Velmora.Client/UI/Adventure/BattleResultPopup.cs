@@ -118,8 +118,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         ShowSteps();
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
-        _countdown?.Stop();
-        _countdown = StartRoutine(CountDown());
+        Await();
     }
 
     /// <summary>The next fight is ready.</summary>
@@ -169,6 +168,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             SharedModel.ActionPointNotEnough = points < Tables.StageSheet[SharedModel.StageID].GetCostOfPlay();
             ShowWhatIsLeft();
             ShowSteps();
+            Await();
         }));
     }
 
@@ -337,6 +337,12 @@ public sealed partial class BattleResultPopup : PopupWidget
         NextState.GoToMain => closeButton,
         _ => null,
     };
+
+    private void Await()
+    {
+        _countdown?.Stop();
+        _countdown = StartRoutine(CountDown());
+    }
 
     /// <summary>When the player does nothing, it goes on by itself.</summary>
     private Co CountDown()

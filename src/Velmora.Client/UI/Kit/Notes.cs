@@ -39,7 +39,7 @@ public static class Notes
         var band = box.Add("Toast", at, 310, 43, new Image { Sprite = dye.Of("toast"), TakesHits = false });
         band.Add(new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false }, At.Left(-24, 57, 57), null, null);
         sign = band.Image(At.Left(-14, 37, 37), icon);
-        return band.Label(At.Fill(44, 0, 22, 1), Look.OnDye.At(17).To(Align.MiddleLeft), text);
+        return band.Label(At.Fill(44, 0, 22, 1), Look.OnDye.At(17).To(Align.MiddleLeft) with { Wraps = true }, text);
     }
 
     /// <summary>The one number that counts, on a shield of cloth.</summary>
