@@ -37,11 +37,11 @@ public sealed class EngineHost : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
     }
 
-    public static EngineHost Current => _current ?? throw new InvalidOperationException("No engine is running.");
+    public static EngineHost Current => _current ?? throw new NoEngineException();
 
     public static bool IsRunning => _current is not null;
 
-    /// <summary>For threads beside the main one, under whose hands the engine may end: they ask once.</summary>
+    /// <summary>For threads beside the main one. The engine may end at any time, so they read this once and keep the result.</summary>
     internal static EngineHost? CurrentOrNone => _current;
 
     public EngineServices Services { get; }
@@ -146,10 +146,15 @@ public sealed class EngineHost : IDisposable
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs e)
     {
         e.SetObserved();
+        if (e.Exception.InnerException is NoEngineException)
+        {
+            return; // the task worked for an engine that has ended
+        }
+
         var message = $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}";
         if (e.Exception.InnerException is IOException)
         {
-            Debug.Warning(message); // one of several questions to a lost connection: who waited for the first has heard of it
+            Debug.Warning(message); // several requests fail with one lost connection; the first failure was reported
         }
         else
         {
@@ -157,6 +162,8 @@ public sealed class EngineHost : IDisposable
         }
     }
 }
+
+internal sealed class NoEngineException() : InvalidOperationException("No engine is running.");
 
 /// <summary>A value that the whole program shares for as long as one engine runs.</summary>
 public sealed class RunLocal<T>(Func<T> make)

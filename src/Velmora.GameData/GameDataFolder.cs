@@ -37,7 +37,8 @@ public sealed class GameDataFolder(string path)
             }
         }
 
-        throw new DirectoryNotFoundException("Neither the folder data/tables stands beside this program nor Velmora.slnx in a folder above it.");
+        throw new DirectoryNotFoundException(
+            "Neither the folder data/tables stands beside this program nor Velmora.slnx in a folder above it.");
     }
 
     public string TableFile(string name) => System.IO.Path.Combine(Tables, name + ".csv");

@@ -27,8 +27,8 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     private static readonly IWebService[] Services =
     [
-        new Gifts(), new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(),
-        new Residents(), new MarketFilters(), new Qel(), new Restore(),
+        new Gifts(), new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(),
+        new Partner(), new Residents(), new MarketFilters(), new Qel(), new Restore(),
     ];
 
     private readonly DataFolder _folder;

@@ -6,7 +6,7 @@ using Velmora.Helper;
 public class UnstableSortTests
 {
     [Fact]
-    public void EqualElementsEndWhereStoredBagsHaveThem()
+    public void Equal_elements_end_where_stored_bags_have_them()
     {
         Assert.Equal([0, 15, 12, 18, 6, 9, 3, 4, 7, 10, 13, 1, 16, 19, 8, 11, 2, 14, 17, 5], Sorted(20, i => i % 3));
         Assert.Equal([0, 15, 14], Sorted(18, _ => 0)[..3]);
@@ -14,12 +14,12 @@ public class UnstableSortTests
     }
 
     [Fact]
-    public void SortsLikeThePlatformsLists() => Gen.Int[0, 9].Array[0, 300].Sample(SortsLikeThePlatform);
+    public void Sorts_like_the_platforms_lists() => Gen.Int[0, 9].Array[0, 300].Sample(SortsLikeThePlatform);
 
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void SortsTheWorstCaseLikeThePlatformsLists(int alike) =>
+    public void Sorts_the_worst_case_like_the_platforms_lists(int alike) =>
         Assert.True(SortsLikeThePlatform(Array.ConvertAll(WorstCase(2000), key => key / alike)));
 
     private static bool SortsLikeThePlatform(int[] keys)

@@ -180,8 +180,8 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Assert.Equal(("Tolmar", true), (intro.networkText.Text, Widget.Find<OneButtonSystem>().IsActive()));
         Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
-        Host.Press(Cell("Sarvik"));
-        Assert.Equal(("Sarvik", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
+        Host.Press(Cell("Dorvin"));
+        Assert.Equal(("Dorvin", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
 
         SceneObject Cell(string name) => intro.selectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>().Single(cell => cell.button.Label.Text == name).button.SceneObject;
     }

@@ -6,6 +6,7 @@ using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.Module;
@@ -274,6 +275,7 @@ public class AdventureTests
         ReactiveAvatarState.UpdateActionPoint(120);
         game.Host.Advance(1);
         Assert.Equal((false, true), (popup.refillButton.SceneObject.ActiveInTree, popup.nextButton.SceneObject.ActiveInTree));
+        Assert.NotEqual(L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"), popup.bottomText.Text);
     }
 
     /// <summary>He is told before he pays: the first stage is easy for him, the next one is not.</summary>

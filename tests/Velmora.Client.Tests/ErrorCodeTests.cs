@@ -19,7 +19,7 @@ public sealed class ErrorCodeTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public async Task TellsEachFailureWithItsNumber()
+    public async Task Tells_each_failure_with_its_number()
     {
         L10nManager.Initialize();
 
@@ -34,7 +34,7 @@ public sealed class ErrorCodeTests : IDisposable
     [InlineData(true, "26")]
     [InlineData(false, "27")]
     [InlineData(null, "99")]
-    public async Task LooksWhetherALateActionStillWaits(bool? isStaged, string code)
+    public async Task Looks_whether_a_late_action_still_waits(bool? isStaged, string code)
     {
         var id = default(TxId);
         _game.Agent.Answer("IsTxStagedAsync", _ => isStaged is { } known ? Task.FromResult(known) : Task.FromException<bool>(new IOException("The node is gone.")));

@@ -125,9 +125,16 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(clearedStage);
-        var guide = Widget.Find<Tutorial>();
+        var (guide, gifts) = (Widget.Find<Tutorial>(), Widget.Find<RewardScreen>());
         while (guide.IsActive())
         {
+            if (gifts.IsActive())
+            {
+                game.Host.Until(() => gifts.pressToContinue.ActiveSelf);
+                Assert.False(guide.guideDialog.SceneObject.ActiveInTree);
+                game.Host.Press(gifts.SceneObject);
+            }
+
             game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.type ?? TutorialTargetType.None);
@@ -142,6 +149,47 @@ public sealed class GuideTests
         }
 
         Assert.Equal(-clearedStage, EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0"));
+        Assert.Empty(game.Host.Recorded.System.Opened); // nobody leaves the game without being asked
+    }
+
+    /// <summary>What a window explains is no lesson of the stages, and nothing is told twice.</summary>
+    [Fact]
+    public void A_look_into_another_window_brings_no_lesson_back()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 23);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -23);
+        Widget.Find<Synthesis>().Show();
+        game.Host.Advance(1);
+        Assert.True(TutorialController.Instance.IsPlaying);
+        Assert.Equal(0, TutorialController.DueAfter(23));
+    }
+
+    /// <summary>His sword is ready: he is led to his bag, puts it on, and never hears of it again.</summary>
+    [Fact]
+    public void The_first_sword_is_put_on_where_the_guide_points()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 2);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Assert.False(TutorialController.HasLessonAfter(2));
+        var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
+        hero.inventory.AddItem(sword);
+        ReactiveAvatarState.UpdateInventory(hero.inventory);
+        Assert.True(TutorialController.HasLessonAfter(2));
+        Lobby.Enter();
+        game.Host.Advance(2);
+        TutorialController.Instance.Run(2);
+        var guide = Widget.Find<Tutorial>();
+        while (guide.IsActive())
+        {
+            game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+            game.Host.Press(guide.button.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal([sword.ItemId], States.Instance.CurrentItemSlotStates[Velmora.Model.EnumType.BattleType.Adventure].Equipments);
+        Assert.False(TutorialController.HasLessonAfter(2) || TutorialController.HasLessonAfter(3));
     }
 
     [Fact]

@@ -4,6 +4,8 @@ using Libzarn.Types.Assets;
 using R3;
 using Velmora.Engine;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
@@ -21,7 +23,7 @@ public class HeaderTests
     [InlineData(AssetVisibleState.EventDungeon, "pass coin crystal")]
     [InlineData(AssetVisibleState.WorldBoss, "boss coin crystal")]
     [InlineData(AssetVisibleState.CurrencyOnly, "coin crystal")]
-    [InlineData(AssetVisibleState.RuneStone, "spark coin crystal")]
+    [InlineData(AssetVisibleState.RuneStone, "rune coin crystal")]
     [InlineData(AssetVisibleState.Mileage, "coin crystal")]
     [InlineData(AssetVisibleState.Summon, "600203 600202 600201 800201")]
     [InlineData(AssetVisibleState.AdventureBoss, "food 600201 coin")]
@@ -48,12 +50,12 @@ public class HeaderTests
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(AssetVisibleState.Main);
         game.Host.Advance(1);
-        Assert.Equal(("1,500", "86 / 120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+        Assert.Equal(("1,500", "86/120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
 
         States.Instance.SetGoldBalanceState(new(game.Player, GameWorld.Gold * 70));
         States.Instance.UpdateActionPoint(81);
         game.Host.Advance(1);
-        Assert.Equal(("70", "81 / 120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+        Assert.Equal(("70", "81/120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
     }
 
     /// <summary>What its counter says about strength does not stay behind when the pointer has gone on.</summary>
@@ -70,6 +72,42 @@ public class HeaderTests
         game.Host.Press(header.actionPoint.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((1, true, false), (seen, Widget.Find<MaterialNavigationPopup>().IsActive(), tag.IsActive()));
+    }
+
+    /// <summary>The chain learns only in the next fight what he has put on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hero_calls_for_what_he_does_not_wear_yet(bool isWorn)
+    {
+        using var game = new TestGame();
+        var bag = game.ChooseHero(clearedStage: 3).inventory;
+        var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
+        bag.AddItem(sword);
+        if (isWorn)
+        {
+            States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([sword.ItemId]);
+        }
+
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Main);
+        ReactiveAvatarState.UpdateInventory(bag);
+        game.Host.Advance(1);
+        Assert.Equal(!isWorn, header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
+    }
+
+    /// <summary>What a counter leads to is as closed there as in the village.</summary>
+    [Theory]
+    [InlineData(39, false)]
+    [InlineData(40, true)]
+    public void The_purse_leads_to_open_places_only(int cleared, bool isOpen)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        Widget.Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<MaterialNavigationPopup>().actionButton.SceneObject);
+        Assert.Equal(isOpen, Widget.Find<Grind>().IsActive());
     }
 
     [Fact]
@@ -120,6 +158,11 @@ public class HeaderTests
     {
         using var game = new TestGame();
         var header = Widget.Find<HeaderMenuStatic>();
+        header.UpdateMailNotification(true);
+        Assert.False(header.menuToggleNotifications[0].SceneObject.ActiveSelf); // letters lie outside
+        header.UpdatePortalReward(true);
+        Assert.True(header.menuToggleNotifications[0].SceneObject.ActiveSelf);
+        header.UpdatePortalReward(false);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set("CRAFTS", 3);
         header.UpdatePortalRewardOnce("CRAFTS");

@@ -12,12 +12,8 @@ public class ItemPictureTests
     private static readonly GameTables Tables = new(GameDataFolder.Find());
 
     [Fact]
-    public void Every_item_of_the_tables_has_a_picture_and_no_other()
-    {
-        ItemPictures.Add(Tables.Items.Values);
-        Assert.Empty(Tables.Items.Values.Where(row => Pictures.Find(NameOf(row.Id)) is null).Select(row => row.Id));
-        Assert.Null(Pictures.Find(NameOf(123)));
-    }
+    public void Every_item_of_the_tables_has_a_picture_of_its_own() =>
+        Assert.Empty(Tables.Items.Values.Where(row => !ItemPictures.IsDrawn(row)).Select(row => row.Id));
 
     [Fact]
     public void Crafted_pieces_of_another_kind_grade_or_element_look_different()

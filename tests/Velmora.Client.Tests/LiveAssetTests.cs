@@ -121,8 +121,9 @@ public class LiveAssetTests
         Run(host =>
         {
             host.ExpectError("GetJson Failed");
+            host.Recorded.Web.Answer(At.EventJsonUrl, """{"Banners": [{"Description": "fresh", "IsMainnet": true}]}""");
             var board = Open(host);
-            Assert.False(board.IsInitialized);
+            Assert.Equal((false, true), (board.IsInitialized, board.HasUnread));
             Assert.True(board.IsAlreadyReadNotice("old"));
         });
         Run(host =>

@@ -36,7 +36,7 @@ public class MailTests
             [new CancelOrderMail(1, Id, 0, Id)] = (Market, true),
             [new ProductSellerMail(1, Id, 0, Id, null)] = (Market, false),
             [new ClaimItemsMail(1, Id, 0, [], [], null)] = (Market, true),
-            [new PatrolRewardMail(1, Id, 0, [], [])] = (Market, true),
+            [new PatrolRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),
             [new AdventureBossRaffleWinnerMail(1, Id, 0, 1, Currencies.Crystal * 5)] = (MailPopup.MailTabState.System, false),
             [new RaidRewardMail(1, Id, 0, "Crystal", 5, 2)] = (MailPopup.MailTabState.System, false),
             [new WorldBossRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),

@@ -86,16 +86,25 @@ public sealed class MessageTests
         Assert.Equal((isHeard, quit), (heard, game.Host.Recorded.System.QuitCode));
     }
 
+    [Fact]
+    public void News_that_come_while_the_last_ones_close_are_seen()
+    {
+        using var game = new TestGame();
+        var message = Widget.Find<IconAndButtonSystem>();
+        message.Show("UI_ERROR", "UI_ARENATICKET_PURCHASE_FAILED");
+        game.Host.Advance(1);
+        message.Close();
+        message.Show("UI_ERROR", "UI_SELL_CANCEL_INFO");
+        game.Host.Advance(3);
+        Assert.True(message.IsActive());
+    }
+
     /// <summary>Callers rely on who is told first: the one who asked, or the screen.</summary>
     [Theory]
     [InlineData("confirm", "yes", "Yes, closed")]
     [InlineData("confirm", "no", "No, closed")]
     [InlineData("confirm", "Escape", "closed")]
     [InlineData("confirm", "Return", "Yes, closed")]
-    [InlineData("input", "yes", "Yes Wren, closed")]
-    [InlineData("input", "no", "No , closed")]
-    [InlineData("input", "Escape", "No , closed")]
-    [InlineData("input", "Return", "Yes Wren, closed")]
     [InlineData("cost", "yes", "Conditional, closed")]
     [InlineData("cost", "no", "cancelled, closed")]
     [InlineData("cost", "Escape", "cancelled, closed")]
@@ -103,23 +112,18 @@ public sealed class MessageTests
     {
         using var game = new TestGame();
         List<string> heard = [];
-        var (confirm, input, cost) = (Widget.Find<ConfirmPopup>(), Widget.Find<InputBoxPopup>(), Widget.Find<CostTwoButtonPopup>());
+        var (confirm, cost) = (Widget.Find<ConfirmPopup>(), Widget.Find<CostTwoButtonPopup>());
         var (window, yes, no) = question switch
         {
             "confirm" => ((Widget)confirm, confirm.buttonYes, confirm.buttonNo),
-            "input" => (input, input.submitButton, input.cancelButton),
             _ => (cost, cost.costButton.Button, cost.cancelButton),
         };
         confirm.CloseCallback = result => heard.Add($"{result}");
-        input.CloseCallback = result => heard.Add($"{result} {input.text}");
         switch (question)
         {
             case "confirm":
                 confirm.Show(string.Empty, "UI_QUIT");
                 Assert.False(confirm.titleBorder.ActiveSelf);
-                break;
-            case "input":
-                input.Show("UI_QUIT", "UI_QUIT");
                 break;
             default:
                 cost.costButton.Conditional().showCostAlert = false;
@@ -128,11 +132,6 @@ public sealed class MessageTests
         }
 
         game.Host.Advance(1);
-        if (question == "input")
-        {
-            game.Host.Type(input.inputField.SceneObject, "Wren");
-        }
-
         if (answer is "yes" or "no")
         {
             game.Host.Press((answer == "yes" ? yes : no).SceneObject);

@@ -51,6 +51,28 @@ public class SavingsTests
         Assert.Equal((false, true), (savings.currentBenefitsTab.ActiveSelf, savings.levelBenefitsTab.ActiveSelf));
     }
 
+    /// <summary>What the network's share is, nobody says this time.</summary>
+    [Fact]
+    public void Each_answer_of_the_node_fills_its_own_part_and_a_sum_that_is_too_high_closes_nothing()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty.Add((GameWorld.Gold * 12).Serialize()));
+        game.Agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => new Integer(-1));
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        Assert.Equal(("+12", true), (savings.rewardQmzText.Text, savings.qmzArchiveButton.Interactable));
+
+        game.Host.Press(savings.understoodButton.SceneObject);
+        game.Host.Press(savings.stakingStartButton.SceneObject);
+        game.Host.Type(savings.stakingQmzInputField.SceneObject, "5000000");
+        game.Host.Press(savings.editSaveButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().IsActive());
+    }
+
     /// <summary>Its time runs down before the player, and he takes it in its block, once only; whatever else he has.</summary>
     [Theory]
     [InlineData(false)]

@@ -23,12 +23,12 @@ public sealed class ScrollTests
         Assert.Contains("7000", Shown(grid));
     }
 
-    /// <summary>Pages are 180 wide.</summary>
+    /// <summary>Pages are 138 wide.</summary>
     [Theory]
     [InlineData(0, -40, 0)]
-    [InlineData(0, -130, 1)]
-    [InlineData(0, -300, 2)]
-    [InlineData(1, 130, 0)]
+    [InlineData(0, -100, 1)]
+    [InlineData(0, -230, 2)]
+    [InlineData(1, 100, 0)]
     [InlineData(1, -900, 2)]
     public void Pages_follow_the_hand_and_turn_by_themselves(int first, float drag, int next)
     {
@@ -45,7 +45,7 @@ public sealed class ScrollTests
         Assert.Equal(first, posters.pageView.Page);
         game.Host.Drag(posters.pageView.SceneObject, drag, 0);
         game.Host.Advance(1);
-        Assert.Equal((next, -180 * next), (posters.pageView.Page, (int)posters.content.AnchoredPosition.X));
+        Assert.Equal((next, -138 * next), (posters.pageView.Page, (int)posters.content.AnchoredPosition.X));
         game.Host.Advance(4);
         Assert.Equal((next + 1) % 3, posters.pageView.Page);
     }

@@ -141,6 +141,24 @@ public class PictureTests
     }
 
     [Fact]
+    public void Until_a_picture_is_drawn_the_nearest_size_stands_there()
+    {
+        using ManualResetEventSlim gate = new(initialState: true);
+        Pictures.Add("test/growing", 100, 100, canvas => gate.Wait(TimeSpan.FromSeconds(10)));
+        using var host = TestHost.Start();
+        PictureCache cache = new() { Waits = false };
+        var sprite = Pictures.Find("test/growing")!;
+        foreach (var scale in (float[])[0.25f, 0.5f, 1.5f, 3])
+        {
+            host.Until(() => cache.Get(sprite, scale)?.Width == 100 * scale, realTime: true);
+        }
+
+        gate.Reset();
+        Assert.Equal(150, cache.Get(sprite, 2)!.Width);
+        gate.Set();
+    }
+
+    [Fact]
     public void A_picture_that_gets_ready_while_a_frame_is_painted_is_seen_whole_or_not_at_all()
     {
         Pictures.Add("test/late", 8, 640, canvas =>

@@ -28,7 +28,9 @@ public sealed partial class Web3KeyStore : IKeyStore
         get
         {
             var data = Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData);
-            var root = data.Length > 0 ? data : SystemPath.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".config");
+            var root = data.Length > 0
+                ? data
+                : SystemPath.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".config");
             return SystemPath.Combine(root, "orrivane", "keystore");
         }
     }
@@ -90,7 +92,8 @@ public sealed partial class Web3KeyStore : IKeyStore
     /// <summary>What programs that were killed left behind. A younger one may be another program's that is just writing.</summary>
     private void RemoveUnfinished()
     {
-        foreach (var file in Directory.EnumerateFiles(Path, ".UTC--*.tmp").Where(file => File.GetLastWriteTimeUtc(file) < Clock.UtcNow.AddDays(-1)))
+        foreach (var file in Directory.EnumerateFiles(Path, ".UTC--*.tmp")
+            .Where(file => File.GetLastWriteTimeUtc(file) < Clock.UtcNow.AddDays(-1)))
         {
             File.Delete(file);
         }

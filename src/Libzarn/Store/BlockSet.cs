@@ -110,7 +110,8 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
     }
 
     /// <summary>A full block takes as much memory as hundreds of empty ones. Some always have room.</summary>
-    private void Keep(BlockHash key, Block block) => _cache.Set(key, block, Math.Clamp(block.Transactions.Count, 1, Math.Max(1, cacheSize / 8)));
+    private void Keep(BlockHash key, Block block) =>
+        _cache.Set(key, block, Math.Clamp(block.Transactions.Count, 1, Math.Max(1, cacheSize / 8)));
 
     private Block? Load(BlockHash key)
     {

@@ -8,7 +8,7 @@ using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
-/// <summary>A picture for every item, currency and rune that the tables hold, and for no other.</summary>
+/// <summary>The pictures of all items, currencies and runes that the tables hold.</summary>
 internal static class ItemPictures
 {
     private const string Items = "UI/Icons/Item/", Currencies = "UI/Icons/FungibleAssetValue/";
@@ -48,6 +48,9 @@ internal static class ItemPictures
         [0] = (Provisions.Chest, Tone.Wine), [100000] = (Provisions.Chest, Tone.Wine),
     };
 
+    /// <summary>Stands for items that nobody has drawn: the tables of a running network may know more than this program.</summary>
+    private static readonly Action<SKCanvas> Undrawn = c => Provisions.Chest(c, Tone.Wine);
+
     private static readonly Thing[] Dishes = [Kitchen.Bowl, Kitchen.Skewer, Kitchen.Biscuit, Kitchen.Bowl, Kitchen.Cup, Kitchen.Bar];
 
     private static readonly Tone[] Tastes = [Broth, Honey, Tone.Earth, Tone.Ember, Tone.Leaf];
@@ -61,9 +64,7 @@ internal static class ItemPictures
     {
         foreach (var row in items)
         {
-            Add(Items + row.Id.ToString(CultureInfo.InvariantCulture), row.ItemSubType == ItemSubType.Aura
-                ? c => HeroAura.Icon(c, row.ElementalType, row.Grade)
-                : RecipeOf(row.Id, row.ItemSubType, row.Grade, AccentOf(row.ElementalType)));
+            Add(Items + row.Id.ToString(CultureInfo.InvariantCulture), RecipeOf(row));
         }
 
         foreach (var id in (int[])[0, 100000, 9999996, 9999997, 9999998, 9999999])
@@ -127,6 +128,12 @@ internal static class ItemPictures
         _ => Normal,
     };
 
+    public static bool IsDrawn(ItemSheet.Row row) => RecipeOf(row) != Undrawn;
+
+    private static Action<SKCanvas> RecipeOf(ItemSheet.Row row) => row.ItemSubType == ItemSubType.Aura
+        ? c => HeroAura.Icon(c, row.ElementalType, row.Grade)
+        : RecipeOf(row.Id, row.ItemSubType, row.Grade, AccentOf(row.ElementalType));
+
     private static Action<SKCanvas> RecipeOf(int id, ItemSubType kind, int grade, Tone accent)
     {
         if (Single.TryGetValue(id, out var single))
@@ -153,7 +160,7 @@ internal static class ItemPictures
             ItemSubType.Title => c => Wardrobe.Title(c, Tone.Grade[Math.Clamp(grade, 1, 9)]),
             _ when id / 100 == 6003 => c => Arms.Hammer(c, Tone.Grade[Math.Clamp(number, 1, 9)]),
             _ when id / 100 == 7000 => c => Tokens.Medal(c, Tone.Grade[Math.Clamp(number + 1, 1, 9)]),
-            _ => c => Provisions.Chest(c, Tone.Wine),
+            _ => Undrawn,
         };
     }
 

@@ -85,7 +85,7 @@ public static class Lobby
 
         if (IsThere)
         {
-            ShowNewsOfTheDay();
+            await ShowNewsOfTheDay();
         }
     }
 
@@ -130,7 +130,8 @@ public static class Lobby
         GC.Collect(); // pictures lie outside of what the collector sees, and would stay
     }
 
-    private static void ShowNewsOfTheDay()
+    /// <summary>One greets after the other.</summary>
+    private static async Task ShowNewsOfTheDay()
     {
         if (!HearsNews)
         {
@@ -140,9 +141,13 @@ public static class Lobby
         if (EventReleaseNotePopup.HasUnread)
         {
             Widget.Find<EventReleaseNotePopup>().Show();
+            while (Widget.Find<EventReleaseNotePopup>().IsActive())
+            {
+                await Frames.Next();
+            }
         }
 
-        if (EventRewardPopup.HasUnread)
+        if (IsThere && EventRewardPopup.HasUnread)
         {
             Widget.Find<EventRewardPopup>().Show();
         }

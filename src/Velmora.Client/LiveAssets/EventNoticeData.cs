@@ -1,6 +1,7 @@
 namespace Velmora.LiveAssets;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 
 public enum EventButtonType
@@ -13,6 +14,9 @@ public enum EventButtonType
 public sealed record EventNoticeData(EventBannerData Banner, EventButtonType Button, InGameNavigationData? InGameNavigationData) : EventBannerData(Banner)
 {
     public new EventButtonType ButtonType => Button;
+
+    /// <summary>A file can name a text of the game, which is there in every language.</summary>
+    public string Title => L10nManager.ContainsKey(Description) ? L10nManager.Localize(Description) : Description;
 
     public Sprite? BannerImage { get; internal set; }
 

@@ -35,15 +35,9 @@ public sealed partial class LiveAssetManager
 
     public bool HasUnreadNotice => NoticeData.Any(notice => !IsAlreadyReadNotice(notice.Header));
 
-    public bool HasUnread => IsInitialized && (HasUnreadEvent || HasUnreadNotice);
+    public bool HasUnread => HasUnreadEvent || HasUnreadNotice;
 
     /// <summary>Told when the board has come, and whenever something has been read.</summary>
-    public Observable<bool> ObservableHasUnreadEvent => _changed.Select(_ => HasUnreadEvent);
-
-    /// <inheritdoc cref="ObservableHasUnreadEvent"/>
-    public Observable<bool> ObservableHasUnreadNotice => _changed.Select(_ => HasUnreadNotice);
-
-    /// <inheritdoc cref="ObservableHasUnreadEvent"/>
     public Observable<bool> ObservableHasUnread => _changed.Select(_ => HasUnread);
 
     /// <summary>The partners' list is new every day.</summary>
@@ -137,8 +131,9 @@ public sealed partial class LiveAssetManager
         if (IsInitialized)
         {
             ForgetOldKeys();
-            _changed.OnNext(default);
         }
+
+        _changed.OnNext(default); // what has come counts, whatever is missing
     }
 
     /// <summary>What is shown here and now, the first one first. Its pictures come later.</summary>

@@ -20,8 +20,9 @@ internal static class StartUp
     {
         try
         {
-            KeyManager.Instance.Initialize(
-                CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+            var given = CommandLineParser.GetCommandLineOptions<CommandLineOptions>();
+            Speak(given?.Language);
+            KeyManager.Instance.Initialize(given?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
             if (network is not null && Game.instance.Agent is RPCAgent agent)
             {
                 agent.NetworkStands = () => network.Standing;
@@ -86,12 +87,16 @@ internal static class StartUp
         Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");
-        if (!string.IsNullOrWhiteSpace(options.Language))
-        {
-            L10nManager.SetLanguage(LanguageTypeMapper.ISO639(options.Language));
-        }
-
+        Speak(options.Language);
         return options;
+    }
+
+    private static void Speak(string? language)
+    {
+        if (!string.IsNullOrWhiteSpace(language))
+        {
+            L10nManager.SetLanguage(LanguageTypeMapper.ISO639(language));
+        }
     }
 
     /// <summary>A world that cannot be read any more is the player's to give up.</summary>
@@ -153,6 +158,11 @@ internal static class StartUp
             await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
         }
 
+        if (StoredSlot.Index is { } last && !States.Instance.AvatarStates.ContainsKey(last))
+        {
+            await FindNewHeroAsync(last);
+        }
+
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;
@@ -171,6 +181,19 @@ internal static class StartUp
         {
             QmDebug.LogException(e);
             await LoginScene.EnterCharacterSelect(); // another one may be well
+        }
+    }
+
+    /// <summary>Whoever was made just before the game ended is read with the next block.</summary>
+    private static async Task FindNewHeroAsync(int slot)
+    {
+        var (agent, states) = (Game.instance.Agent, States.Instance);
+        var tip = agent.BlockIndex;
+        await Frames.Until(() => agent.BlockIndex > tip, 60);
+        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.avatarAddresses.TryGetValue(slot, out var hero))
+        {
+            await states.SetAgentStateAsync(account);
+            await states.AddOrReplaceAvatarStateAsync(hero, slot);
         }
     }
 }

@@ -27,7 +27,9 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     /// <summary>"#RRGGBB", "#RRGGBBAA" or a name.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Colour colour)
     {
-        if (text.Length is 7 or 9 && text[0] == '#' && uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
+        if (text.Length is 7 or 9
+            && text[0] == '#'
+            && uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
         {
             colour = text.Length == 7 ? bits : ((Colour)(bits >> 8)) with { A = (bits & 255) / 255f };
             return true;
@@ -37,4 +39,11 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     }
 
     public Colour Fade(float alpha) => this with { A = A * alpha };
+
+    /// <summary>The colour, made no lighter than this and with the same hue.</summary>
+    public Colour Darken(float mostLight)
+    {
+        var share = Math.Min(1, mostLight / Math.Max(0.001f, (0.3f * R) + (0.59f * G) + (0.11f * B)));
+        return new(R * share, G * share, B * share, A);
+    }
 }

@@ -8,7 +8,9 @@ public sealed class DataFolder(string path)
     public string Join(string name)
     {
         var joined = System.IO.Path.GetFullPath(System.IO.Path.Combine(Path, name));
-        if (joined == Path || joined.StartsWith(System.IO.Path.TrimEndingDirectorySeparator(Path) + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal))
+        if (joined == Path
+            || joined.StartsWith(
+                System.IO.Path.TrimEndingDirectorySeparator(Path) + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal))
         {
             return joined;
         }
@@ -41,12 +43,14 @@ public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent, D
     }
 
     /// <summary>Where the system expects what a program can make again.</summary>
-    public static DataFolder CacheOf(string program) => new(Path.Combine(PlatformFolder("XDG_CACHE_HOME", ".cache", "Caches"), program, "cache"));
+    public static DataFolder CacheOf(string program) =>
+        new(Path.Combine(PlatformFolder("XDG_CACHE_HOME", ".cache", "Caches"), program, "cache"));
 
     /// <summary>Where the system expects what a program tells of its runs.</summary>
-    public static DataFolder LogsOf(string program) => new(Path.Combine(PlatformFolder("XDG_STATE_HOME", ".local/state", "Logs"), program, "logs"));
+    public static DataFolder LogsOf(string program) =>
+        new(Path.Combine(PlatformFolder("XDG_STATE_HOME", ".local/state", "Logs"), program, "logs"));
 
-    /// <summary>All three below one folder.</summary>
+    /// <summary>Puts all folders of the program below one.</summary>
     public static ProgramPaths Below(string folder) =>
         new(new(Path.Combine(folder, "streaming")), new(Path.Combine(folder, "persistent")), new(Path.Combine(folder, "local")));
 

@@ -16,10 +16,12 @@ internal static class Fonts
     public static SKTypeface Get(string family, bool bold, bool italic) =>
         Typefaces.GetOrAdd((family, bold, italic), _ =>
         {
-            // Where the family is missing, the system may offer a font without a single letter. Then the nearest family that it has is taken.
+            // Where the family is missing, the system may offer a font without a single letter. Then the nearest
+            // family that it has is taken.
             var kind = family.Contains("Serif", StringComparison.Ordinal) ? "Serif" : "Sans";
             return SKFontManager.Default.FontFamilies
-                .OrderBy(name => name.Contains("Mono", StringComparison.Ordinal) ? 2 : name.Contains(kind, StringComparison.Ordinal) ? 0 : 1)
+                .OrderBy(
+                    name => name.Contains("Mono", StringComparison.Ordinal) ? 2 : name.Contains(kind, StringComparison.Ordinal) ? 0 : 1)
                 .Prepend(family)
                 .Select(name => SKTypeface.FromFamilyName(name, StyleOf(bold, italic)))
                 .FirstOrDefault(face => face is { GlyphCount: > 0 } && ToolsOf(face).Probe.ContainsGlyph('A')) ?? SKTypeface.Default;
@@ -64,7 +66,8 @@ internal static class Fonts
         }
 
         var fallback = Fallbacks.GetOrAdd((rune.Value, bold, TextLanguage.Current), key =>
-            SKFontManager.Default.MatchCharacter(FamilyOf(key.Character, key.Language), StyleOf(key.Bold, false), [key.Language], key.Character));
+            SKFontManager.Default.MatchCharacter(
+                FamilyOf(key.Character, key.Language), StyleOf(key.Bold, false), [key.Language], key.Character));
         if (fallback is null)
         {
             Debug.WarnOnce($"No font has the character U+{rune.Value:X4}.");
@@ -73,13 +76,14 @@ internal static class Fonts
         return fallback ?? wanted;
     }
 
-    private static string FamilyOf(int character, string language) => character is >= 0x0E00 and <= 0x0E7F ? "Noto Sans Thai" : "Noto Sans CJK " + language.ToUpperInvariant() switch
-    {
-        ['J', 'A', ..] => "JP",
-        "ZH-HANT" or "ZH-TW" or "ZH-HK" => "TC",
-        ['Z', 'H', ..] => "SC",
-        _ => "KR",
-    };
+    private static string FamilyOf(int character, string language) =>
+        character is >= 0x0E00 and <= 0x0E7F ? "Noto Sans Thai" : "Noto Sans CJK " + language.ToUpperInvariant() switch
+        {
+            ['J', 'A', ..] => "JP",
+            "ZH-HANT" or "ZH-TW" or "ZH-HK" => "TC",
+            ['Z', 'H', ..] => "SC",
+            _ => "KR",
+        };
 
     private static (SKShaper Shaper, SKFont Probe) ToolsOf(SKTypeface typeface) => Tools.GetOrAdd(typeface, face => (new(face), new(face)));
 

@@ -16,7 +16,7 @@ internal enum PieceKind
 /// <summary>A stretch that is never broken, with its glyphs from 0 on.</summary>
 internal sealed record TextPiece(PieceKind Kind, string Text, int Start, TextStretch Look, IReadOnlyList<GlyphRun> Runs, float Width)
 {
-    /// <summary>It goes on in the middle of a word, where only the look changes.</summary>
+    /// <summary>Whether the piece begins in the middle of a word, where only the look changes.</summary>
     public bool Continues { get; init; }
 }
 
@@ -49,7 +49,10 @@ internal sealed class ShapedText
 
     public string PlainText { get; }
 
-    /// <summary>Two pieces, the first no wider than allowed but with at least one letter; the second begins with no sign, unless the first ends with one.</summary>
+    /// <summary>
+    /// Two pieces, the first no wider than allowed but with at least one letter; the second begins with no sign,
+    /// unless the first ends with one.
+    /// </summary>
     public (TextPiece Head, TextPiece Tail)? Split(TextPiece piece, float width)
     {
         var cut = 0;
@@ -58,14 +61,19 @@ internal sealed class ShapedText
             for (var i = 0; i < run.Glyphs.Length; i++)
             {
                 var character = run.Characters[i] - piece.Start;
-                if (character > cut && (cut == 0 || (run.Positions[i].X <= width && (char.IsLetterOrDigit(piece.Text[character]) || !char.IsLetterOrDigit(piece.Text[character - 1])))))
+                if (character > cut
+                    && (cut == 0
+                        || (run.Positions[i].X <= width
+                            && (char.IsLetterOrDigit(piece.Text[character]) || !char.IsLetterOrDigit(piece.Text[character - 1])))))
                 {
                     cut = character; // the letters before this one fit
                 }
             }
         }
 
-        return cut <= 0 ? null : (Shape(piece.Text[..cut], piece.Start, piece.Look), Shape(piece.Text[cut..], piece.Start + cut, piece.Look));
+        return cut <= 0
+            ? null
+            : (Shape(piece.Text[..cut], piece.Start, piece.Look), Shape(piece.Text[cut..], piece.Start + cut, piece.Look));
     }
 
     private TextPiece Shape(string word, int start, TextStretch look)
@@ -101,7 +109,8 @@ internal sealed class ShapedText
                 positions[i] = new(x + shaped.Points[i].X + (i * _settings.CharacterSpacing), shaped.Points[i].Y);
             }
 
-            runs.Add(new(face, look.Size, glyphs, positions, characters, look.Colour, look.Alpha, look.Italic && !face.IsItalic));
+            var colour = look.Colour?.Darken(_settings.Look.MostLight);
+            runs.Add(new(face, look.Size, glyphs, positions, characters, colour, look.Alpha, look.Italic && !face.IsItalic));
             x += shaped.Width + (count * _settings.CharacterSpacing);
             at += part.Length;
         }

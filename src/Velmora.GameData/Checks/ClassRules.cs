@@ -7,7 +7,8 @@ using Velmora.TableData;
 public static class ClassRules
 {
     private static readonly Dictionary<string, Type> Classes = typeof(ISheet).Assembly.GetTypes()
-        .Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsAssignableTo(typeof(ISheet))).ToDictionary(type => type.Name);
+        .Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsAssignableTo(typeof(ISheet)))
+        .ToDictionary(type => type.Name);
 
     /// <summary>Tables that operators patch on a running chain have a strict reader of their own.</summary>
     private static readonly Dictionary<string, Action<string>> Validators = new()

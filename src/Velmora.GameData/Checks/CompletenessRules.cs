@@ -72,13 +72,19 @@ internal static class CompletenessRules
     {
         var floors = tables["AdventureBossFloorSheet"];
         int[] ids = [.. floors.Ids()];
-        var wanted = from boss in tables["AdventureBossSheet"].Ids() from floor in Enumerable.Range(1, 30) select (Boss: boss, Floor: floor);
+        var wanted = from boss in tables["AdventureBossSheet"].Ids()
+            from floor in Enumerable.Range(1, 30)
+            select (Boss: boss, Floor: floor);
         var held = floors.Rows.Select(row => (CsvTable.Number(row[1]), CsvTable.Number(row[2]))).ToHashSet();
-        int[] gates = [.. floors.Rows.Where(row => CsvTable.Number(row[2]) is 6 or 11 or 16 or 21 or 26).Select(row => CsvTable.Number(row[0]))];
+        int[] gates =
+            [.. floors.Rows.Where(row => CsvTable.Number(row[2]) is 6 or 11 or 16 or 21 or 26).Select(row => CsvTable.Number(row[0]))];
         return
         [
-            .. tables["AdventureBossSheet"].Rows.Count < 3 ? [tables["AdventureBossSheet"].Whole("needs at least 3 bosses to draw from")] : Array.Empty<Finding>(),
-            .. wanted.Where(floor => !held.Contains(floor)).Select(floor => floors.Whole($"lacks floor {floor.Floor} of boss {floor.Boss}")),
+            .. tables["AdventureBossSheet"].Rows.Count < 3
+                ? [tables["AdventureBossSheet"].Whole("needs at least 3 bosses to draw from")]
+                : Array.Empty<Finding>(),
+            .. wanted.Where(floor => !held.Contains(floor))
+                .Select(floor => floors.Whole($"lacks floor {floor.Floor} of boss {floor.Boss}")),
             .. new[] { "AdventureBossFloorWaveSheet", "AdventureBossFloorPointSheet", "AdventureBossFloorFirstRewardSheet" }
                 .SelectMany(name => tables[name].Lacks("FloorId", ids, "floor")),
             .. tables["AdventureBossUnlockFloorCostSheet"].Lacks("FloorId", gates, "floor"),
@@ -94,7 +100,10 @@ internal static class CompletenessRules
         {
             var waves = boss.Count();
             (string Sheet, int First)[] ranked =
-                [("RuneWeightSheet", 0), ("WorldBossBattleRewardSheet", 0), ("WorldBossKillRewardSheet", 0), ("WorldBossRankRewardSheet", 1)];
+                [
+                    ("RuneWeightSheet", 0), ("WorldBossBattleRewardSheet", 0), ("WorldBossKillRewardSheet", 0),
+                    ("WorldBossRankRewardSheet", 1),
+                ];
             foreach ((var sheet, var first) in ranked)
             {
                 HashSet<int> held = [.. tables[sheet].Rows.Where(row => row[1] == boss.Key).Select(row => CsvTable.Number(row[2]))];
@@ -107,7 +116,8 @@ internal static class CompletenessRules
                 }
             }
 
-            HashSet<string> patterns = [.. tables["WorldBossActionPatternSheet"].Rows.Where(row => row[0] == boss.Key).Select(row => row[1])];
+            HashSet<string> patterns =
+                [.. tables["WorldBossActionPatternSheet"].Rows.Where(row => row[0] == boss.Key).Select(row => row[1])];
             foreach (var wave in boss.Where(row => !patterns.Contains(row[1])))
             {
                 yield return tables["WorldBossActionPatternSheet"].Whole($"lacks wave {wave[1]} of boss {boss.Key}");
@@ -120,7 +130,9 @@ internal static class CompletenessRules
         CsvTable equipment = tables["EquipmentItemSheet"], costs = tables["EnhancementCostSheetV3"];
         IEnumerable<int> worn = [.. equipment.Ids(), .. tables["CostumeItemSheet"].Ids(), .. tables["ConsumableItemSheet"].Ids()];
         var levels = costs.Rows.Select(row => (row[1], row[2], row[3])).ToHashSet();
-        var drawn = equipment.Rows.Concat(tables["CostumeItemSheet"].Rows).Where(row => Synthesized.Contains(row[1])).Select(row => CsvTable.Number(row[0]));
+        var drawn = equipment.Rows.Concat(tables["CostumeItemSheet"].Rows)
+            .Where(row => Synthesized.Contains(row[1]))
+            .Select(row => CsvTable.Number(row[0]));
         return
         [
             .. tables["ItemRequirementSheet"].Lacks("ItemId", worn, "item"),
@@ -128,7 +140,8 @@ internal static class CompletenessRules
                from level in Enumerable.Range(1, 10)
                where !levels.Contains((kind.SubType, kind.Grade, $"{level}"))
                select costs.Whole($"lacks level {level} of {kind.SubType} grade {kind.Grade}"),
-            .. tables["CrystalEquipmentGrindingSheet"].Lacks("ItemId", equipment.Ids().Where(id => id is not (10100000 or 10200000)), "item"),
+            .. tables["CrystalEquipmentGrindingSheet"]
+                .Lacks("ItemId", equipment.Ids().Where(id => id is not (10100000 or 10200000)), "item"),
             .. tables["SynthesizeWeightSheet"].Lacks("ItemId", drawn, "item"),
         ];
     }
@@ -170,7 +183,8 @@ internal static class CompletenessRules
     public static IEnumerable<Finding> Prices(TableSet tables)
     {
         CsvTable materials = tables["MaterialItemSheet"], garage = tables["LoadIntoMyGaragesCostSheet"];
-        var crafted = materials.Rows.Where(row => row[1] is "EquipmentMaterial" or "MonsterPart" or "FoodMaterial").Select(row => CsvTable.Number(row[0]));
+        var crafted = materials.Rows.Where(row => row[1] is "EquipmentMaterial" or "MonsterPart" or "FoodMaterial")
+            .Select(row => CsvTable.Number(row[0]));
         var tickers = tables["RuneSheet"].Column("Ticker").Concat(tables["PetSheet"].Column("SoulStoneTicker")).Append("CRYSTAL");
         return
         [
@@ -196,7 +210,9 @@ internal static class CompletenessRules
     {
         var rates = tables["AdventureBossQmzRewardRatioSheet"];
         string[][] rows = [.. tables["AdventureBossContributionRewardSheet"].Rows, .. tables["AdventureBossWantedRewardSheet"].Rows];
-        var materials = rows.SelectMany(row => row.Zip(row.Skip(1))).Where(pair => pair.First == "Material").Select(pair => CsvTable.Number(pair.Second));
+        var materials = rows.SelectMany(row => row.Zip(row.Skip(1)))
+            .Where(pair => pair.First == "Material")
+            .Select(pair => CsvTable.Number(pair.Second));
         return rates.Lacks("ItemId", materials, "material");
     }
 

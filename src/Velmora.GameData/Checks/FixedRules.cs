@@ -10,8 +10,9 @@ internal static class FixedRules
         ("CharacterSheet", [100010, 201000, 202002, 203005, 205000, 205007]),
         ("EquipmentItemSheet",
         [
-            10100000, 10200000, 10151000, 10251001, 10111000, 10211000, 10321000, 10411000, 10510000, 10511000, 10513000, 10514000, 10520000,
-            10521000, 10523000, 10524000, 10530000, 10531000, 10533000, 10534000, 10660004, 10670004, 10760009, 10770010,
+            10100000, 10200000, 10151000, 10251001, 10111000, 10211000, 10321000, 10411000, 10510000, 10511000,
+            10513000, 10514000, 10520000, 10521000, 10523000, 10524000, 10530000, 10531000, 10533000, 10534000, 10660004,
+            10670004, 10760009, 10770010,
         ]),
         ("CostumeItemSheet", [40100042, 40100043, 40100059, 40200001, 40300001, 40500001, 49900040, 49900049]),
         ("MaterialItemSheet",
@@ -30,7 +31,8 @@ internal static class FixedRules
         ("StakeActionPointCoefficientSheet", [0]),
     ];
 
-    private static readonly (string SubType, int Id)[] Firsts = [("Hourglass", 400000), ("ApStone", 500000), ("Scroll", 600401), ("Circle", 600402)];
+    private static readonly (string SubType, int Id)[] Firsts =
+        [("Hourglass", 400000), ("ApStone", 500000), ("Scroll", 600401), ("Circle", 600402)];
 
     private static readonly string[] Tickers =
     [
@@ -113,7 +115,8 @@ internal static class FixedRules
         var gifts = tables["CreateAvatarItemSheet"];
         var recipe = tables["EquipmentItemRecipeSheet"].Rows.First(row => row[0] == "1");
         var subRecipe = tables["EquipmentItemSubRecipeSheetV2"].Rows.First(row => row[0] == recipe[8]);
-        (string Id, string Count)[] needed = [(recipe[2], recipe[3]), (subRecipe[4], subRecipe[5]), (subRecipe[6], subRecipe[7]), (subRecipe[8], subRecipe[9])];
+        (string Id, string Count)[] needed =
+            [(recipe[2], recipe[3]), (subRecipe[4], subRecipe[5]), (subRecipe[6], subRecipe[7]), (subRecipe[8], subRecipe[9])];
         return needed.Where(material => !gifts.Rows.Exists(row => (row[0], row[1]) == material))
             .Select(material => gifts.Whole($"must give {material.Count} of {material.Id} for recipe 1"));
     }

@@ -38,7 +38,8 @@ internal static class FormRules
                     }
 
                     // A long row of a table of varying width leaves the others with empty ends.
-                    if (column.Fault(cells[i]) is { } fault && !(i >= table.Schema.Columns.Count && cells[i..].All(cell => cell.Length == 0)))
+                    if (column.Fault(cells[i]) is { } fault
+                        && !(i >= table.Schema.Columns.Count && cells[i..].All(cell => cell.Length == 0)))
                     {
                         yield return table.At(row, column.Name, fault);
                     }

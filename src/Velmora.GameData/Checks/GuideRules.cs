@@ -2,7 +2,9 @@ namespace Velmora.GameData.Checks;
 
 using Velmora.GameData.Design;
 
-/// <summary>The tutorial, the hints during fights and the help pages: every way through them ends, and screens find what they ask for.</summary>
+/// <summary>
+/// The tutorial, the hints during fights and the help pages: every way through them ends, and screens find what they ask for.
+/// </summary>
 public static class GuideRules
 {
     /// <summary>Steps that screens start by their number: after a first clear, or when they open for the first time.</summary>
@@ -37,7 +39,8 @@ public static class GuideRules
     public static IEnumerable<Finding> Help(IEnumerable<HelpPage> pages, TableSet tables)
     {
         HashSet<int> items = [.. tables["MaterialItemSheet"].Ids(), .. tables["EquipmentItemSheet"].Ids()];
-        return pages.Where(page => !items.Contains(page.Item)).Select(page => Whole("help", $"{page.Title} shows {page.Item}, which is no item"));
+        return pages.Where(page => !items.Contains(page.Item))
+            .Select(page => Whole("help", $"{page.Title} shows {page.Item}, which is no item"));
     }
 
     private static Finding Whole(string file, string message) => new(file, 0, "", message);

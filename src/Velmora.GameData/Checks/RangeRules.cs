@@ -9,17 +9,22 @@ using Velmora.Model.Stat;
 internal static partial class RangeRules
 {
     private static readonly (string Low, string High)[] Pairs =
-        [("Minimum", "Maximum"), ("Minimum", "Max"), ("Min", "Max"), ("Started", "Ended"), ("Start", "End"), ("start_", "end_"), ("Begin", "End"), ("_begin", "_end"), ("min_block", "fallback_block")];
+        [
+            ("Minimum", "Maximum"), ("Minimum", "Max"), ("Min", "Max"), ("Started", "Ended"), ("Start", "End"), ("start_", "end_"),
+            ("Begin", "End"), ("_begin", "_end"), ("min_block", "fallback_block"),
+        ];
 
     private static readonly (string Sheet, string Column)[] AboveZero =
     [
         ("EventScheduleSheet", "DungeonTicketsResetIntervalBlockRange"), ("InfiniteTowerScheduleSheet", "ResetIntervalBlocks"),
         ("InfiniteTowerFloorSheet", "MinRandomConditions"), ("CrystalFluctuationSheet", "BlockInterval"), ("PatrolRewardSheet", "Interval"),
         ("AdventureBossSheet", "ExploreAp"), ("AdventureBossSheet", "SweepAp"), ("AdventureBossUnlockFloorCostSheet", "GoldenDustPrice"),
-        ("AdventureBossUnlockFloorCostSheet", "QmzPrice"), ("StakeRegularFixedRewardSheet", "Count"), ("StakeRegularRewardSheet", "DecimalRate"),
-        ("QuestItemRewardSheet", "Count"), ("ItemEnhancementQuestSheet", "Count"), ("CustomEquipmentCraftRecipeSheet", "ScrollAmount"),
-        ("CustomEquipmentCraftRecipeSheet", "CircleAmount"), ("LoadIntoMyGaragesCostSheet", "GarageCostPerUnit"), ("EquipmentItemSheet", "Exp"),
-        ("SynthesizeSheet", "RequiredCount"), ("SynthesizeWeightSheet", "Weight"), ("StageSheet", "CostAP"), ("CreateAvatarItemSheet", "Count"),
+        ("AdventureBossUnlockFloorCostSheet", "QmzPrice"), ("StakeRegularFixedRewardSheet", "Count"),
+        ("StakeRegularRewardSheet", "DecimalRate"), ("QuestItemRewardSheet", "Count"), ("ItemEnhancementQuestSheet", "Count"),
+        ("CustomEquipmentCraftRecipeSheet", "ScrollAmount"),
+        ("CustomEquipmentCraftRecipeSheet", "CircleAmount"), ("LoadIntoMyGaragesCostSheet", "GarageCostPerUnit"),
+        ("EquipmentItemSheet", "Exp"), ("SynthesizeSheet", "RequiredCount"), ("SynthesizeWeightSheet", "Weight"), ("StageSheet", "CostAP"),
+        ("CreateAvatarItemSheet", "Count"),
     ];
 
     /// <summary>Any two columns whose names differ only by Min and Max, Start and End, and the like.</summary>
@@ -31,7 +36,8 @@ internal static partial class RangeRules
             for (var low = 0; low < names.Length; low++)
             {
                 var high = Pairs.Where(pair => names[low].Contains(pair.Low, StringComparison.Ordinal))
-                    .Select(pair => Array.IndexOf(names, names[low].Replace(pair.Low, pair.High, StringComparison.Ordinal))).FirstOrDefault(i => i >= 0, -1);
+                    .Select(pair => Array.IndexOf(names, names[low].Replace(pair.Low, pair.High, StringComparison.Ordinal)))
+                    .FirstOrDefault(i => i >= 0, -1);
                 if (high < 0)
                 {
                     continue;
@@ -69,8 +75,11 @@ internal static partial class RangeRules
     public static IEnumerable<Finding> PlayCosts(TableSet tables)
     {
         var (stages, discounts) = (tables["StageSheet"], tables["StakeActionPointCoefficientSheet"]);
-        var (cost, share) = (stages.Column("CostAP").Select(CsvTable.Number).Min(), discounts.Column("Coefficient").Select(CsvTable.Number).Min());
-        return cost * share >= 100 ? [] : new[] { stages, discounts }.Select(table => table.Whole($"with {share} % of {cost} points a play costs none"));
+        var (cost, share) =
+            (stages.Column("CostAP").Select(CsvTable.Number).Min(), discounts.Column("Coefficient").Select(CsvTable.Number).Min());
+        return cost * share >= 100
+            ? []
+            : new[] { stages, discounts }.Select(table => table.Whole($"with {share} % of {cost} points a play costs none"));
     }
 
     public static IEnumerable<Finding> CurrencyDrops(TableSet tables)
@@ -96,7 +105,10 @@ internal static partial class RangeRules
         var recipes = tables["EquipmentItemRecipeSheet"].Rows.ToDictionary(row => row[0], row => equipment.GetValueOrDefault(row[1]));
         var runes = tables["RuneListSheet"].Rows.ToDictionary(row => row[0], row => CsvTable.Number(row[1]));
         var costumes = tables["CostumeItemSheet"].Rows.ToDictionary(row => row[0], row => CsvTable.Number(row[2]));
-        foreach ((var name, var grades) in new[] { ("EquipmentSummonSheet", recipes), ("RuneSummonSheet", runes), ("CostumeSummonSheet", costumes) })
+        foreach ((var name, var grades) in new[]
+        {
+            ("EquipmentSummonSheet", recipes), ("RuneSummonSheet", runes), ("CostumeSummonSheet", costumes),
+        })
         {
             foreach ((var row, var cells) in tables[name].Lines())
             {
@@ -117,7 +129,9 @@ internal static partial class RangeRules
         [
             .. options.Lines().Where(line => line.Cells[1].Length == 0 ? line.Cells[4].Length == 0 : CsvTable.Number(line.Cells[2]) < 1)
                 .Select(line => options.At(line.Row, "StatMin", "gives nothing")),
-            .. collections.Lines().Where(line => line.Cells[stat].Length == 0).Select(line => collections.At(line.Row, "StatType1", "gives nothing")),
+            .. collections.Lines()
+                .Where(line => line.Cells[stat].Length == 0)
+                .Select(line => collections.At(line.Row, "StatType1", "gives nothing")),
         ];
     }
 
@@ -131,7 +145,10 @@ internal static partial class RangeRules
         return from line in designs.Lines()
                let shares = line.Cells[first..].Select(CsvTable.Number).ToArray()
                from i in Enumerable.Range(0, shares.Length)
-               where shares[i] > 0 && CPHelper.ConvertCpToStat(Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name), (decimal)power * shares[i] / shares.Sum(), level) < 1
+               where shares[i] > 0
+                   && CPHelper.ConvertCpToStat(
+                       Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name), (decimal)power * shares[i] / shares.Sum(), level)
+                       < 1
                select designs.At(line.Row, designs.Schema.Columns[first + i].Name, "gives nothing to a weak piece");
     }
 

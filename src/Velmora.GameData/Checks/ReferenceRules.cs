@@ -22,20 +22,24 @@ internal static class ReferenceRules
 {
     private static readonly string[] QuestTables =
     [
-        "WorldQuestSheet", "CollectQuestSheet", "CombinationQuestSheet", "TradeQuestSheet", "MonsterQuestSheet", "ItemEnhancementQuestSheet",
-        "GeneralQuestSheet", "ItemGradeQuestSheet", "ItemTypeCollectQuestSheet", "GoldQuestSheet", "CombinationEquipmentQuestSheet",
+        "WorldQuestSheet", "CollectQuestSheet", "CombinationQuestSheet", "TradeQuestSheet", "MonsterQuestSheet",
+        "ItemEnhancementQuestSheet", "GeneralQuestSheet", "ItemGradeQuestSheet", "ItemTypeCollectQuestSheet", "GoldQuestSheet",
+        "CombinationEquipmentQuestSheet",
     ];
 
     public static IEnumerable<Finding> NamedRowsExist(TableSet tables)
     {
         Dictionary<string, HashSet<string>> keys = [];
-        foreach (var table in tables.All.Where(table => table.Schema.Columns.Concat(table.Schema.Repeated).Any(column => column.Target is not null)))
+        foreach (var table in tables.All.Where(
+            table => table.Schema.Columns.Concat(table.Schema.Repeated).Any(column => column.Target is not null)))
         {
             foreach ((var row, var cells) in table.Lines())
             {
                 for (var i = 0; i < cells.Length; i++)
                 {
-                    if (table.Schema.ColumnAt(i) is not { Target: { } target } column || cells[i].Length == 0 || (column.ZeroMeansNone && cells[i] == "0"))
+                    if (table.Schema.ColumnAt(i) is not { Target: { } target } column
+                        || cells[i].Length == 0
+                        || (column.ZeroMeansNone && cells[i] == "0"))
                     {
                         continue;
                     }
@@ -60,7 +64,8 @@ internal static class ReferenceRules
     public static IEnumerable<Finding> QuestIds(TableSet tables) => Meeting(tables, QuestTables);
 
     /// <summary>The client looks a summon's result up in all three.</summary>
-    public static IEnumerable<Finding> SummonIds(TableSet tables) => Meeting(tables, ["EquipmentItemRecipeSheet", "RuneSheet", "CostumeItemSheet"]);
+    public static IEnumerable<Finding> SummonIds(TableSet tables) =>
+        Meeting(tables, ["EquipmentItemRecipeSheet", "RuneSheet", "CostumeItemSheet"]);
 
     public static IEnumerable<Finding> Tickers(TableSet tables)
     {

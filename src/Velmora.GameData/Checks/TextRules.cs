@@ -16,6 +16,8 @@ public static partial class TextRules
 {
     public const string ListFile = "DirectoryForAndroid.txt";
 
+    private const string NotOffered = "Russian";
+
     private static readonly (string Pattern, string[] Tables)[] ByRow =
     [
         ("ITEM_NAME_{0}", ["EquipmentItemSheet", "CostumeItemSheet", "ConsumableItemSheet", "MaterialItemSheet"]),
@@ -75,6 +77,7 @@ public static partial class TextRules
                 var fault = row.Length != NameTexts.Columns.Count ? $"has {row.Length} of {NameTexts.Columns.Count} cells"
                     : row[1].Length == 0 ? "has no English text"
                     : !texts.TryAdd(row[0], row[1]) ? "repeats a key"
+                    : MissingLanguages(row) is { Length: > 0 } missing ? $"is not said in {missing}"
                     : null;
                 if (fault is not null)
                 {
@@ -100,6 +103,9 @@ public static partial class TextRules
             yield return new("texts", 0, "", $"say the same of {string.Join(" and ", twins.Distinct())}");
         }
     }
+
+    private static string MissingLanguages(string[] row) =>
+        string.Join(", ", NameTexts.Columns.Where((language, i) => row[i].Length == 0 && language != NotOffered));
 
     private static IEnumerable<string> Wanted(TableSet tables) =>
     [

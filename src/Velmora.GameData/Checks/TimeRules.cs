@@ -16,7 +16,9 @@ internal static class TimeRules
         var patrols = tables["PatrolRewardSheet"];
         (string Start, string End)[] open = [.. patrols.Rows.Where(row => row[4] == "1").Select(row => (row[1], row[2]))];
         var last = Block(tables["ArenaSheet"].Rows[^1][4]);
-        return open.Any(range => Block(range.Start) == 0 && Block(range.End) >= last) ? [] : [patrols.Whole("leaves blocks without a reward")];
+        return open.Any(range => Block(range.Start) == 0 && Block(range.End) >= last)
+            ? []
+            : [patrols.Whole("leaves blocks without a reward")];
     }
 
     /// <summary>Seasons lie apart, and the last one ends when all other schedules do.</summary>

@@ -1,8 +1,8 @@
 namespace Velmora.GameData.Design;
 
 /// <summary>
-/// The curves of the game. Strength 1 is a naked character of level 1; stages, equipment and monsters are measured by it, and a fight is won
-/// when the player's strength comes near the stage's.
+/// The curves of the game. Strength 1 is a naked character of level 1; stages, equipment and monsters are measured by it, and a fight is
+/// won when the player's strength comes near the stage's.
 /// </summary>
 public sealed class Balance(IReadOnlyDictionary<string, double> curves)
 {
@@ -67,7 +67,8 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
     }
 
     public double PlayerHit(int stage) =>
-        this["player_hit"] + (this["player_level_hit"] * (MonsterLevel(stage) - 1)) + (60 * Gear(stage) * SetStrength(Math.Max(1, stage - 5)));
+        this["player_hit"] + (this["player_level_hit"] * (MonsterLevel(stage) - 1))
+            + (60 * Gear(stage) * SetStrength(Math.Max(1, stage - 5)));
 
     public double PlayerSpeed(int stage) => this["player_spd"] + (Gear(stage) * SpeedOfBelt(Math.Max(1, stage - 5)));
 

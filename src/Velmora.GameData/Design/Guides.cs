@@ -4,7 +4,8 @@ namespace Velmora.GameData.Design;
 /// One thing that the tutorial shows and says. Steps of a chain follow each other; the check point is where the tutorial goes on
 /// after a restart: a step, or below 0 the stage whose tutorial is over.
 /// </summary>
-public sealed record TutorialStep(string Chain, int Id, int CheckPoint, string Target, string Action, string Arrow, string Mood, string Text)
+public sealed record TutorialStep(
+    string Chain, int Id, int CheckPoint, string Target, string Action, string Arrow, string Mood, string Text)
 {
     public string Key => $"TUTORIAL_{Id}";
 }

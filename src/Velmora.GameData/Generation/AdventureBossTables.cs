@@ -25,7 +25,8 @@ internal static class AdventureBossTables
         var id = (100 * (boss - 1)) + floor;
         var stage = 15 * floor;
         var hammer = 600301 + ((floor - 1) / 5);
-        object[] rewards = ["Material", hammer, 1, 2, 50, "Material", 600201, 1, 1 + (floor / 10), 30, "Rune", 30001, 1, 2 + (floor / 10), 20];
+        object[] rewards =
+            ["Material", hammer, 1, 2, 50, "Material", 600201, 1, 1 + (floor / 10), 30, "Rune", 30001, 1, 2 + (floor / 10), 20];
         g.New("AdventureBossFloorSheet").Add(
             id, boss, floor, 150, g.Balance.MonsterPercents(stage), $"AdventureBoss_{boss:00}", "bgm_adventure_boss_01",
             rewards, 1, 2, floor % 5 == 0 ? 240000 + (floor / 5) + (floor / 25) : 0);

@@ -36,10 +36,13 @@ internal static class ClientResources
         return recipes.Ids()
             .Zip(recipes.Ids("ResultConsumableItemId"), (id, result) => (Id: id, Result: results[result]))
             .GroupBy(recipe => recipe.Result.Second)
-            .Select(group => new { Key = group.First().Id, Grade = group.First().Result.Third, RecipeIds = group.Select(recipe => recipe.Id) });
+            .Select(
+                group => new { Key = group.First().Id, Grade = group.First().Result.Third, RecipeIds = group.Select(recipe => recipe.Id) });
     }
 
-    /// <summary>The versions of a great recipe differ most in the skill that can come with them. Its element is that of the piece.</summary>
+    /// <summary>
+    /// The versions of a great recipe differ most in the skill that can come with them. Its element is that of the piece.
+    /// </summary>
     private static IEnumerable<object> VersionNames(TableSet tables)
     {
         var options = tables["EquipmentItemOptionSheet"];
@@ -53,9 +56,12 @@ internal static class ClientResources
     }
 
     private static string BattleHints(IEnumerable<BattleHint> hints) => string.Concat(
-        hints.Select(hint => $"{hint.Id},{hint.Stage},{hint.ClearedWaves},{hint.Key},{hint.Next}\n").Prepend("id,stage,wave,l10nKey,nextId\n"));
+        hints.Select(hint => $"{hint.Id},{hint.Stage},{hint.ClearedWaves},{hint.Key},{hint.Next}\n")
+            .Prepend("id,stage,wave,l10nKey,nextId\n"));
 
-    /// <summary>The picture stands left of the lines. It comes first, since the height of a line ends where the next element begins.</summary>
+    /// <summary>
+    /// The picture stands left of the lines. It comes first, since the height of a line ends where the next element begins.
+    /// </summary>
     private static object HelpTopic(int topic, IEnumerable<HelpPage> pages) => new
     {
         id = topic,
@@ -63,7 +69,10 @@ internal static class ClientResources
         pages = pages.Select(page => new
         {
             titleL10nKey = page.TitleKey,
-            images = new[] { new { duration = -1, anchoredPosition = new { x = 20, y = -5 }, resourcePath = $"UI/Icons/Item/{page.Item}" } },
+            images = new[]
+            {
+                new { duration = -1, anchoredPosition = new { x = 20, y = -5 }, resourcePath = $"UI/Icons/Item/{page.Item}" },
+            },
             texts = page.Texts.Select((text, i) => new
             {
                 delay = 0.4 * (i + 1),

@@ -21,7 +21,8 @@ internal static class CollectionTables
         {
             for (var element = 0; element < 5; element++)
             {
-                var pieces = Piece.All.Where(piece => piece.Kind == PieceKind.Crafted && piece.Grade == grade && (int)piece.Element == element);
+                var pieces = Piece.All.Where(
+                    piece => piece.Kind == PieceKind.Crafted && piece.Grade == grade && (int)piece.Element == element);
                 var stat = Stats[element];
                 var value = 0.04 * Piece.StatValue(g.Balance, stat, Balance.MiddleOfGrade(grade));
                 Add(

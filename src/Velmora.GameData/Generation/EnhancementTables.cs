@@ -12,7 +12,8 @@ internal static class EnhancementTables
 
     private static readonly ItemSubType[] Kinds =
     [
-        ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt, ItemSubType.Necklace, ItemSubType.Ring, ItemSubType.Aura, ItemSubType.Grimoire,
+        ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt, ItemSubType.Necklace, ItemSubType.Ring,
+        ItemSubType.Aura, ItemSubType.Grimoire,
     ];
 
     public static void Write(Generator g)

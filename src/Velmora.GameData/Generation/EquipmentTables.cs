@@ -52,7 +52,9 @@ internal static class EquipmentTables
         {
             for (var grade = 1; grade <= 5; grade++)
             {
-                table.Add(250000 + (100 * stat) + grade, "Food", grade, ElementalType.Normal, FoodStats[stat - 1], FoodValue(g.Balance, stat, grade));
+                table.Add(
+                    250000 + (100 * stat) + grade, "Food", grade, ElementalType.Normal, FoodStats[stat - 1],
+                    FoodValue(g.Balance, stat, grade));
             }
         }
 

@@ -5,7 +5,9 @@ using Velmora.GameData.Design;
 using Velmora.Model.Elemental;
 using Velmora.TableData;
 
-/// <summary>Names and descriptions of everything that the tables hold, and what guides say, in the form of the client's text tables.</summary>
+/// <summary>
+/// Names and descriptions of everything that the tables hold, and what guides say, in the form of the client's text tables.
+/// </summary>
 public static class NameTexts
 {
     public static readonly IReadOnlyList<string> Columns =
@@ -23,7 +25,8 @@ public static class NameTexts
         StringBuilder text = new(QuotedCsv.Line(Columns));
         foreach (var line in Lines(design, tables))
         {
-            text.Append(QuotedCsv.Line(known.GetValueOrDefault(line) ?? [line.Key, line.English, .. Enumerable.Repeat(string.Empty, Columns.Count - 2)]));
+            text.Append(QuotedCsv.Line(
+                known.GetValueOrDefault(line) ?? [line.Key, line.English, .. Enumerable.Repeat(string.Empty, Columns.Count - 2)]));
         }
 
         return text.ToString();
@@ -31,7 +34,8 @@ public static class NameTexts
 
     private static IEnumerable<(string Key, string English)> Lines(DesignFiles design, TableSet tables) =>
     [
-        .. Worlds(design), ("CHARACTER_NAME_100010", "Hero"), .. design.Monsters.Select(monster => ($"CHARACTER_NAME_{monster.Id}", monster.Name)),
+        .. Worlds(design), ("CHARACTER_NAME_100010", "Hero"),
+        .. design.Monsters.Select(monster => ($"CHARACTER_NAME_{monster.Id}", monster.Name)),
         .. design.Words.SelectMany(Of), .. Currencies(design, tables),
         .. design.Tutorial.Select(step => (step.Key, step.Text)), .. design.BattleHints.Select(hint => (hint.Key, hint.Text)),
         .. design.Help.SelectMany(page => page.Texts.Prepend((page.TitleKey, page.Title))),

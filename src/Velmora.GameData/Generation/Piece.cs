@@ -21,7 +21,8 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
 
     private static readonly ItemSubType[] SubTypes =
     [
-        ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt, ItemSubType.Necklace, ItemSubType.Ring, ItemSubType.Aura, ItemSubType.Grimoire,
+        ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt, ItemSubType.Necklace, ItemSubType.Ring,
+        ItemSubType.Aura, ItemSubType.Grimoire,
     ];
 
     private static readonly string[] MainStats = ["ATK", "HP", "SPD", "HIT", "DEF", "HP", "ATK"];
@@ -77,7 +78,10 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
     public static IEnumerable<Piece> WithRecipe => All.Where(piece => piece.RecipeId > 0).OrderBy(piece => piece.RecipeId);
 
     private static IEnumerable<Piece> Starting() =>
-        [new(10100000, 1, 1, ElementalType.Normal, PieceKind.Starting, 1, 0), new(10200000, 2, 1, ElementalType.Normal, PieceKind.Starting, 1, 0)];
+        [
+            new(10100000, 1, 1, ElementalType.Normal, PieceKind.Starting, 1, 0),
+            new(10200000, 2, 1, ElementalType.Normal, PieceKind.Starting, 1, 0),
+        ];
 
     /// <summary>Five types in turn, element after element, spread evenly over the stages of their grade.</summary>
     private static IEnumerable<Piece> Crafted()
@@ -90,7 +94,8 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
                 (var type, var element) = ((i % 5) + 1, i / 5);
                 var id = 10000000 + (100000 * type) + (10000 * grade) + (1000 * element);
                 yield return new(
-                    id, type, grade, (ElementalType)element, PieceKind.Crafted, first + (i * (last + 1 - first) / 25), (25 * (grade - 1)) + i + 1);
+                    id, type, grade, (ElementalType)element, PieceKind.Crafted, first + (i * (last + 1 - first) / 25),
+                    (25 * (grade - 1)) + i + 1);
             }
         }
     }
@@ -125,7 +130,8 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
         from band in Enumerable.Range(0, 5)
         from type in Enumerable.Range(1, 5)
         select new Piece(
-            13000000 + (100000 * type) + (10000 * band), type, 4 + ((band + 1) / 3), ElementalType.Normal, PieceKind.Custom, StageOfBand(band), 0);
+            13000000 + (100000 * type) + (10000 * band), type, 4 + ((band + 1) / 3), ElementalType.Normal,
+            PieceKind.Custom, StageOfBand(band), 0);
 
     /// <summary>Custom craft opens at stage 301; each relationship band is worth 50 stages more.</summary>
     public static double StageOfBand(int band) => 301 + (50 * band);

@@ -52,7 +52,8 @@ internal static class RecipeTables
         var blocks = b.CraftBlocks(piece.Stage);
         g.New("EquipmentItemRecipeSheet").Add(
             piece.RecipeId, piece.Id, material, count, 0, 0, blocks, piece.UnlockStage,
-            Enumerable.Range(1, 3).Select(tier => tier <= piece.SubRecipes ? piece.SubRecipe(tier) : (int?)null), unlockPrice, piece.SubType);
+            Enumerable.Range(1, 3).Select(tier => tier <= piece.SubRecipes ? piece.SubRecipe(tier) : (int?)null),
+            unlockPrice, piece.SubType);
         g.New("CrystalHammerPointSheet").Add(piece.RecipeId, 8 + (2 * piece.Grade), (long)Math.Round(fights * crystals / 2));
         for (var tier = 1; tier <= piece.SubRecipes; tier++)
         {
@@ -72,10 +73,12 @@ internal static class RecipeTables
         long[] delays = [0, blocks / 20, blocks / 20, blocks / 10];
 
         g.New("EquipmentItemSubRecipeSheetV2").Add(
-            id, 0, 0, extraBlocks, materials, Enumerable.Range(0, 4).SelectMany(n => new object[] { (10 * id) + n + 1, ratios[n], delays[n] }),
+            id, 0, 0, extraBlocks, materials,
+            Enumerable.Range(0, 4).SelectMany(n => new object[] { (10 * id) + n + 1, ratios[n], delays[n] }),
             piece.IsSpecialRecipe(tier) ? "True" : "False", tier == 1 ? 1 : 2);
         g.New("EquipmentItemSubRecipeSheet").Add(
-            id, 0, 0, extraBlocks, materials, Enumerable.Range(0, 4).SelectMany(n => new object[] { (10 * id) + n + 1, ratios[n] / 10000d }), 4);
+            id, 0, 0, extraBlocks, materials,
+            Enumerable.Range(0, 4).SelectMany(n => new object[] { (10 * id) + n + 1, ratios[n] / 10000d }), 4);
 
         var options = g.New("EquipmentItemOptionSheet");
         var strength = b[$"tier_{tier}"];
@@ -104,7 +107,8 @@ internal static class RecipeTables
             // A shatter strike takes a tenth or more of all that its target can have.
             var share = piece.IsSpecialRecipe(tier) ? new object?[] { 1000, 1500, "HP" } : new object?[3];
             options.Add(
-                id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4, share);
+                id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1),
+                chance, chance + 4, share);
         }
         else if (piece.Type == 2)
         {
@@ -130,8 +134,8 @@ internal static class RecipeTables
                 int first = 302001 + ((2 * (grade - 1)) % 8), second = 302001 + (((2 * grade) - 1) % 8);
                 var land = g.Design.Lands[(2 * grade) - 2];
                 table.Add(
-                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, grade * (1 + grade + (stat % 2)), second, grade * (grade + ((stat + 1) % 2)),
-                    land.Part(((stat - 1) % 3) + 1), grade, null, null, 250000 + (100 * stat) + grade);
+                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, grade * (1 + grade + (stat % 2)), second,
+                    grade * (grade + ((stat + 1) % 2)), land.Part(((stat - 1) % 3) + 1), grade, null, null, 250000 + (100 * stat) + grade);
             }
         }
     }
@@ -175,7 +179,8 @@ internal static class RecipeTables
         CsvTable skills = g.New("CustomEquipmentCraftRecipeSkillSheet"), relationships = g.New("CustomEquipmentCraftRelationshipSheet");
         for (var type = 1; type <= 5; type++)
         {
-            var model = Piece.All.First(piece => piece.Kind == PieceKind.Crafted && piece.Type == type && piece.Grade == 5 && piece.Element == ElementalType.Normal);
+            var model = Piece.All.First(piece =>
+                piece.Kind == PieceKind.Crafted && piece.Type == type && piece.Grade == 5 && piece.Element == ElementalType.Normal);
             for (var tier = 1; tier <= 3; tier++)
             {
                 skills.Add(skills.Rows.Count + 1, model.SubType, model.SkillOption(tier), 60 - (15 * tier));

@@ -77,8 +77,8 @@ internal static class SeasonTables
     }
 
     /// <summary>
-    /// Four events one after the other, the last one as long as towers are built. The dungeon of an event lies in one land and pays in its token.
-    /// That buys food; in the last one, when own designs begin, the tokens of all of them become embers. The workshop shows either.
+    /// Four events one after the other, the last one as long as towers are built. The dungeon of an event lies in one land and pays in its
+    /// token. That buys food; in the last one, when own designs begin, the tokens of all of them become embers. The workshop shows either.
     /// </summary>
     private static void Events(Generator g)
     {
@@ -94,11 +94,11 @@ internal static class SeasonTables
             for (var stage = 1; stage <= 20; stage++)
             {
                 var strength = (15 * stage) - 5;
-                var cells = WorldTables.StageCells(
-                    g, strength, land, $"EventDungeon_{number:00}_{((stage - 1) / 7) + 1:00}", music[(number - 1) % 2], paysCrystals: false);
-                var drops = (object?[])cells[5]!;
-                (drops[32], drops[33], drops[34], drops[35]) = (token, 30, 1, 1 + (stage / 5));
-                g.New("EventDungeonStageSheet").Add(first + stage, cells);
+                var drops = WorldTables.DropsOf(strength, land);
+                drops[8] = new(token, 30, 1, 1 + (stage / 5));
+                g.New("EventDungeonStageSheet").Add(first + stage, WorldTables.StageCells(
+                    g, strength, drops, $"EventDungeon_{number:00}_{((stage - 1) / 7) + 1:00}",
+                    music[(number - 1) % 2], paysCrystals: false));
                 foreach (var wave in Waves.Of(land, stage, g.Balance.MonsterLevel(strength), 3, stage % 5 == 0, stage % 10 == 0))
                 {
                     g.New("EventDungeonStageWaveSheet").Add(first + stage, wave);
@@ -108,7 +108,8 @@ internal static class SeasonTables
             if (number == g.Design.Seasons["event"].Count)
             {
                 g.New("EventMaterialItemRecipeSheet").Add(
-                    first + 11, 305001, 1, 60, Enumerable.Range(305101, number), g.Design.Lands.Skip(3).Take(2).SelectMany(other => Enumerable.Range(1, 3).Select(other.Part)));
+                    first + 11, 305001, 1, 60, Enumerable.Range(305101, number),
+                    g.Design.Lands.Skip(3).Take(2).SelectMany(other => Enumerable.Range(1, 3).Select(other.Part)));
                 continue;
             }
 

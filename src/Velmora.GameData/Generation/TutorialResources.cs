@@ -10,7 +10,11 @@ internal static class TutorialResources
     /// <summary>The looks of a step. The names say what they are for; nobody reads them.</summary>
     public static object[] Presets { get; } =
     [
-        new { id = 1, content = "First step: it grows dark around the target", isExistFadeInBackground = true, isEnableMask = true, commaId = NextMark },
+        new
+        {
+            id = 1, content = "First step: it grows dark around the target", isExistFadeInBackground = true,
+            isEnableMask = true, commaId = NextMark,
+        },
         new { id = 2, content = "Next step", isEnableMask = true, commaId = NextMark },
         new { id = 3, content = "Last step", isEnableMask = true, commaId = EndMark },
         new { id = 4, content = "Words without a target", commaId = NextMark },

@@ -43,7 +43,8 @@ internal static class WorldBossTables
         var strength = b.StageStrength(stage);
         return
         [
-            Math.Round(b["monster_hp"] * strength * Balance.ChainFactor(b.MonsterLevel(stage)) * hp), Math.Round(b["monster_atk"] * strength * atk),
+            Math.Round(b["monster_hp"] * strength * Balance.ChainFactor(b.MonsterLevel(stage)) * hp),
+            Math.Round(b["monster_atk"] * strength * atk),
             Math.Round(b["monster_def"] * strength), b["monster_cri"], Math.Round(1.1 * b.PlayerHit(stage)),
             Math.Round(b["monster_spd"] * b.PlayerSpeed(stage) / 100),
         ];
@@ -51,7 +52,9 @@ internal static class WorldBossTables
 
     private static void Rewards(Generator g, int boss, int firstRune)
     {
-        CsvTable ranks = g.New("WorldBossRankRewardSheet"), battles = g.New("WorldBossBattleRewardSheet"), kills = g.New("WorldBossKillRewardSheet");
+        CsvTable
+            ranks = g.New("WorldBossRankRewardSheet"), battles = g.New("WorldBossBattleRewardSheet"),
+            kills = g.New("WorldBossKillRewardSheet");
         for (var rank = 0; rank <= Ranks; rank++)
         {
             if (rank > 0)
@@ -64,7 +67,8 @@ internal static class WorldBossTables
         }
 
         // Places first, then shares of all raiders in percent.
-        (int First, int Last)[] places = [(1, 1), (2, 2), (3, 3), (4, 10), (11, 100)], shares = [(1, 10), (11, 30), (31, 50), (51, 70), (71, 100)];
+        (int First, int Last)[]
+            places = [(1, 1), (2, 2), (3, 3), (4, 10), (11, 100)], shares = [(1, 10), (11, 30), (31, 50), (51, 70), (71, 100)];
         var ranking = g.New("WorldBossRankingRewardSheet");
         for (var i = 0; i < 10; i++)
         {

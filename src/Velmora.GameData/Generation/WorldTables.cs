@@ -24,30 +24,43 @@ internal static class WorldTables
         for (var number = 1; number <= 20; number++)
         {
             var land = g.Design.Lands[(number - 1) % 9];
-            Stage(g, 10000000 + number, 100 + (20 * (number - 1)), land, number, $"chapter_10_{((number - 1) / 7) + 1:00}", "bgm_hard1", 3, 20);
+            Stage(
+                g, 10000000 + number, 100 + (20 * (number - 1)), land, number,
+                $"chapter_10_{((number - 1) / 7) + 1:00}", "bgm_hard1", 3, 20);
         }
 
         Unlocks(g);
         Openings(g);
     }
 
-    /// <summary>The cells that ordinary and event stages share, after the id.</summary>
-    public static object?[] StageCells(Generator g, int strength, Land land, string background, string music, bool paysCrystals)
+    /// <summary>
+    /// What lies about after a fight. A stage has room for ten things, and these are ten: a new one takes the place of another.
+    /// </summary>
+    public static Drop[] DropsOf(int strength, Land land)
     {
         var grade = Balance.GradeOfStage(strength);
         var second = land.Id % 8 + 302001;
-        object?[] drops =
+        return
         [
-            .. Enumerable.Range(1, 5).SelectMany(type => new object?[] { 303000 + (100 * type) + grade, 12, 1, 1 }),
-            .. Enumerable.Range(1, 3).SelectMany(part => new object?[] { land.Part(part), 10, 1, 1 }),
-            land.Food, 2, 1, 1,
-            strength > 300 ? Circle : second, strength > 300 ? 1 : 2, 1, 1,
+            .. Enumerable.Range(1, 5).Select(type => new Drop(303000 + (100 * type) + grade, 12, 1, 1)),
+            .. Enumerable.Range(1, 3).Select(part => new Drop(land.Part(part), 10, 1, 1)),
+            new Drop(land.Food, 2, 1, 1),
+            strength > 300 ? new Drop(Circle, 1, 1, 1) : new Drop(second, 2, 1, 1),
         ];
+    }
+
+    /// <summary>The cells that ordinary and event stages share, after the id.</summary>
+    public static object?[] StageCells(Generator g, int strength, Drop[] drops, string background, string music, bool paysCrystals)
+    {
         var crystals = g.Balance.CrystalsOfFight(strength);
         object?[] currencies = paysCrystals
             ? ["CRYSTAL", 1, (int)Math.Round(0.8 * crystals), (int)Math.Round(1.2 * crystals), new object?[16], 1, 1]
             : [new object?[20], 0, 0];
-        return [5, 150, g.Balance.MonsterPercents(strength), background, music, drops, 2, 4, currencies, 0, 0];
+        return
+        [
+            5, 150, g.Balance.MonsterPercents(strength), background, music,
+            drops.Select(drop => new object[] { drop.Item, drop.Ratio, drop.Min, drop.Max }), 2, 4, currencies, 0, 0,
+        ];
     }
 
     /// <summary>Combat power of the reference player at a stage.</summary>
@@ -63,7 +76,7 @@ internal static class WorldTables
         Generator g, int id, int strength, Land land, int number, string background, string music, int monsters, int lastNumber)
     {
         var b = g.Balance;
-        g.New("StageSheet").Add(id, StageCells(g, strength, land, background, music, paysCrystals: true));
+        g.New("StageSheet").Add(id, StageCells(g, strength, DropsOf(strength, land), background, music, paysCrystals: true));
         foreach (var wave in Waves.Of(land, number, b.MonsterLevel(strength), monsters, number % 10 == 0, number == lastNumber))
         {
             g.New("StageWaveSheet").Add(id, wave);
@@ -103,7 +116,8 @@ internal static class WorldTables
         {
             var end = 500 + (50 * number);
             var before = number == 1 ? OpenStages : end - 50;
-            openings.Add(number, ((end - 1) / 50) + 1, end, number == 1 ? null : number - 1, start, start + (26L * g.Balance.Week), g.Balance.Day);
+            openings.Add(
+                number, ((end - 1) / 50) + 1, end, number == 1 ? null : number - 1, start, start + (26L * g.Balance.Week), g.Balance.Day);
             counters.Add((2 * number) - 1, "STAGE_FIRST_CLEAR", before, before, 0);
             counters.Add(2 * number, "STAGE_PLAY", before - 19, before, 100);
             conditions.Add(number, 1, (2 * number) - 1, 1);

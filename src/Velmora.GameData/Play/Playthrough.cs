@@ -188,7 +188,8 @@ public sealed class Playthrough
     private Equipment Make(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row result)
     {
         var made = (Equipment)ItemFactory.CreateItemUsable(result, _random.GenerateRandomGuid(), 0);
-        foreach (var option in _tables.Get<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[0]].Options.Where(option => _random.Next(1, 10001) <= option.Ratio))
+        foreach (var option in _tables.Get<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[0]].Options
+            .Where(option => _random.Next(1, 10001) <= option.Ratio))
         {
             var row = _tables.Get<EquipmentItemOptionSheet>()[option.Id];
             if (row.StatType != StatType.NONE)

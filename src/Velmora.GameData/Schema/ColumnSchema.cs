@@ -59,7 +59,8 @@ public sealed partial record ColumnSchema(string Name, string Kind, bool IsOptio
             "d" => decimal.TryParse(cell, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, culture, out _),
             "t" => true,
             "b" => cell is "True" or "False",
-            ['#', .. var name] => cell.Split(':').All(part => int.TryParse(part, culture, out var number) && Enum.IsDefined(Enums[name], number)),
+            ['#', .. var name] =>
+                cell.Split(':').All(part => int.TryParse(part, culture, out var number) && Enum.IsDefined(Enums[name], number)),
             _ => Enum.GetNames(Enums[Kind]).Contains(cell),
         };
         return fits ? null : $"is no {Describe()}: {cell}";

@@ -22,7 +22,8 @@ public sealed class NodeChain : IAsyncDisposable
     private readonly Lock _turn = new();
 
     /// <summary>Holds something as long as a block is wanted.</summary>
-    private readonly Channel<bool> _wanted = Channel.CreateBounded<bool>(new BoundedChannelOptions(1) { FullMode = BoundedChannelFullMode.DropWrite });
+    private readonly Channel<bool> _wanted = Channel.CreateBounded<bool>(
+        new BoundedChannelOptions(1) { FullMode = BoundedChannelFullMode.DropWrite });
 
     private readonly CancellationTokenSource _ending = new();
     private readonly RoleKeys _keys;
@@ -48,7 +49,9 @@ public sealed class NodeChain : IAsyncDisposable
 
     public BlockChain Chain { get; }
 
-    /// <summary>Takes a transaction; one that waits already or stands in a block is taken too, as its first answer may have been lost.</summary>
+    /// <summary>
+    /// Takes a transaction; one that waits already or stands in a block is taken too, as its first answer may have been lost.
+    /// </summary>
     public bool Put(byte[] bytes)
     {
         if (bytes.Length > Chain.Policy.GetMaxTransactionsBytes(Chain.Count))
@@ -73,7 +76,10 @@ public sealed class NodeChain : IAsyncDisposable
             return true;
         }
 
-        if (tx.GenesisHash != Chain.Genesis.Hash || Chain.Policy.ValidateNextBlockTx(Chain, tx) is not null || WantsToVote(tx) || !Stage(tx))
+        if (tx.GenesisHash != Chain.Genesis.Hash
+            || Chain.Policy.ValidateNextBlockTx(Chain, tx) is not null
+            || WantsToVote(tx)
+            || !Stage(tx))
         {
             return false;
         }
@@ -189,7 +195,9 @@ public sealed class NodeChain : IAsyncDisposable
 
     /// <summary>The house is the only validator. A second one would have to vote for each block, and nobody does that for him.</summary>
     private static bool WantsToVote(Transaction tx) => tx.Actions.Any(action =>
-        action is Dictionary fields && fields.TryGetValue((Text)"type_id", out var type) && type is Text { Value: PromoteValidator.TypeIdentifier });
+        action is Dictionary fields
+            && fields.TryGetValue((Text)"type_id", out var type)
+            && type is Text { Value: PromoteValidator.TypeIdentifier });
 
     private bool Stage(Transaction tx)
     {

@@ -8,7 +8,10 @@ using Velmora.Action;
 using Velmora.Module;
 using Velmora.Module.Guild;
 
-/// <summary>The new coins of each block are shared among all savings of the house's guild. Its owner saves for a crowd: a player alone would get them all.</summary>
+/// <summary>
+/// The new coins of each block are shared among all savings of the house's guild. Its owner saves for a crowd: a
+/// player alone would get them all.
+/// </summary>
 internal static class HouseSavings
 {
     /// <summary>Who saves 600 gets some five coins an hour.</summary>

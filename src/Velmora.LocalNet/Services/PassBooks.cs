@@ -12,7 +12,9 @@ internal sealed class PassBooks
     public List<Times> Moved { get; init; } = [];
 
     public (DateTimeOffset Start, DateTimeOffset End) PeriodOf(PassType type, int season) =>
-        Moved.Find(moved => moved.Type == type && moved.Season == season) is { } times ? (times.Start, times.End) : PassCalendar.PeriodOf(season);
+        Moved.Find(moved => moved.Type == type && moved.Season == season) is { } times
+            ? (times.Start, times.End)
+            : PassCalendar.PeriodOf(season);
 
     /// <summary>To look at: whoever has done nothing yet is not written down.</summary>
     public Progress Of(Address hero, PassType type, int season) =>
@@ -50,7 +52,9 @@ internal sealed class PassBooks
             [
                 .. levels.Where(level => level.Level > LastNormalClaim).Select(level => Item(level.Item))
                     .Concat(levels.Where(level => level.Level > LastPremiumClaim).SelectMany(level =>
-                        level.PremiumMoney is var (ticker, amount) ? [Item(level.PremiumItem), Money(ticker) * amount] : new[] { Item(level.PremiumItem) }))
+                        level.PremiumMoney is var (ticker, amount)
+                            ? [Item(level.PremiumItem), Money(ticker) * amount]
+                            : new[] { Item(level.PremiumItem) }))
                     .GroupBy(reward => reward.Currency)
                     .Select(same => same.Aggregate((sum, reward) => sum + reward)),
             ];

@@ -20,7 +20,9 @@ using Velmora.Module.Guild;
 using Velmora.Network;
 using Velmora.TableData;
 
-/// <summary>Heroes whom the house plays, so that nobody is alone. They grow with the players: some are always within reach, and some not yet.</summary>
+/// <summary>
+/// Heroes whom the house plays, so that nobody is alone. They grow with the players: some are always within reach, and some not yet.
+/// </summary>
 internal sealed class Residents : IWebService
 {
     /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
@@ -56,7 +58,8 @@ internal sealed class Residents : IWebService
 
         /// <summary>Always the same ones, and nobody else has them.</summary>
         private readonly PrivateKey[] _keys =
-            [.. Enumerable.Range(0, net.Options.Residents).Select(i => new PrivateKey(SHA256.HashData([.. net.Keys[Role.Node].ByteArray, (byte)i])))];
+            [.. Enumerable.Range(0, net.Options.Residents)
+                .Select(i => new PrivateKey(SHA256.HashData([.. net.Keys[Role.Node].ByteArray, (byte)i])))];
 
         private readonly Dictionary<int, Plan> _plans = [];
         private IReadOnlyList<TxId> _sent = [];
@@ -152,7 +155,8 @@ internal sealed class Residents : IWebService
         {
             HeroSmith smith = new(world);
             var hero = smith.Build(cp, level, (atLevel, equipments) => new(
-                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, equipments.Concat(smith.FindGoods(equipments, playerLevel))));
+                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel,
+                equipments.Concat(smith.FindGoods(equipments, playerLevel))));
             return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
         }
 
@@ -161,10 +165,13 @@ internal sealed class Residents : IWebService
         {
             var address = HeroOf(key);
             var hero = world.GetAvatarState(address)!;
-            var worn = world.GetLegacyState(ItemSlotState.DeriveAddress(address, BattleType.Arena)) is List stored ? new ItemSlotState(stored).Equipments : [];
+            var worn = world.GetLegacyState(ItemSlotState.DeriveAddress(address, BattleType.Arena)) is List stored
+                ? new ItemSlotState(stored).Equipments
+                : [];
             if (worn.Count > 0 && worn.TrueForAll(id => hero.inventory.TryGetNonFungibleItem(id, out _)))
             {
-                ArenaBooks.User user = new(address, hero.NameWithHash, hero.GetPortraitId(), world.GetCp(address, BattleType.Arena), hero.level);
+                ArenaBooks.User user = new(
+                    address, hero.NameWithHash, hero.GetPortraitId(), world.GetCp(address, BattleType.Arena), hero.level);
                 net.Memory.Use((ArenaBooks books) => books.Register(user));
                 return Sell(world, key, hero, worn);
             }
@@ -188,7 +195,8 @@ internal sealed class Residents : IWebService
         /// <summary>Whoever sells at a fair price finds a buyer.</summary>
         private bool Buy(IWorldState world, PrivateKey key)
         {
-            if (net.Chain.Tip.Index < _nextPurchase || HouseTrade.FindBargain(world, address => Array.Exists(_keys, own => own.Address == address)) is not { } offer)
+            if (net.Chain.Tip.Index < _nextPurchase
+                || HouseTrade.FindBargain(world, address => Array.Exists(_keys, own => own.Address == address)) is not { } offer)
             {
                 return false;
             }
@@ -207,20 +215,23 @@ internal sealed class Residents : IWebService
         {
             var offered = Market.OffersOf<ItemProduct>(world).Where(offer => offer.SellerAvatarAddress == hero.address).ToList();
             if (!hero.worldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
-                || hero.inventory.Equipments.Where(item => !worn.Contains(item.ItemId) && item.RequiredBlockIndex <= net.Chain.Tip.Index).MaxBy(CPHelper.GetCP) is not { } spare)
+                || hero.inventory.Equipments.Where(item => !worn.Contains(item.ItemId)
+                    && item.RequiredBlockIndex <= net.Chain.Tip.Index).MaxBy(CPHelper.GetCP) is not { } spare)
             {
                 return false;
             }
 
             return offered.Count < HouseTrade.OffersEach
                 ? Send(key, HouseTrade.Offer(world, hero.address, spare))
-                : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old && Send(key, HouseTrade.TakeBack(old));
+                : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old
+                    && Send(key, HouseTrade.TakeBack(old));
         }
 
         /// <summary>Takes the step, or first is given the money for it.</summary>
-        private bool Afford(IWorldState world, PrivateKey key, IAction step, FungibleAssetValue cost) => world.GetBalance(key.Address, cost.Currency) < cost
-            ? Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, cost, null)], null))
-            : Send(key, step);
+        private bool Afford(IWorldState world, PrivateKey key, IAction step, FungibleAssetValue cost) =>
+            world.GetBalance(key.Address, cost.Currency) < cost
+                ? Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, cost, null)], null))
+                : Send(key, step);
 
         private bool Send(PrivateKey key, params IAction[] actions)
         {

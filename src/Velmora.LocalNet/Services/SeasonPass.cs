@@ -32,20 +32,30 @@ internal sealed class SeasonPass : IWebService
         var pass = web.MapGroup("/pass/api");
         pass.MapGet("/block-status", () => Results.Text($"{net.Chain.Tip.Index}"));
         pass.MapGet("/invalid-claim", () => Results.Text("[]"));
-        pass.MapGet("/balance/{zarn}", (string zarn) => ForNetwork(zarn, _ => new { balance = net.Now().GetBalance(net.Keys[Role.Operator].Address, net.Now().GetGoldCurrency()).GetQuantityString() }));
+        pass.MapGet("/balance/{zarn}", (string zarn) => ForNetwork(
+            zarn,
+            _ => new { balance = net.Now().GetBalance(net.Keys[Role.Operator].Address, net.Now().GetGoldCurrency()).GetQuantityString() }));
 
-        pass.MapGet("/season-pass/current", (string zarn_id, PassType pass_type) => ForNetwork(zarn_id, books => ShowSeason(books, pass_type, Now(pass_type))));
-        pass.MapGet("/season-pass/level", (PassType pass_type) => PassCalendar.Levels[pass_type].Select(level => new { level = level.Level, exp = level.Exp }));
-        pass.MapGet("/season-pass/exp", (PassType pass_type, int season_index) => PassCalendar.ExpOf(pass_type).Select(action => new { action_type = action.Key, exp = action.Value }));
+        pass.MapGet(
+            "/season-pass/current",
+            (string zarn_id, PassType pass_type) => ForNetwork(zarn_id, books => ShowSeason(books, pass_type, Now(pass_type))));
+        pass.MapGet(
+            "/season-pass/level",
+            (PassType pass_type) => PassCalendar.Levels[pass_type].Select(level => new { level = level.Level, exp = level.Exp }));
+        pass.MapGet("/season-pass/exp", (PassType pass_type, int season_index) => PassCalendar.ExpOf(pass_type)
+            .Select(action => new { action_type = action.Key, exp = action.Value }));
 
         pass.MapGet("/user/status", (string zarn_id, string agent_addr, string avatar_addr, PassType pass_type, int season_index) =>
             ForHero(new(zarn_id, agent_addr, avatar_addr, pass_type, season_index), ShowHero));
-        pass.MapGet("/user/status/all", (string zarn_id, string agent_addr, string avatar_addr) => ForHero(new(zarn_id, agent_addr, avatar_addr, default, 0), (books, hero, _) => (
-            from type in Enum.GetValues<PassType>()
-            from index in type is PassType.WorldClearPass ? new[] { Now(type) } : [Now(type) - 1, Now(type)]
-            select ShowHero(books, hero, new(zarn_id, agent_addr, avatar_addr, type, index))).ToArray()));
-        pass.MapPost("/user/claim", (Request body) => ForHero(body, (books, hero, asked) => Claim(net, books, hero, asked with { season_index = Now(asked.pass_type) })));
-        pass.MapPost("/user/claim-prev", (Request body) => ForHero(body, (books, hero, asked) => Claim(net, books, hero, asked with { season_index = Now(asked.pass_type) - 1 })));
+        pass.MapGet("/user/status/all", (string zarn_id, string agent_addr, string avatar_addr) => ForHero(
+            new(zarn_id, agent_addr, avatar_addr, default, 0), (books, hero, _) => (
+                from type in Enum.GetValues<PassType>()
+                from index in type is PassType.WorldClearPass ? new[] { Now(type) } : [Now(type) - 1, Now(type)]
+                select ShowHero(books, hero, new(zarn_id, agent_addr, avatar_addr, type, index))).ToArray()));
+        pass.MapPost("/user/claim", (Request body) => ForHero(
+            body, (books, hero, asked) => Claim(net, books, hero, asked with { season_index = Now(asked.pass_type) })));
+        pass.MapPost("/user/claim-prev", (Request body) => ForHero(
+            body, (books, hero, asked) => Claim(net, books, hero, asked with { season_index = Now(asked.pass_type) - 1 })));
 
         // For those who want to see a season end, or a level come, before its time.
         pass.MapPost("/tmp/register", (Request body) => ForHero(body, ShowHero));
@@ -80,7 +90,8 @@ internal sealed class SeasonPass : IWebService
         {
             try
             {
-                return net.Now().GetAvatarState(new(asked.avatar_addr)) is { } hero && (asked.agent_addr is null || hero.agentAddress == new Address(asked.agent_addr)) ? hero : null;
+                return net.Now().GetAvatarState(new(asked.avatar_addr)) is { } hero
+                    && (asked.agent_addr is null || hero.agentAddress == new Address(asked.agent_addr)) ? hero : null;
             }
             catch (ArgumentException)
             {
@@ -96,7 +107,8 @@ internal sealed class SeasonPass : IWebService
         $"level {level} of {type switch { PassType.CouragePass => "Courage", PassType.AdventureBossPass => "Adventure boss", _ => "Lands" }}";
 
     private static IResult Refuse(string what) =>
-        Results.UnprocessableEntity(new { detail = new[] { new { loc = new[] { what }, msg = "Nobody knows it here.", type = "value_error" } } });
+        Results.UnprocessableEntity(
+            new { detail = new[] { new { loc = new[] { what }, msg = "Nobody knows it here.", type = "value_error" } } });
 
     private static object ShowSeason(PassBooks books, PassType type, int index)
     {
@@ -144,7 +156,9 @@ internal sealed class SeasonPass : IWebService
             is_premium_plus = true,
             last_normal_claim = progress.LastNormalClaim,
             last_premium_claim = progress.LastPremiumClaim,
-            claim_limit_timestamp = (books.PeriodOf(asked.pass_type, asked.season_index).End + Grace).ToOffset(DeadlineOffset).ToString("yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture),
+            claim_limit_timestamp = (books.PeriodOf(asked.pass_type, asked.season_index).End + Grace)
+                .ToOffset(DeadlineOffset)
+                .ToString("yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture),
         };
     }
 
@@ -152,12 +166,16 @@ internal sealed class SeasonPass : IWebService
     private static object Claim(LocalNetHost net, PassBooks books, AvatarState hero, Request asked)
     {
         var progress = books.Of(hero.address, asked.pass_type, asked.season_index);
-        var isOver = asked.pass_type is not PassType.WorldClearPass && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
+        var isOver = asked.pass_type is not PassType.WorldClearPass
+            && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
         var rewards = isOver ? [] : progress.Take();
         if (rewards.Count > 0)
         {
-            var memo = JsonSerializer.Serialize(new { season_pass = new { n = new[] { progress.Level }, p = new[] { progress.Level }, t = "claim" } });
-            Gifts.Give(net, hero.agentAddress, $"{hero.name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}", new GrantItems([(hero.address, rewards)], memo));
+            var memo = JsonSerializer.Serialize(
+                new { season_pass = new { n = new[] { progress.Level }, p = new[] { progress.Level }, t = "claim" } });
+            Gifts.Give(
+                net, hero.agentAddress, $"{hero.name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}",
+                new GrantItems([(hero.address, rewards)], memo));
         }
 
         return new
@@ -165,14 +183,16 @@ internal sealed class SeasonPass : IWebService
             user = ShowHero(books, hero, asked),
             reward_list = rewards.Select(reward => new
             {
-                ticker = reward.Currency.Ticker, amount = (int)reward.MajorUnit, decimal_places = reward.Currency.DecimalPlaces, id = (string?)null,
+                ticker = reward.Currency.Ticker, amount = (int)reward.MajorUnit,
+                decimal_places = reward.Currency.DecimalPlaces, id = (string?)null,
             }),
         };
     }
 
     private static bool Count(LocalNetHost net, PassBooks books, BlockReport block)
     {
-        foreach (var evaluation in block.Evaluations.Where(evaluation => evaluation.Exception is null && !evaluation.Context.IsPolicyAction))
+        foreach (var evaluation in block.Evaluations.Where(
+            evaluation => evaluation.Exception is null && !evaluation.Context.IsPolicyAction))
         {
             if (Evaluations.IsKnown(evaluation.Action))
             {
@@ -201,23 +221,25 @@ internal sealed class SeasonPass : IWebService
         }
     }
 
-    private static (Address Hero, ActionType Kind, int Plays)? Read(IWorldState world, Address signer, Libzarn.Action.IAction action) => action switch
-    {
-        HackAndSlash stage => (stage.AvatarAddress, ActionType.hack_and_slash, stage.TotalPlayCount),
-        HackAndSlashSweep sweep => (sweep.avatarAddress, ActionType.hack_and_slash_sweep, PlaysOf(world, signer, sweep)),
-        Battle arena => (arena.myAvatarAddress, ActionType.battle_arena, 1),
-        Raid raid => (raid.AvatarAddress, ActionType.raid, 1),
-        EventDungeonBattle dungeon => (dungeon.AvatarAddress, ActionType.event_dungeon, 1),
-        Wanted wanted => (wanted.AvatarAddress, ActionType.wanted, 1),
-        ExploreAdventureBoss explore => (explore.AvatarAddress, ActionType.explore_adventure_boss, 1),
-        SweepAdventureBoss rush => (rush.AvatarAddress, ActionType.sweep_adventure_boss, 1),
-        _ => null,
-    };
+    private static (Address Hero, ActionType Kind, int Plays)? Read(IWorldState world, Address signer, Libzarn.Action.IAction action) =>
+        action switch
+        {
+            HackAndSlash stage => (stage.AvatarAddress, ActionType.hack_and_slash, stage.TotalPlayCount),
+            HackAndSlashSweep sweep => (sweep.avatarAddress, ActionType.hack_and_slash_sweep, PlaysOf(world, signer, sweep)),
+            Battle arena => (arena.myAvatarAddress, ActionType.battle_arena, 1),
+            Raid raid => (raid.AvatarAddress, ActionType.raid, 1),
+            EventDungeonBattle dungeon => (dungeon.AvatarAddress, ActionType.event_dungeon, 1),
+            Wanted wanted => (wanted.AvatarAddress, ActionType.wanted, 1),
+            ExploreAdventureBoss explore => (explore.AvatarAddress, ActionType.explore_adventure_boss, 1),
+            SweepAdventureBoss rush => (rush.AvatarAddress, ActionType.sweep_adventure_boss, 1),
+            _ => null,
+        };
 
     /// <summary>Whoever has savings pays less for each.</summary>
     private static int PlaysOf(IWorldState world, Address signer, HackAndSlashSweep sweep)
     {
-        var (sheet, staked, cost) = (world.GetSheet<StakeActionPointCoefficientSheet>(), world.GetStaked(signer), world.GetSheet<StageSheet>()[sweep.stageId].CostAP);
+        var (sheet, staked, cost) = (world.GetSheet<StakeActionPointCoefficientSheet>(), world.GetStaked(
+            signer), world.GetSheet<StageSheet>()[sweep.stageId].CostAP);
         if (staked.Sign > 0 && staked >= staked.Currency * sheet.OrderedRows.Min(row => row.RequiredGold))
         {
             cost = sheet.GetActionPointByStaking(cost, 1, sheet.FindLevelByStakedAmount(signer, staked));
@@ -226,7 +248,8 @@ internal sealed class SeasonPass : IWebService
         return (sweep.apStoneCount * (world.GetGameConfigState()!.ActionPointMax / cost)) + (sweep.actionPoint / cost);
     }
 
-    private sealed record Request(string? zarn_id, string? agent_addr, string avatar_addr, PassType pass_type, int season_index, int exp = 0);
+    private sealed record Request(
+        string? zarn_id, string? agent_addr, string avatar_addr, PassType pass_type, int season_index, int exp = 0);
 
     private sealed record TimeRequest(PassType pass_type, int season_index, DateTimeOffset start_timestamp, DateTimeOffset end_timestamp);
 }

@@ -43,13 +43,13 @@ internal static class AccountSamples
         (intro.networkText.Text, intro.accountText.Text) = ("Tolmar", "Two heroes are waiting for you.");
         intro.selectZarnScroll.UpdateData(
         [
-            new(ZarnId.Tolmar, "Tolmar", false, true, false), new(ZarnId.Sarvik, "Sarvik", false, false, false), new(ZarnId.Brask, "Brask", true, false, false),
-            new(ZarnId.SarvikInternal, "Sarvik (trial)", false, false, true),
+            new(ZarnId.Tolmar, "Tolmar", false, true, false), new(ZarnId.Sarvik, "Dorvin", false, false, false), new(ZarnId.Brask, "Brask", true, false, false),
+            new(ZarnId.SarvikInternal, "Dorvin (trial)", false, false, true),
         ]);
         intro.accountInfoScroll.UpdateContents(
         [
             new("Tolmar", new(ZarnId.Tolmar, default(Libzarn.Crypto.Address), true, [new("0x51f0", "Rowan", 124), new("0x8a3c", "Wren", 42)]), false),
-            new("Sarvik", new(ZarnId.Sarvik, default(Libzarn.Crypto.Address), true, [new("0x09bd", "Ash", 7)]), true), new("Brask", new(ZarnId.Brask, null, null, []), false),
+            new("Dorvin", new(ZarnId.Sarvik, default(Libzarn.Crypto.Address), true, [new("0x09bd", "Ash", 7)]), true), new("Brask", new(ZarnId.Brask, null, null, []), false),
         ]);
     }
 

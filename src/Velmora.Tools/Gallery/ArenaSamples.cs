@@ -151,7 +151,7 @@ internal static class ArenaSamples
     private static void Clans(Box page)
     {
         var board = page.Panel(At.Center(600, 520, 0, -16));
-        board.Banner("Clans", width: 210);
+        board.Banner(width: 210).Label.Text = "Clans";
         (string Name, string Score)[] clans = [("Night Foxes", "48,210"), ("Root Wardens", "46,900"), ("Lantern Guild", "44,020"), ("The Old Oars", "41,200"), ("Ember Choir", "39,870")];
         for (var i = 0; i < clans.Length; i++)
         {
@@ -191,7 +191,6 @@ internal static class ArenaSamples
         var place = Views.Behind("place/arena/duel");
         Cast.Rowan.Enter(Stand(-150), "Attack");
         Cast.Tamsin.Enter(Stand(190), "Hit", looksBack: true);
-        place.Splash(At.Center(204, 128, 140, 60), "1284", "Critical");
         Show(battle.myStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");
         Show(battle.enemyStatus, Cast.Tamsin, "118", "Tamsin", 391, 1180, "DEF");
         (battle.comboText.countText.Text, battle.comboText.comboText.Text) = ("3", "in a row");

@@ -17,6 +17,7 @@ internal static class GalleryCommand
         command.SetAction(parsed =>
         {
             var (folder, names) = (parsed.GetRequiredValue(save), parsed.GetValue(only) ?? []);
+            HashSet<string> unknown = [.. names];
             folder.Create();
             (SampleTexts.AreLong, SampleTexts.Language) = (parsed.GetValue(longTexts), parsed.GetValue(language));
             foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
@@ -34,7 +35,14 @@ internal static class GalleryCommand
                 Console.WriteLine(name);
             }
 
-            bool IsWanted(string name) => names.Length == 0 || names.Any(name.StartsWith);
+            foreach (var name in unknown)
+            {
+                Console.Error.WriteLine($"No page and no sound begins with {name}.");
+            }
+
+            return unknown.Count == 0 ? 0 : 1;
+
+            bool IsWanted(string name) => names.Length == 0 || unknown.RemoveWhere(name.StartsWith) > 0 || names.Any(name.StartsWith);
         });
         return command;
     }

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -50,11 +51,14 @@ internal static class NewsSamples
         {
             var banner = news.originEventNoticeItem();
             banner.bannerImage.Sprite = Assets.Load<Sprite>(pictures[i]);
+            banner.captionText!.Text = L10nManager.Localize(((string[])["UI_NEWS_DUNGEON", "UI_NEWS_SUMMON", "UI_NEWS_ARENA", "UI_MENU_WORKSHOP"])[i]);
             banner.selectObject!.SetActive(i == 0);
             banner.newMark.Count = i == 2 ? 1 : 0;
         }
 
         news.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
+        news.eventView.captionText.Text = L10nManager.Localize("UI_NEWS_DUNGEON");
+        news.eventView.captionText.Transform.Parent!.SceneObject.SetActive(true);
         news.eventView.navigationButton.Text = "To the clearing";
         news.eventView.urlButton.SceneObject.SetActive(false);
         foreach (var (header, date) in ((string, string)[])[("The ninth land", "4 June"), ("Calmer fights", "28 May"), ("Market hours", "20 May")])

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
@@ -11,8 +12,8 @@ internal static class QuestionSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemCountAndPricePopup>("town-price", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
-        Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market), Views.Of<InputBoxPopup>("town-input", behind: Forge),
+        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
+        Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
     ];
 
@@ -25,16 +26,6 @@ internal static class QuestionSamples
         question.Item.Value = new(ItemFactory.CreateTradableMaterial(SampleTables.All.Get<MaterialItemSheet>()[600203]), 12, 1, 240);
         question.Price.Value = 640;
         offer.Pop(question);
-    }
-
-    [Sample]
-    private static void Fill(ItemCountAndPricePopup offer)
-    {
-        offer.titleText.Text = Goods.Name(10151001);
-        offer.itemView.Put(10151001, level: 7);
-        (offer.informationText!.Text, offer.priceInputField.Text) = ("Your new price", "4200");
-        offer.submitButton.Button.Text = "Offer";
-        offer.submitButton.Ask(new Cost("icon/sap", 5));
     }
 
     [Sample]
@@ -51,7 +42,7 @@ internal static class QuestionSamples
     }
 
     [Sample]
-    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Leave the stall?", "Four things still lie in your basket.", "Leave", "Stay");
+    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Buy", $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?", "Buy", "Cancel");
 
     [Sample]
     private static void Fill(CostTwoButtonPopup question)
@@ -60,9 +51,6 @@ internal static class QuestionSamples
         (question.costButton.Button.Text, question.cancelButton.Text) = ("Renew all", "Not now");
         question.costButton.Ask(new Cost("icon/sap", 5));
     }
-
-    [Sample]
-    private static void Fill(InputBoxPopup question) => (question.content.Text, question.inputFieldPlaceHolder.Text, question.submitButton.Text, question.cancelButton.Text) = ("What shall the blade be called?", "A name", "Name it", "Not now");
 
     [Sample]
     private static void Fill(PaymentPopup payment)

@@ -18,10 +18,10 @@ public class CharacterStatsTests
     [Theory]
     [InlineData(1, 300)]
     [InlineData(3, 324)]
-    public void LevelsGrowTheBase(int level, int hp) => Assert.Equal(hp, new CharacterStats(Row, level).BaseHP);
+    public void Levels_grow_the_base(int level, int hp) => Assert.Equal(hp, new CharacterStats(Row, level).BaseHP);
 
     [Fact]
-    public void TotalsHaveMinimums()
+    public void Totals_have_minimums()
     {
         var stats = new CharacterStats(Row, 0);
         Assert.Equal(0, stats.SPD);
@@ -43,7 +43,7 @@ public class CharacterStatsTests
     [InlineData(2, 60, 30)]
     [InlineData(3, 85, 30)]
     [InlineData(4, 120, 60)]
-    public void SetsOfEquipment(int pieces, int attack, int hp)
+    public void Sets_of_equipment(int pieces, int attack, int hp)
     {
         var weapons = Enumerable.Range(0, pieces).Select(_ => (Equipment)ItemFactory.CreateItemUsable(Rows.Equipment[10100], default, 0));
 
@@ -55,7 +55,7 @@ public class CharacterStatsTests
 
     /// <summary>10 % and 15 % of 38: runes are cut off one by one, collections and buffs together.</summary>
     [Fact]
-    public void PercentagesOfTheLayersBelow()
+    public void Percentages_of_the_layers_below()
     {
         StatModifier[] modifiers = [new(StatType.ATK, Percentage, 10), new(StatType.ATK, Percentage, 15)];
 
@@ -73,7 +73,7 @@ public class CharacterStatsTests
     [InlineData(0, 10)]
     [InlineData(50000, 15)]
     [InlineData(59999, 15)]
-    public void TheLevelsOfAllRunesStrengthenEach(int bonus, int attack)
+    public void The_levels_of_all_runes_strengthen_each(int bonus, int attack)
     {
         Assert.True(Rows.Sheet<RuneOptionSheet>("501,1,30,ATK,10,Add,,,,,,,,,,,,,,").TryGetOptionInfo(501, 1, out var option));
 
@@ -89,7 +89,7 @@ public class CharacterStatsTests
     [InlineData("ATK,Percentage,-50", "Percentage,-30", "-30%")]
     [InlineData("ATK,Percentage,-20", "Percentage,-30", "-20%")]
     [InlineData("ATK,Add,50", "Percentage,100", "+100%")]
-    public void GroupsOfBuffsHaveLimits(string buff, string limit, string expected)
+    public void Groups_of_buffs_have_limits(string buff, string limit, string expected)
     {
         var stats = new CharacterStats(Row, 1);
 
@@ -98,7 +98,7 @@ public class CharacterStatsTests
     }
 
     [Fact]
-    public void OneBuffOfAGroup()
+    public void One_buff_of_a_group()
     {
         var stats = new CharacterStats(Row, 1).SetBuffs([Buff(1, "ATK,Add,10"), Buff(1, "ATK,Add,3")], null);
         Assert.Equal(41, stats.ATK);
@@ -111,7 +111,7 @@ public class CharacterStatsTests
     }
 
     [Fact]
-    public void ArenaFightersHaveTwiceTheHitPoints()
+    public void Arena_fighters_have_twice_the_hit_points()
     {
         var stats = new CharacterStats(Row, 1) { IsArenaCharacter = true };
 
@@ -121,7 +121,7 @@ public class CharacterStatsTests
     }
 
     [Fact]
-    public void CopiesForgetCollectionsOnTheirFirstChange()
+    public void Copies_forget_collections_on_their_first_change()
     {
         var stats = new CharacterStats(Row, 1).SetCollections([new(StatType.ATK, Add, 100)]);
         var copy = stats.Clone();

@@ -6,7 +6,7 @@ using Velmora.Model.Coupons;
 public class CouponTests
 {
     [Fact]
-    public void FormAndOrder()
+    public void Form_and_order()
     {
         var form = """{ "id": 0x33221100554477668899aabbccddeeff "rewards": { "10": 2 "9": 1 } }""";
         var coupon = new Coupon(Tree.Of(form));
@@ -20,7 +20,7 @@ public class CouponTests
 
     /// <summary>Each pair is compared both ways: an order that disagrees with itself loses entries of sorted maps.</summary>
     [Fact]
-    public void RewardSetsHaveOneOrder()
+    public void Reward_sets_have_one_order()
     {
         RewardSet[] ascending =
         [

@@ -17,7 +17,7 @@ public class ElementAndRuneTests
     [InlineData(Land, Water, 100, 120)]
     [InlineData(Water, Fire, 7, 8)]
     [InlineData(Water, Fire, -5, -6)]
-    public void ElementsStrengthenDamage(ElementalType from, ElementalType to, long damage, long expected) =>
+    public void Elements_strengthen_damage(ElementalType from, ElementalType to, long damage, long expected) =>
         Assert.Equal(expected, from.GetDamage(to, damage));
 
     [Theory]
@@ -25,12 +25,12 @@ public class ElementAndRuneTests
     [InlineData(BattleType.InfiniteTower, "Adventure AdventureAndArena RaidAndAdventure All")]
     [InlineData(BattleType.Arena, "Arena AdventureAndArena RaidAndArena All")]
     [InlineData(BattleType.Raid, "Raid RaidAndAdventure RaidAndArena All")]
-    public void RunesHaveTheirBattles(BattleType battle, string places) => Assert.Equal(
+    public void Runes_have_their_battles(BattleType battle, string places) => Assert.Equal(
         places.Split(' ').Select(Enum.Parse<RuneUsePlace>).ToHashSet(),
         Enum.GetValues<RuneUsePlace>().Where(place => battle.IsEquippableRune(place)).ToHashSet());
 
     [Fact]
-    public void RuneSlotForms()
+    public void Rune_slot_forms()
     {
         var slot = new RuneSlot(3, RuneSlotType.Default, RuneType.Skill, false);
         Trees.Writes("""["3" "Default" "Skill" false]""", slot);
@@ -42,7 +42,7 @@ public class ElementAndRuneTests
     }
 
     [Fact]
-    public void ForbiddenRunesAreNamedAndSurviveTheWay()
+    public void Forbidden_runes_are_named_and_survive_the_way()
     {
         var failure = new ForbiddenRuneTypeEquippedException([RuneType.Stat, RuneType.Skill], [RuneType.Skill]);
         var rebuilt = new ForbiddenRuneTypeEquippedException(new Dictionary<string, object?>(failure.Members) { ["Message"] = failure.Message });

@@ -23,7 +23,7 @@ public class EquipmentGrowthTests
     [InlineData("10", "11.0")]
     [InlineData("25", "27.5")]
     [InlineData("0", "1.0")]
-    public void FixedRuleAddsATenthAndAtLeastOne(string value, string expected)
+    public void Fixed_rule_adds_a_tenth_and_at_least_one(string value, string expected)
     {
         var weapon = Weapon(decimal.Parse(value, CultureInfo.InvariantCulture));
 
@@ -33,7 +33,7 @@ public class EquipmentGrowthTests
     }
 
     [Fact]
-    public void FixedRuleGrowsOptionsAtThreeLevels()
+    public void Fixed_rule_grows_options_at_three_levels()
     {
         var weapon = WithOptions(Weapon(25));
         var growth = new List<string>();
@@ -51,7 +51,7 @@ public class EquipmentGrowthTests
     }
 
     [Fact]
-    public void RandomRuleDrawsForTheStatThenEachOption()
+    public void Random_rule_draws_for_the_stat_then_each_option()
     {
         var weapon = WithOptions(Weapon(1000));
         var random = new ScriptedRandom(150, 400, 800, 600);
@@ -64,7 +64,7 @@ public class EquipmentGrowthTests
     }
 
     [Fact]
-    public void GreatSuccessDrawsNothing()
+    public void Great_success_draws_nothing()
     {
         var weapon = WithOptions(Weapon(1000));
         var random = new ScriptedRandom();
@@ -77,7 +77,7 @@ public class EquipmentGrowthTests
     }
 
     [Fact]
-    public void ChanceAndDamageOfASkillGrowByRatesOfTheirOwn()
+    public void Chance_and_damage_of_a_skill_grow_by_rates_of_their_own()
     {
         var weapon = Weapon(1000);
         weapon.Skills.Add(SkillFactory.Get(Rows.Skill[100001], 1000, 1000, 1000, StatType.ATK));
@@ -88,7 +88,7 @@ public class EquipmentGrowthTests
     }
 
     [Fact]
-    public void EachLevelHasItsOwnRowAndBuildsOnTheLast()
+    public void Each_level_has_its_own_row_and_builds_on_the_last()
     {
         var weapon = Weapon(1000);
         var random = new ScriptedRandom(200, 1000, 2000);
@@ -104,7 +104,7 @@ public class EquipmentGrowthTests
     }
 
     [Fact]
-    public void WorthAsMaterial()
+    public void Worth_as_material()
     {
         var weapon = Weapon(10);
         Assert.Equal(10, weapon.GetRealExp(Rows.Equipment, V3));

@@ -68,7 +68,7 @@ public class InventoryTests
     [InlineData("non-fungible", 1, "w@1 w@2!1", null)]
     [InlineData("non-fungible 2", 1, "w@1 w@2", "w@2")]
     [InlineData("non-fungible 2", 7, "w@1 w@2", null)]
-    public void RemovalRules(string rule, int count, string bag, string? expected)
+    public void Removal_rules(string rule, int count, string bag, string? expected)
     {
         var inventory = Bag.Of(bag);
 
@@ -77,7 +77,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void TradableMaterialsRefuseACountBelowOne() =>
+    public void Tradable_materials_refuse_a_count_below_one() =>
         Assert.StartsWith(
             "cout must be greater than 0",
             Assert.Throws<InvalidItemCountException>(() => Bag.Of("t5").RemoveTradableMaterial(30200, 100, 0)).Message);
@@ -89,7 +89,7 @@ public class InventoryTests
     [InlineData("m3", "t2", "m3 t2")]
     [InlineData("m3", "m2!7", "m5!7")]
     [InlineData("w", "w", "w w")]
-    public void MaterialsJoinAnUnlockedStackOfTheSame(string bag, string added, string expected)
+    public void Materials_join_an_unlocked_stack_of_the_same(string bag, string added, string expected)
     {
         var inventory = Bag.Of(bag);
         var entry = Bag.Of(added).Items[0];
@@ -100,7 +100,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void CountsOfAdditionsAreChecked()
+    public void Counts_of_additions_are_checked()
     {
         var inventory = Bag.Of("t2147483646@10");
         var material = (TradableMaterial)((TradableMaterial)inventory.Items[0].item).Clone();
@@ -132,7 +132,7 @@ public class InventoryTests
     });
 
     [Fact]
-    public void BagIsSortedByGradeAndWrittenByRow()
+    public void Bag_is_sorted_by_grade_and_written_by_row()
     {
         var inventory = new Inventory();
         inventory.AddItem(ItemFactory.CreateItemUsable(Rows.Equipment[10500], Bag.Id(1), 0));
@@ -162,7 +162,7 @@ public class InventoryTests
     [InlineData(10, 5, true, true, true)]
     [InlineData(10, 6, true, false, false)]
     [InlineData(11, 5, true, true, false)]
-    public void ItemsAreFoundFromTheirBlockOn(long block, int count, bool weapon, bool materials, bool entry)
+    public void Items_are_found_from_their_block_on(long block, int count, bool weapon, bool materials, bool entry)
     {
         var inventory = Bag.Of("w@10 t5@10");
         var id = inventory.Equipments.Single().ItemId;
@@ -178,7 +178,7 @@ public class InventoryTests
     [InlineData(5, "t2@1 t3@5 t1@9")]
     [InlineData(1, "t2@1")]
     [InlineData(7, "")]
-    public void EntriesToSellFrom(int count, string expected)
+    public void Entries_to_sell_from(int count, string expected)
     {
         var found = Bag.Of("t1@9 t3@5 t2@1 t9@1!1 t9@200").TryGetTradableItems(Bag.TradableId, 100, count, out var entries);
 
@@ -187,7 +187,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void SoldItemsAreHeldBack()
+    public void Sold_items_are_held_back()
     {
         var inventory = Bag.Of("t2@10 t5@20");
         inventory.SellItem(Bag.TradableId, 100, 3);
@@ -210,7 +210,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void LocksFollowTheOrders()
+    public void Locks_follow_the_orders()
     {
         var inventory = Bag.Of("t1!1 t2!2 m3");
         inventory.UnlockInvalidSlot(Bag.Orders((2, 2, 500)), default, default);

@@ -18,7 +18,7 @@ public class ItemFactoryTests
         "4,Armor,14,0,false,9");
 
     [Fact]
-    public void NewIdsAreDrawnOnlyForThingsOfTheirOwn()
+    public void New_ids_are_drawn_only_for_things_of_their_own()
     {
         var random = new ScriptedRandom();
 
@@ -32,7 +32,7 @@ public class ItemFactoryTests
     }
 
     [Fact]
-    public void OlderMakerKnowsNoAuras()
+    public void Older_maker_knows_no_auras()
     {
         var row = new EnhancementCostSheetV2.Row();
 
@@ -45,12 +45,12 @@ public class ItemFactoryTests
     [Theory]
     [InlineData(25000, 11, false)]
     [InlineData(25001, 13, true)]
-    public void DrawnIcons(int draw, int icon, bool randomOnly) => Assert.Equal(
+    public void Drawn_icons(int draw, int icon, bool randomOnly) => Assert.Equal(
         (icon, randomOnly),
         ItemFactory.SelectIconId(0, true, Rows.Equipment[10100], 9, Icons, new ScriptedRandom(draw)));
 
     [Fact]
-    public void ChosenIcons()
+    public void Chosen_icons()
     {
         (int, bool) Choose(int icon) => ItemFactory.SelectIconId(icon, false, Rows.Equipment[10100], 9, Icons, new ScriptedRandom());
 
@@ -63,7 +63,7 @@ public class ItemFactoryTests
     }
 
     [Fact]
-    public void SkillOfACustomCraft()
+    public void Skill_of_a_custom_craft()
     {
         var recipes = Rows.Sheet<CustomEquipmentCraftRecipeSkillSheet>("1,Weapon,7,1", "2,Weapon,8,3", "3,Armor,9,9");
         var options = Rows.Sheet<EquipmentItemOptionSheet>("7,,,,100001,10,20,30,40", "8,,,,100002,10,20,30,40,500,600,HP");

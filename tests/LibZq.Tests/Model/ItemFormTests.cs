@@ -112,7 +112,7 @@ public class ItemFormTests
 
     [Theory]
     [MemberData(nameof(Forms))]
-    public void EveryFormIsReadAndTheNewestWritten(Type kind, string older, string current)
+    public void Every_form_is_read_and_the_newest_written(Type kind, string older, string current)
     {
         Trees.Writes(current, ItemFactory.Deserialize(Tree.Of(current)));
         foreach (var form in new[] { older, current })
@@ -127,7 +127,7 @@ public class ItemFormTests
     }
 
     [Fact]
-    public void ItemsOfTheTables()
+    public void Items_of_the_tables()
     {
         var equipment = Rows.Equipment.Values.Select(row => ItemFactory.CreateItemUsable(row, ItemId, 3)).ToArray();
 
@@ -158,7 +158,7 @@ public class ItemFormTests
     }
 
     [Fact]
-    public void WhatNobodyReadsIsWrittenAsItWas()
+    public void What_nobody_reads_is_written_as_it_was()
     {
         var form = $$"""
             [
@@ -177,7 +177,7 @@ public class ItemFormTests
     }
 
     [Fact]
-    public void SkillFormsCarryAShareOfAStatOnlyWhenThereIsOne()
+    public void Skill_forms_carry_a_share_of_a_stat_only_when_there_is_one()
     {
         Trees.Writes(
             """[[100002 4 0 2 0 2 15 true] "7" "5" "2500" 0x01000000]""",
@@ -189,7 +189,7 @@ public class ItemFormTests
     }
 
     [Fact]
-    public void TradableMaterialsOfARowShareOneId()
+    public void Tradable_materials_of_a_row_share_one_id()
     {
         var material = ItemFactory.CreateTradableMaterial(Rows.Material[30200]);
         var later = (TradableMaterial)material.Clone();
@@ -207,7 +207,7 @@ public class ItemFormTests
     [InlineData("{\"item_type\": \"Equipment\" \"item_sub_type\": \"Title\"}", "Can't Deserialize Item ")]
     [InlineData("{\"item_type\": \"Equipment\" \"item_sub_type\": \"6\"}", "Requested value '6' was not found.")]
     [InlineData("7", "Unsupported serialization format: Integer")]
-    public void UnreadableItemsSayWhy(string form, string message)
+    public void Unreadable_items_say_why(string form, string message)
     {
         var failure = Assert.ThrowsAny<ArgumentException>(() => ItemFactory.Deserialize(Tree.Of(form)));
 
@@ -215,14 +215,14 @@ public class ItemFormTests
     }
 
     [Fact]
-    public void UnknownKindsInAList()
+    public void Unknown_kinds_in_a_list()
     {
         Assert.Throws<ArgumentOutOfRangeException>("itemSubType", () => ItemFactory.Deserialize(Tree.Of("""[2 "1" "2" "18"]""")));
         Assert.Throws<ArgumentOutOfRangeException>("itemType", () => ItemFactory.Deserialize(Tree.Of("""[2 "1" "4" "18"]""")));
     }
 
     [Fact]
-    public void RequiredBlockIsNeverNegative()
+    public void Required_block_is_never_negative()
     {
         var costume = ItemFactory.CreateCostume(Rows.Costume[40100], ItemId);
 

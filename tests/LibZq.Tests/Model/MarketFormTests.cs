@@ -20,7 +20,7 @@ public class MarketFormTests
     private static readonly string Costume = $"""[2 "40100" "1" "1" "4" "0" false "" {Id} "5"]""";
 
     [Fact]
-    public void ProductsAndReceipts()
+    public void Products_and_receipts()
     {
         var item = $"""[{Id} "Fungible" {Price} "9" {Agent} {Avatar} {Apple} "3"]""";
         var asset = $"""[{Id} "FungibleAssetValue" {Price} "9" {Agent} {Avatar} {Price}]""";
@@ -33,7 +33,7 @@ public class MarketFormTests
     }
 
     [Fact]
-    public void RequestsForProducts()
+    public void Requests_for_products()
     {
         foreach (var info in new[]
         {
@@ -51,7 +51,7 @@ public class MarketFormTests
     }
 
     [Fact]
-    public void RequestMustMeanTheProduct()
+    public void Request_must_mean_the_product()
     {
         var product = ProductFactory.DeserializeProduct((List)Tree.Of($"""[{Id} "NonFungible" {Price} "9" {Agent} {Avatar} {Costume} "1"]"""));
         ItemProductInfo Info() => new()
@@ -82,7 +82,7 @@ public class MarketFormTests
     [InlineData("1", true)]
     [InlineData("1.5", false)]
     [InlineData("0.5", false)]
-    public void PriceOfARegistration(string price, bool valid)
+    public void Price_of_a_registration(string price, bool valid)
     {
         var currency = Currency.Legacy("QMZ", 2, null);
         var info = new RegisterInfo { Price = FungibleAssetValue.Parse(currency, price), ItemCount = 1 };
@@ -92,7 +92,7 @@ public class MarketFormTests
     }
 
     [Fact]
-    public void ShopListings()
+    public void Shop_listings()
     {
         var common = $"""
             "sellerAgentAddress": {Agent} "sellerAvatarAddress": {Avatar} "productId": {Id} "price": {Price}

@@ -25,7 +25,7 @@ public class SkillUseTests
     [InlineData(100006, 0, 900, new int[0], "80", new[] { 0 }, "98")]
     [InlineData(100006, 0, 2000, new int[0], "100", new[] { 0 }, "100")]
     [InlineData(200000, 20, 500, new[] { 5 }, "125!", new[] { 5 }, "125!")]
-    public void DamageAndDraws(int skillId, long power, int ratio, int[] stageDraws, string stage, int[] arenaDraws, string arena)
+    public void Damage_and_draws(int skillId, long power, int ratio, int[] stageDraws, string stage, int[] arenaDraws, string arena)
     {
         var row = Rows.Skill[skillId];
         var statType = ratio == 0 || row.SkillCategory is SkillCategory.ShatterStrike ? StatType.NONE : StatType.ATK;
@@ -40,7 +40,7 @@ public class SkillUseTests
     [InlineData(true, new[] { 0, 30 }, "95", new[] { 30 }, "95")]
     [InlineData(true, new[] { 99 }, "", new[] { 30 }, "95")]
     [InlineData(false, new[] { 0 }, "95", new int[0], "95")]
-    public void DebuffsAndDispels(bool dispel, int[] stageDraws, string stage, int[] arenaDraws, string arena)
+    public void Debuffs_and_dispels(bool dispel, int[] stageDraws, string stage, int[] arenaDraws, string arena)
     {
         var row = Rows.Skill[220000];
         var debuff = new StatBuff(Rows.Sheet<StatBuffSheet>("1,1,80,10,Enemy,ATK,Add,-5")[1]);
@@ -50,7 +50,7 @@ public class SkillUseTests
     }
 
     [Fact]
-    public void ShatterStrikeNeedsALimit()
+    public void Shatter_strike_needs_a_limit()
     {
         var (caster, _) = Duels.InStage(new ScriptedRandom(), shatterStrikeMaxDamage: 0);
 

@@ -6,7 +6,7 @@ using Velmora.Model.State;
 public class StatFormTests
 {
     [Fact]
-    public void MapWritesWhatIsAboveZeroInOrder()
+    public void Map_writes_what_is_above_zero_in_order()
     {
         var stats = new StatsMap();
         stats.AddStatAdditionalValue(StatType.Thorn, 10.50m);
@@ -41,7 +41,7 @@ public class StatFormTests
     [InlineData("""{"statType": 0x01000000 "value": "2"}""", 2, 0)]
     [InlineData("""{"statType": 0x01000000 "value": "2" "additionalValue": "3"}""", 2, 3)]
     [InlineData("""{"type": 0x01000000 "value": "2" "additionalValue": "3"}""", 2, 0)]
-    public void StatReadsEveryForm(string form, int baseValue, int additionalValue)
+    public void Stat_reads_every_form(string form, int baseValue, int additionalValue)
     {
         var stat = Tree.Of(form).ToDecimalStat();
 
@@ -49,7 +49,7 @@ public class StatFormTests
     }
 
     [Fact]
-    public void OtherFormsOfAStat()
+    public void Other_forms_of_a_stat()
     {
         var stat = new DecimalStat(StatType.ATK, 7.0m, 3);
 
@@ -61,7 +61,7 @@ public class StatFormTests
     [InlineData("[2 []]", "Unsupported serialization version: 2. Expected 1. ")]
     [InlineData("[1]", "Invalid list length for StatMap: expected at least 2, got 1. Required fields: version, stats. ")]
     [InlineData("\"x\"", "Unsupported serialization format: Text. Expected Dictionary or List, got Text. ")]
-    public void UnreadableMapsSayWhy(string form, string message)
+    public void Unreadable_maps_say_why(string form, string message)
     {
         var failure = Assert.Throws<ArgumentException>(() => new StatMap(Tree.Of(form)));
 
@@ -69,7 +69,7 @@ public class StatFormTests
     }
 
     [Fact]
-    public void WholeNumbersAreTruncatedPartByPart()
+    public void Whole_numbers_are_truncated_part_by_part()
     {
         var map = new StatMap();
         map[StatType.CRI].SetBaseValue(10.9m);

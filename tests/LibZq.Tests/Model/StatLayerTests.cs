@@ -10,7 +10,7 @@ public class StatLayerTests
     [InlineData(StatType.CRI, Percentage, 10, "105", "10.5")]
     [InlineData(StatType.HP, Percentage, -20, "7", "-1")]
     [InlineData(StatType.SPD, Add, -3, "7", "-3")]
-    public void LayerTakesModifiersOfTheLayersBelow(StatType type, StatModifier.OperationType operation, int value, string below, string expected)
+    public void Layer_takes_modifiers_of_the_layers_below(StatType type, StatModifier.OperationType operation, int value, string below, string expected)
     {
         var layer = new Stats();
         layer.SetStatForTest(type, 1000);
@@ -21,7 +21,7 @@ public class StatLayerTests
     }
 
     [Fact]
-    public void PercentagesAreTruncatedOneByOne()
+    public void Percentages_are_truncated_one_by_one()
     {
         var layer = new Stats();
 
@@ -31,7 +31,7 @@ public class StatLayerTests
     }
 
     [Fact]
-    public void ModifiersOfOneLayerCompound()
+    public void Modifiers_of_one_layer_compound()
     {
         var layer = Layer(StatType.HP, 105);
 
@@ -43,7 +43,7 @@ public class StatLayerTests
     }
 
     [Fact]
-    public void SumKeepsOnlySomeKindsExact()
+    public void Sum_keeps_only_some_kinds_exact()
     {
         var (one, two) = (Layer(StatType.ATK, 10.5m), Layer(StatType.ATK, 10.5m));
         one.SetStatForTest(StatType.SPD, 1.5m);
@@ -56,7 +56,7 @@ public class StatLayerTests
     }
 
     [Fact]
-    public void TakingOverAStatSetKeepsWhatItLacks()
+    public void Taking_over_a_stat_set_keeps_what_it_lacks()
     {
         var stats = new StatsMap();
         stats.AddStatValue(StatType.CRI, 5.7m);
@@ -68,7 +68,7 @@ public class StatLayerTests
     }
 
     [Fact]
-    public void ModifierTexts() => Assert.Equal(
+    public void Modifier_texts() => Assert.Equal(
         ["+10%", "-5", "+0"],
         new StatModifier[] { new(StatType.HP, Percentage, 10), new(StatType.HP, Add, -5), new(StatType.HP, Add, 0) }.Select(m => m.ToString()));
 

@@ -11,7 +11,7 @@ public class StateExtensionsTests
     private static readonly Address Two = new("0000000000000000000000000000000000000002");
 
     [Fact]
-    public void WrittenForms() => Trees.Equal(
+    public void Written_forms() => Trees.Equal(
         """
         [
           "0" "-5" "1.50" "2" 7 true null null "Weapon" 0x33221100554477668899aabbccddeeff
@@ -34,7 +34,7 @@ public class StateExtensionsTests
             new DateTimeOffset(2019, 5, 6, 7, 8, 9, TimeSpan.Zero).Serialize()));
 
     [Fact]
-    public void ReadersTakeTheirOwnFormAlone()
+    public void Readers_take_their_own_form_alone()
     {
         Assert.Throws<InvalidCastException>(() => new Integer(5).ToInteger());
         Assert.Throws<InvalidCastException>(() => new Text("true").ToBoolean());
@@ -50,11 +50,11 @@ public class StateExtensionsTests
     [InlineData("99")]
     [InlineData("weapon")]
     [InlineData("Weapon, Armor")]
-    public void EnumerationsAreReadByNameAlone(string text) =>
+    public void Enumerations_are_read_by_name_alone(string text) =>
         Assert.Throws<ArgumentException>(() => new Text(text).ToEnum<ItemSubType>());
 
     [Fact]
-    public void StateListsAreOrderedAndUnique()
+    public void State_lists_are_ordered_and_unique()
     {
         var states = new[] { (Two, One, (IValue)Null.Value), (One, Two, Null.Value), (One, One, Null.Value) };
 
@@ -64,7 +64,7 @@ public class StateExtensionsTests
 
     /// <summary>Tools turn the text of a key back into its name.</summary>
     [Fact]
-    public void KeysAreToldApartByTheirTexts()
+    public void Keys_are_told_apart_by_their_texts()
     {
         var texts = typeof(LibZq.SerializeKeys).GetFields().Select(field => (string)field.GetRawConstantValue()!).ToArray();
 
@@ -72,7 +72,7 @@ public class StateExtensionsTests
     }
 
     [Fact]
-    public void RecordsAreDecodedOnFirstUse()
+    public void Records_are_decoded_on_first_use()
     {
         var reads = 0;
         var form = new List(new Text("1"), new Text("02"));

@@ -5,7 +5,7 @@ using Tagvex.Types;
 public class TreeTests
 {
     [Fact]
-    public void NotationReadsEveryKind()
+    public void Notation_reads_every_kind()
     {
         var expected = new List(
             new Integer(-2),

@@ -22,6 +22,7 @@ public sealed class ZarnAccountInfoScroll : ScrollGrid<ZarnAccountInfoCell.ViewM
 
 internal static class ZarnTitles
 {
-    /// <summary>As the registry calls it, with capitals.</summary>
-    public static string Title(this ZarnInfo info) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(info.Name);
+    /// <summary>As the registry calls it, with capitals. One network is called like a boss; players read another name.</summary>
+    public static string Title(this ZarnInfo info) =>
+        info.Name.Equals("sarvik", StringComparison.OrdinalIgnoreCase) ? info.ID.ToLocalizedZarnName() : CultureInfo.InvariantCulture.TextInfo.ToTitleCase(info.Name);
 }

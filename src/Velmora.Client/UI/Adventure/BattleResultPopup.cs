@@ -118,8 +118,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         ShowSteps();
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
-        _countdown?.Stop();
-        _countdown = StartRoutine(CountDown());
+        Await();
     }
 
     /// <summary>The next fight is ready.</summary>
@@ -169,6 +168,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             SharedModel.ActionPointNotEnough = points < Tables.StageSheet[SharedModel.StageID].GetCostOfPlay();
             ShowWhatIsLeft();
             ShowSteps();
+            Await();
         }));
     }
 
@@ -328,7 +328,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     /// <summary>In the village somebody waits to show him something.</summary>
     private bool IsLesson() => SharedModel is { State: BattleLog.Result.Win, StageType: StageType.HackAndSlash } result
-        && result.StageID == result.LastClearedStageId && result.LastClearedStageIdBeforeResponse < result.StageID && TutorialController.TutorialStageArray.Contains(result.StageID);
+        && result.StageID == result.LastClearedStageId && result.LastClearedStageIdBeforeResponse < result.StageID && TutorialController.HasLessonAfter(result.StageID);
 
     private PushButton? ButtonOf(NextState state) => state switch
     {
@@ -337,6 +337,12 @@ public sealed partial class BattleResultPopup : PopupWidget
         NextState.GoToMain => closeButton,
         _ => null,
     };
+
+    private void Await()
+    {
+        _countdown?.Stop();
+        _countdown = StartRoutine(CountDown());
+    }
 
     /// <summary>When the player does nothing, it goes on by itself.</summary>
     private Co CountDown()

@@ -17,7 +17,7 @@ public sealed partial class StageInformation
         panel.Heading(At.Across(50, 24, 24, 24)).Says("UI_STAGE_FOES");
         var foes = panel.Row(At.Across(84, 64, 14, 14), 6);
         panel.Heading(At.Across(184, 24, 24, 24)).Says("UI_STAGE_REWARDS");
-        var rewards = panel.Grid(At.Across(216, 100, 6, 6), 45, 45, 4, Align.TopCenter);
+        var rewards = panel.Grid(At.Across(216, 100, 12, 12), 43, 43, 4, Align.TopCenter);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));
         var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE"));
         var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), size: 28);
@@ -29,7 +29,7 @@ public sealed partial class StageInformation
             world = world,
             titleText = title,
             monsterCharacterViews = [.. Enumerable.Range(0, 4).Select(_ => foes.Portrait(At.Size(62, 62)))],
-            rewards = rewards.With(new RewardRow { Cell = () => rewards.Cell(At.Size(45, 45)) }),
+            rewards = rewards.With(new RewardRow { Cell = () => rewards.Cell(At.Size(43, 43)) }),
             expText = exp,
             submitButton = enter,
             submitNotification = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),

@@ -214,6 +214,7 @@ public sealed partial class SweepPopup : PopupWidget
         starText.Transform.Parent!.SceneObject.SetActive(!_isSweep); // the broom gathers none
         starText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         informationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
+            : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize("UI_SWEEP_OPENS_NOTHING")
             : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
             : string.Empty;
 
@@ -229,7 +230,7 @@ public sealed partial class SweepPopup : PopupWidget
             || (WorldOpenFront.IsStageOpen(_worldId, _stage.Id) && (isStrong || !_isSweep) && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
 
         static void Tell(CountSlider slider, long chosen, long most) =>
-            (slider.Chosen.Text, slider.Most.Text) = (chosen.ToString("N0", CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"/ {most:N0}"));
+            (slider.Chosen.Text, slider.Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
     }
 
     /// <summary>What these fights will teach him.</summary>

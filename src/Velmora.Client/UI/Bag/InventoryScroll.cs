@@ -32,10 +32,11 @@ public sealed class InventoryScroll : ScrollGrid<InventoryItem, InventoryScroll.
 
 public sealed class InventoryCell : ListCell<InventoryItem, InventoryScroll.ContextModel>, IPointerClick
 {
-    private InventoryItem? _item;
     private IDisposable? _watch;
 
     public required ItemCell view { get; init; }
+
+    public InventoryItem? Item { get; private set; }
 
     public static InventoryCell Create(float size)
     {
@@ -45,16 +46,18 @@ public sealed class InventoryCell : ListCell<InventoryItem, InventoryScroll.Cont
 
     public override void UpdateContent(InventoryItem item)
     {
-        _item = item;
+        Item = item;
         _watch?.Dispose();
         _watch = item.Changed.Subscribe(_ => view.Show(item));
     }
 
-    public void OnPointerClick(PointerEvent e)
+    public void OnPointerClick(PointerEvent e) => Press(isDouble: e.ClickCount == 2);
+
+    public void Press(bool isDouble = false)
     {
-        if (_item is { } item)
+        if (Item is { } item)
         {
-            (e.ClickCount == 2 ? Context.OnDoubleClick : Context.OnClick).OnNext(item);
+            (isDouble ? Context.OnDoubleClick : Context.OnClick).OnNext(item);
         }
     }
 

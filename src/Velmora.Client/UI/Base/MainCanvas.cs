@@ -19,16 +19,6 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
     private static readonly Func<bool, Widget>[] Standing =
         [Widget.Create<OneLineSystem>, Widget.Create<NotificationSystem>, Widget.Create<BlockChainMessageSystem>, Widget.Create<VersionSystem>];
 
-    /// <summary>What players open first; the rest is made when it is first asked for.</summary>
-    private static readonly Func<Widget>[] Second =
-    [
-        Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>, Widget.Find<BattlePreparation>,
-        Widget.Find<ArenaBattlePreparation>, Widget.Find<RaidPreparation>, Widget.Find<Craft>, Widget.Find<Grind>, Widget.Find<HeaderMenuStatic>,
-        Widget.Find<MailPopup>, Widget.Find<QuestPopup>, Widget.Find<AvatarInfoPopup>, Widget.Find<CombinationSlotsPopup>, Widget.Find<RankPopup>,
-        Widget.Find<ClanRankPopup>, Widget.Find<ChatPopup>, Widget.Find<QuitSystem>, Widget.Find<BuffBonusPopup>, Widget.Find<SweepPopup>,
-        Widget.Find<MessageCatTooltip>, Widget.Find<Tutorial>,
-    ];
-
     private readonly List<Canvas> _layers = [];
     private readonly CanvasGroup _group = new();
 
@@ -51,34 +41,6 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         }
     }
 
-    /// <summary>One window in a frame, so that the loading screen keeps moving.</summary>
-    public Co CreateSecondWidgets()
-    {
-        foreach (var find in Second)
-        {
-            find();
-            yield return null;
-        }
-    }
-
-    /// <summary>Leaves only what belongs to the village.</summary>
-    public void InitWidgetInMain()
-    {
-        Widget.Find<Status>();
-        Widget.Find<LobbyMenu>();
-        foreach (var widget in Widget.FindWidgets().Where(widget => widget.WidgetType == WidgetType.Widget))
-        {
-            if (widget is Status or LobbyMenu)
-            {
-                widget.Show();
-            }
-            else
-            {
-                widget.Close();
-            }
-        }
-    }
-
     public Transform GetLayerRootTransform(WidgetType type) => _layers[(int)type].Transform;
 
     public T AddWidget<T>()
@@ -88,10 +50,6 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         widget.Initialize();
         return widget;
     }
-
-    /// <summary>For a window that is shown once in a run.</summary>
-    public bool RemoveWidget<T>(T widget)
-        where T : Widget => Widget.TryFind<T>(out var known) && known == widget && Widget.Remove(widget);
 
     protected override void OnCreated()
     {

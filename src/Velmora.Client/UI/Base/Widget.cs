@@ -173,11 +173,11 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     }
 
     /// <summary>Everything but system messages, the header bar and what explains it goes, the newest first.</summary>
-    public void CloseWithOtherWidgets(Func<Widget, bool>? condition = null)
+    public void CloseWithOtherWidgets()
     {
         var others = FindWidgets().Reverse().Where(widget =>
             widget is not (SystemWidget or MessageCatTooltip or HeaderMenuStatic or MaterialTooltip or ShopBuy or ShopSell) && widget.IsActive()).ToArray();
-        foreach (var widget in others.Where(widget => widget.Exists && condition?.Invoke(widget) != false)
+        foreach (var widget in others.Where(widget => widget.Exists)
             .Concat([Find<LobbyMenu>(), Find<ShopBuy>(), Find<ShopSell>(), Find<EventBanner>(), Find<Status>(), this]))
         {
             try
@@ -189,15 +189,6 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
                 QmDebug.LogException(e); // the next ones still go
             }
         }
-    }
-
-    public void CloseWithOtherWidgetsOnEnterLobby() => CloseWithOtherWidgets(widget => widget.CloseOnEnterLobby);
-
-    public void ForceClose(bool ignoreCloseAnimation)
-    {
-        _closing?.Stop();
-        AnimationState.Value = AnimationStateType.Shown;
-        Close(ignoreCloseAnimation);
     }
 
     public void Toggle()

@@ -8,6 +8,9 @@ public abstract class FlyingText : HudWidget
 {
     private const float Rest = 0.3f, Way = 0.6f;
 
+    /// <summary>Two numbers side by side must not be read as one, also while the newer one leaps.</summary>
+    private const float Gap = 28;
+
     /// <summary>How far it may come from where it belongs, in heights and widths of its own.</summary>
     private static readonly Vector2[] Places =
     [
@@ -37,7 +40,7 @@ public abstract class FlyingText : HudWidget
     {
         var made = Create<T>(activate: true);
         FloatingPieces.Tell(made.labels, made.shadows, (int)state, text);
-        made.Room = made.Body * size;
+        made.Room = (made.Body * size) + new Vector2(Gap, 0);
         made.Leap(place, drift, size);
     }
 

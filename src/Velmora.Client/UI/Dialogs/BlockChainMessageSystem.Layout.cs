@@ -7,7 +7,7 @@ public sealed partial class BlockChainMessageSystem
     [Template("UI/Prefabs/UI_BlockChainMessageSystem")]
     private static SceneObject Create() => Kit.Screen("UI_BlockChainMessageSystem", null, page =>
     {
-        var panel = page.Add("Panel", At.Top(17, 226, 38, -150), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var panel = page.Add("Panel", At.Top(70, 226, 38, -150), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         panel.Spinner(At.Left(8, 28, 28));
         return new BlockChainMessageSystem
         {

@@ -62,7 +62,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         Say(shown.contentText, shown.textGroupButton.SceneObject, content);
         Say(shown.confirmButton.Label!, shown.confirmButton.SceneObject, labelYes);
         Say(shown.cancelButton.Label!, shown.cancelButton.SceneObject, labelNo);
-        if (!IsActive())
+        if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {
             Show();
         }

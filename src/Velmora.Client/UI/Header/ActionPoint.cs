@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
@@ -48,21 +47,19 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
     }
 
-    /// <summary>How long a cup still takes, in blocks and in hours.</summary>
-    public static string TimeOf(long blocks) =>
-        blocks.ToString("#,0", CultureInfo.InvariantCulture) + (blocks > 0 ? $"({blocks.BlockRangeToTimeSpanString()})" : string.Empty);
+    /// <summary>Whether the cup and the potions are his, or only to come.</summary>
+    private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(RequiredStage) == true;
 
     public void ShowMaterialNavigationPopup()
     {
-        var (points, avatar) = (ReactiveAvatarState.ActionPoint, States.Instance.CurrentAvatarState);
-        if (!IsTired && avatar?.worldInformation.IsStageCleared(RequiredStage) != true)
+        if (!CanAsk)
         {
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", RequiredStage), NotificationType.UnlockCondition);
             return;
         }
 
         Widget.Find<MaterialNavigationPopup>().ShowAP(
-            $"{points}/{MaxActionPoint}",
+            Numbers.Of(ReactiveAvatarState.ActionPoint, MaxActionPoint),
             HeaderMenuStatic.CountUsable(CostType.ApPotion),
             Filled,
             DailyRewardInterval,
@@ -72,7 +69,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
             ignoreShowAnimation: true);
     }
 
-    public void OnPointerEnter(PointerEvent e) => Widget.Find<VanilaTooltip>().Show("UI_PROSPERITY_DEGREE", "UI_PROSPERITY_DEGREE_DESCRIPTION", Counter.Left!.Rect);
+    public void OnPointerEnter(PointerEvent e) => Widget.Find<VanilaTooltip>().Show("UI_PROSPERITY_DEGREE", CanAsk ? "UI_PROSPERITY_DEGREE_DESCRIPTION" : "UI_PROSPERITY_DEGREE_LATER", Counter.Left!.Rect);
 
     public void OnPointerExit(PointerEvent e) => Widget.Find<VanilaTooltip>().Close(ignoreCloseAnimation: true);
 

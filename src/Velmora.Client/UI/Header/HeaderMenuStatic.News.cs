@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
@@ -72,7 +73,7 @@ public sealed partial class HeaderMenuStatic
     private static bool HasReceivableQuest(QuestList? quests) => quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
 
     private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) => States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
-        && bag?.HasNotification(avatar.level, Game.instance.Agent.BlockIndex, config) == true;
+        && bag?.HasNotification(States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.level, Game.instance.Agent.BlockIndex, config) == true;
 
     private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
         && states.GetUsedCombinationSlotState().Values.Any(slot => slot.Result is not null && Game.instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
@@ -114,7 +115,7 @@ public sealed partial class HeaderMenuStatic
 
         foreach (var badge in menuToggleNotifications)
         {
-            badge.Call(toggles.Any(info => info.Lock is not null && _calling.Contains(info.Type))); // those that lie in the menu
+            badge.Call(_calling.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all others lie in the menu
         }
     }
 }

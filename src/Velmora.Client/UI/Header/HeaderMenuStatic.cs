@@ -93,11 +93,11 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public void TutorialActionClickMenuButton() => menuToggleDropdown.IsOn = true;
 
+    /// <summary>As his own press would: nobody is led out of the game without a question.</summary>
     public void TutorialActionClickPortalRewardButton()
     {
-        Game.instance.PortalConnect.OpenPortalRewardUrl();
+        Find(ToggleType.PortalReward)!.Toggle.IsOn = true;
         menuToggleDropdown.IsOn = false;
-        UpdatePortalReward(false);
     }
 
     public void TutorialActionActionPointHeaderMenu() => ActionPoint.ShowMaterialNavigationPopup();

@@ -4,10 +4,10 @@ using System.Globalization;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
+using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.ViewData;
 
@@ -100,8 +100,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var left = maxBlockRange - blockRange;
         blockGauge.container.SetActive(true);
         blockGauge.gauge.Value = blockRange / (float)maxBlockRange;
-        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.ToString("N0", CultureInfo.InvariantCulture));
-        blockGauge.remainBlockText.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0}({left.BlockRangeToTimeSpanString()})");
+        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.BlockRangeToTimeSpanString());
+        blockGauge.remainBlockText.Text = left.BlockRangeToTimeSpanString();
         blockGauge.remainBlockText.Enabled = left > 0; // nothing is left to wait for
         blockGauge.bonusItem.icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         blockGauge.bonusItem.icon.SetAction(() =>
@@ -124,12 +124,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         var (name, count, button, way) = costType switch
         {
-            CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.GetQuantityString() ?? "0", "UI_SHOP", (System.Action?)null),
+            CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.ToAmount() ?? "0", "UI_SHOP", (System.Action?)null),
             CostType.Hourglass => (9999997, Count(HeaderMenuStatic.CountUsable(CostType.Hourglass)), "UI_COMBINATION", () => Find<CombinationSlotsPopup>().Show()),
-            CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", OutsideOfBattle(() => GoTo<Grind>(AssetVisibleState.Combination))),
+            CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", From(GameConfig.RequiredStage.Grind, () => GoTo<Grind>(AssetVisibleState.Combination))),
             CostType.ApPotion or CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust or CostType.SapphireDust =>
-                ((int)costType, Held(costType), "UI_SHOP", OutsideOfBattle(() => GoTo<ShopBuy>(AssetVisibleState.Shop))),
-            CostType.SilverDust => ((int)costType, Held(costType), "UI_PATROL_REWARD", OutsideOfBattle(GoOnPatrol)),
+                ((int)costType, Held(costType), "UI_SHOP", Market),
+            CostType.SilverDust => ((int)costType, Held(costType), "UI_PATROL_REWARD", From(GameConfig.RequiredStage.TutorialEnd, GoOnPatrol)),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
         SetInfo(false);
@@ -140,12 +140,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     public void ShowRuneStone(int runeStoneId)
     {
         var ticker = TableSheets.Instance.RuneSheet[runeStoneId].Ticker;
-        var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.GetQuantityString() : "0";
+        var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0";
         var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain) && runeStoneId != AdventurerRune;
         SetInfo(hasInfo, (info, canObtain));
         (string Button, System.Action Way) more = runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
-            : hasInfo && canObtain ? ("UI_MAIN_MENU_WORLDBOSS", () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
-            : ("UI_SHOP", () => GoTo<ShopBuy>(AssetVisibleState.Shop));
+            : hasInfo && canObtain ? ("UI_MAIN_MENU_WORLDBOSS", From(GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss)))
+            : ("UI_SHOP", Market);
         Show(more.Way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count, L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
     }
 
@@ -172,15 +172,22 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         conditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));
     }
 
+    private System.Action Market => From(GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));
+
     private static string Count(BigInteger count) => count.ToString("N0", CultureInfo.InvariantCulture);
 
     private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0);
 
-    private static System.Action OutsideOfBattle(System.Action way) => () =>
+    /// <summary>Whoever has not come so far is told what opens the place.</summary>
+    private static System.Action From(int stage, System.Action way) => () =>
     {
-        if (!BattleRenderer.Instance.IsOnBattle.Value)
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) == true)
         {
-            way();
+            ShortcutHelper.UnlessFighting(way)();
+        }
+        else
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
         }
     };
 

@@ -1,10 +1,17 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 
 public sealed partial class AvatarInfoPopup
 {
     private const float Slot = 70;
+
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.InventoryFirstCell, (Component?)FirstWeapon ?? information.inventory.scroll),
+        new(TutorialTargetType.InventoryEquipWeapon, information.equipmentSlots.slots.First(slot => slot.itemSubType == ItemSubType.Weapon)),
+    ];
 
     [Template("UI/Prefabs/UI_AvatarInfoPopup")]
     private static SceneObject Create() => Kit.Screen("UI_AvatarInfoPopup", "place/dressing", page =>

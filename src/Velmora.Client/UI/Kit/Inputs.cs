@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>What the player sets.</summary>
 public static class Inputs
@@ -41,6 +44,18 @@ public static class Inputs
         });
     }
 
+    /// <summary>For whole numbers. A dot or comma cannot be written, so that it never makes one of a thousand; whoever leaves the field sees what was understood.</summary>
+    public static TextField NumberField(this Box box, At at, string placeholder = "0")
+    {
+        var field = box.Field(at, placeholder);
+        (field.Accepts, field.MaxLength) = (char.IsAsciiDigit, 15);
+        field.EditEnded.Where(text => text.Length > 0).Subscribe(_ => field.Text = field.Number().Parted()).AddTo(field);
+        return field;
+    }
+
+    /// <summary>Whatever is no number counts as none.</summary>
+    public static long Number(this TextField field) => long.TryParse(field.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
     /// <summary>Cloths on a rod; one of them is chosen.</summary>
     public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)
     {
@@ -69,7 +84,7 @@ public static class Inputs
     {
         for (var i = 0; i < keys.Length; i++)
         {
-            Box rod = new(tabs[i].Transform.Parent!.SceneObject);
+            Box rod = new(tabs[i].Group!.SceneObject);
             var name = rod.Add("Name", At.Top(-16, 128, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
             name.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(15)).Says(keys[i]);
             name.SceneObject.SetActive(tabs[i].IsOn);
@@ -82,7 +97,7 @@ public static class Inputs
     /// <summary>A seal beside its picture, before the rod and the next cloth.</summary>
     public static Badge Badge(this Tab tab)
     {
-        var badge = new Box(tab.Transform.Parent!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 3, 20, 20));
+        var badge = new Box(tab.Group!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 3, 20, 20));
         badge.Count = 0;
         return badge;
     }

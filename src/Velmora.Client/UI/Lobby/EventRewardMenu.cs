@@ -12,7 +12,10 @@ public sealed class EventRewardMenu : MainMenu
         && events.Any(tab => tab.ContentPresetType is EventRewardPopupData.ContentPresetType.PatrolReward);
 
     protected override IEnumerable<Observable<Unit>> News =>
-        [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed];
+    [
+        PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LoadingHelper.ClaimGifts.AsUnitObservable(),
+        LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed,
+    ];
 
-    protected override void ShowNews() => notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || (HasPatrol && PatrolReward.CanClaim)));
+    protected override void ShowNews() => notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
 }

@@ -5,12 +5,12 @@ using Velmora.ViewData;
 
 internal static class GuidedQuestLayout
 {
-    private const float Width = 268, CellHeight = 54;
+    private const float Width = 268, CellHeight = 40, Gap = 4;
 
     /// <summary>Sheets below one another; those without a goal leave no gap.</summary>
     public static GuidedQuest GuidedQuest(this Box box, float x, float y)
     {
-        var column = box.Column(At.TopLeft(x, y, Width, 4 * (CellHeight + 6)), 6, Align.TopLeft);
+        var column = box.Column(At.TopLeft(x, y, Width, 4 * (CellHeight + Gap)), Gap, Align.TopLeft);
         return column.With(new GuidedQuest
         {
             _worldQuestCell = Cell("icon/battle"),
@@ -25,15 +25,17 @@ internal static class GuidedQuestLayout
             var sheet = cell.Add("Sheet", At.Fill());
             var paper = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
             var glow = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
+            var words = sheet.Label(At.Fill(42, 1, 0, 2), Look.PaperTitle.At(14) with { Wraps = true });
+            words.Margins = new(0, 0, 50, 0);
             return cell.With(new GuidedQuestCell
             {
-                contentText = sheet.Label(At.Fill(52, 2, 58, 3), Look.PaperTitle.At(16) with { Wraps = true }),
+                contentText = words,
                 effectedBodyImage = glow,
                 bodyButton = sheet.With(new Button { Target = paper }),
-                iconImage = sheet.Image(At.Left(8, 38, 38), icon),
+                iconImage = sheet.Image(At.Left(8, 28, 28), icon),
                 gradientImage = paper,
                 Look = now => now is EventDungeonIdBasedEventInfo { } info && season is not null ? season(info) : new(icon, Colour.White),
-                rewards = sheet.Rewards(At.Right(10, 84, 40), 40, 4, Align.MiddleRight),
+                rewards = sheet.Rewards(At.Right(10, 64, 30), 30, 4, Align.MiddleRight),
                 body = sheet.Rect,
             });
         }

@@ -106,6 +106,7 @@ public sealed class GuidedQuestCell : Component
     private void ShowRewards()
     {
         var gains = Quest!.Reward.ItemMap.Take(2).ToArray();
+        contentText.Margins = contentText.Margins with { Right = 16 + (34 * gains.Length) };
         foreach (var (cell, gain) in rewards.Take(gains.Length).Zip(gains))
         {
             cell.ShowItem(gain.ItemId, gain.Count);

@@ -57,8 +57,17 @@ public sealed partial class LobbyMenu : Widget
 
     public required Button petButton { get; init; }
 
-    /// <summary>He leads to the market.</summary>
+    /// <summary>To the smith.</summary>
+    public required Button smithButton { get; init; }
+
+    /// <summary>To the market.</summary>
     public required Button merchantButton { get; init; }
+
+    /// <summary>Busy places in the workshop, of all that the hero has.</summary>
+    public required Label craftsText { get; init; }
+
+    /// <summary>Only while somebody works there.</summary>
+    public required SceneObject craftsPill { get; init; }
 
     public required LobbyCharacter character { get; init; }
 
@@ -155,15 +164,6 @@ public sealed partial class LobbyMenu : Widget
         questExclamationMark.Call(map.HasNotification || IsFirst(FirstOpenQuestKey));
     }
 
-    public void ShowWorld()
-    {
-        Show();
-        foreach (var menu in (MainMenu[])[btnQuest, btnCombination, btnRanking, btnStaking])
-        {
-            menu.SceneObject.SetActive(false);
-        }
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -188,6 +188,7 @@ public sealed partial class LobbyMenu : Widget
             Game.instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
         ];
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
     }
 
     protected override void OnCompleteOfShowAnimationInternal()
@@ -258,6 +259,13 @@ public sealed partial class LobbyMenu : Widget
         eventDungeonExclamationMark.Call(hasDungeon && EventTickets.Left > 0);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
         adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
+    }
+
+    private void ShowCrafts()
+    {
+        var (all, busy) = (States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked) ?? 0, States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked));
+        craftsPill.SetActive(busy > 0);
+        craftsText.Text = $"{busy}/{all}";
     }
 
     /// <summary>One open place after another says something, in another order each time.</summary>

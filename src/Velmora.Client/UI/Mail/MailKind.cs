@@ -42,7 +42,7 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
 
         UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
         ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
-        PatrolRewardMail parcel => Parcel(null, ContentOf(parcel)),
+        PatrolRewardMail news => News(MailPopup.MailTabState.System) with { Picture = ContentOf(news).FirstOrDefault() }, // the hero has it already
         MonsterCollectionMail { attachment: MonsterCollectionResult result } => new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.rewards, read))),
         _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
     };
@@ -61,14 +61,10 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
 
     private static MailKind Market(Func<System.Action, Task> open, Func<Task<IEnumerable<MailReward>>>? take = null) => new(MailPopup.MailTabState.Market, open, take);
 
-    private static MailKind Parcel(string? name, MailReward[] content) => Market(
+    private static MailKind Parcel(string name, MailReward[] content) => Market(
         Shown(read =>
         {
-            if (name is not null)
-            {
-                Analyzer.Track($"Vantor/MailBox/{name}/ReceiveButton/Click");
-            }
-
+            Analyzer.Track($"Vantor/MailBox/{name}/ReceiveButton/Click");
             read();
             Widget.Find<MailRewardScreen>().Show(content, "UI_ALL_RECEIVED");
         }),

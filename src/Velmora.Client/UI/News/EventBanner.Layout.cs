@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class EventBanner
 {
-    private const float Width = 180, Height = 70, Rim = 6;
+    private const float Width = 138, Height = 54, Rim = 6;
 
     [Template("UI/Prefabs/UI_EventBanner")]
     private static SceneObject Create() => Kit.Screen("UI_EventBanner", null, page =>

@@ -7,7 +7,7 @@ public sealed class EventBannerItem : Component
 {
     public required Image bannerImage { get; init; }
 
-    /// <summary>Stands over a picture that says nothing by itself.</summary>
+    /// <summary>Not where the picture is too small for it.</summary>
     public Label? captionText { get; init; }
 
     public required Badge newMark { get; init; }
@@ -23,7 +23,7 @@ public sealed class EventBannerItem : Component
     /// <summary>Without somebody who wants to know, a press opens the news there.</summary>
     public void Set(EventNoticeData data, bool hasNotification = false, Action<EventBannerItem>? onClick = null)
     {
-        Set(data.BannerImage, data.BannerImage is null ? data.Description : string.Empty, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
+        Set(data.BannerImage, data.Title, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
         Data = data;
         newMark.Call(hasNotification);
     }

@@ -23,6 +23,9 @@ public sealed partial class EventRewardPopup : PopupWidget
     /// <summary>Something goes on, and nobody has looked at it today.</summary>
     public static bool HasUnread => Events.Count > 0 && !ReadingDay.IsToday(LastReadingDayKey);
 
+    /// <summary>Today's gift has not been taken.</summary>
+    public static bool HasGift => ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
+
     public required Button closeButton { get; init; }
 
     public required Label titleText { get; init; }
@@ -53,7 +56,7 @@ public sealed partial class EventRewardPopup : PopupWidget
     /// <summary>A gift goes first.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var hasGift = ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
+        var hasGift = HasGift;
         ShowFirst(reward => (reward.ContentPresetType is ContentPresetType.ClaimGift) == hasGift);
     }
 
@@ -119,7 +122,7 @@ public sealed partial class EventRewardPopup : PopupWidget
             return;
         }
 
-        eventPeriodText.Text = $"{L10nManager.Localize("UI_EVENT_PERIOD")} : {Period.DayOf(reward.BeginDateTime)} - {Period.DayOf(reward.EndDateTime)}";
+        eventPeriodText.Text = $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
         descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
         eventFrame.SetActive(!isPatrol);

@@ -13,7 +13,7 @@ public sealed class EventView : Component
 
     public required Cover eventImage { get; init; }
 
-    /// <summary>Says what a picture without words leaves open.</summary>
+    /// <summary>What the picture is about.</summary>
     public required Label captionText { get; init; }
 
     public required PushButton urlButton { get; init; }
@@ -30,7 +30,7 @@ public sealed class EventView : Component
             QmDebug.LogWarning($"There is no picture of {notice.Description}.");
         }
 
-        Show(notice.PopupImage ?? instead, notice, notice.PopupImage is null ? notice.Description : string.Empty);
+        Show(notice.PopupImage ?? instead, notice, notice.Title);
     }
 
     public void InvokeButtonAction()

@@ -6,7 +6,7 @@ using Velmora.Engine;
 public sealed partial class NotificationScroll : Component
 {
     private const int CellMaxCount = 2;
-    private const float InternalTimeToAddOrRemoveCell = 1, LifeTimeOfEachNotification = 1.5f;
+    private const float InternalTimeToAddOrRemoveCell = 1, LifeTimeOfEachNotification = 1.5f, TimeForEachLetter = 0.07f;
 
     private readonly List<(NotificationCell Cell, string Text, TimeSpan Since)> _shown = [];
     private readonly Stack<NotificationCell> _free = [];
@@ -38,7 +38,7 @@ public sealed partial class NotificationScroll : Component
                     yield return Wait.Seconds(InternalTimeToAddOrRemoveCell);
                 }
             }
-            else if (_shown is [var (oldest, _, since), ..] && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification)
+            else if (_shown is [var (oldest, text, since), ..] && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification + (TimeForEachLetter * text.Length))
             {
                 oldest.Go();
                 yield return Wait.Seconds(NotificationCell.Seconds);

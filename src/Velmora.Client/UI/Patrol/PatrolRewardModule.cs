@@ -30,7 +30,7 @@ public sealed class PatrolRewardModule : Component
         set
         {
             patrolTimeGauge.Value = value;
-            walker.AnchorMin = walker.AnchorMax = new(value, 1);
+            walker.AnchorMin = walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1); // all of him stays in the picture
         }
     }
 

@@ -38,9 +38,9 @@ public sealed partial class SeasonPass
         var medal = level.Image(At.Fill(), Looks[0].levelBackGroundSprite);
         var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
         var time = page.Timer(At.TopRight(24, 82, 128, 28));
-        var last = page.TextButton(At.TopRight(24, 118, 276, 50), "UI_SEASONPASS_LAST", Dye.Heather);
+        var last = page.TextButton(At.TopRight(24, 118, 236, 50), "UI_SEASONPASS_LAST", Dye.Heather);
         last.Label!.Margins = new(0, 0, 82, 0);
-        var all = page.TextButton(At.TopRight(24, 182, 276, 64), "UI_SEASONPASS_TAKE_ALL");
+        var all = page.TextButton(At.TopRight(24, 182, 236, 64), "UI_SEASONPASS_TAKE_ALL");
 
         var board = page.Board(At.Along(16, 360, 16, 16));
         var signs = board.Add("Signs", At.DownLeft(16, 76, 12, 30));

@@ -68,6 +68,7 @@ public sealed partial class SettingPopup
             resetKeyStoreButton = keys,
             resetKeyStoreText = keys.Label!,
             deleteAccountButton = delete,
+            logText = pages[3].Label(At.Bottom(0, 490, 44), Look.Quiet.At(13) with { Wraps = true }),
             closeButton = box.Close(),
             confirmText = Saved(pages[0]),
             redeemCode = Redeem(box),
@@ -82,6 +83,7 @@ public sealed partial class SettingPopup
         return [.. keys.Select((key, i) =>
         {
             tabs[i].Label.Says(key);
+            tabs[i].SceneObject.SetActive(key != "UI_SETTINGS_REMINDERS" || EngineHost.Current.Services.Notifications.IsHeard);
             var page = box.Add("Page", At.Fill(248, 58, 44, 56));
             tabs[i].OnObject = page.SceneObject;
             return page;
@@ -120,7 +122,7 @@ public sealed partial class SettingPopup
         panel.Banner(width: 200).Says("UI_REDEEM_CODE");
         var field = panel.Field(At.Across(62, 54, 40, 40));
         field.Placeholder!.Says("UI_REDEEM_CODE_HINT");
-        var redeem = veil.With(new RedeemCode { codeField = field, submitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_TAKE"), closeButton = panel.Close() });
+        var redeem = veil.With(new RedeemCode { codeField = field, submitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_REDEEM"), closeButton = panel.Close() });
         veil.SceneObject.SetActive(false);
         return redeem;
     }

@@ -2,6 +2,9 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using System.Numerics;
+using System.Security.Cryptography;
+using Libzarn.Common;
+using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using R3;
 using Tagvex.Types;
@@ -190,7 +193,7 @@ public sealed partial class StakingPopup : PopupWidget
         var (states, tables, tip) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
         var (level, stake) = (states.StakingLevel, states.StakeStateV2);
         levelIconImage.Sprite = Assets.Load<Sprite>(levelImages[Math.Min(level, levelImages.Count - 1)]);
-        levelText.Text = L10nManager.Localize("UI_LEVEL_FORMAT", level);
+        levelText.Text = Numbers.Level(level);
         (stakedQmzValueText.Text, depositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
         var hasRoom = _unbondHeight < 0; // what is on its way back stands in the place of the wide buttons
         stakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
@@ -240,7 +243,7 @@ public sealed partial class StakingPopup : PopupWidget
 
             view.SceneObject.SetActive(true);
             view.IsOwn = own == row.Level;
-            (view.Name.Text, view.Required.Text) = (L10nManager.Localize("UI_LEVEL_FORMAT", row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
+            (view.Name.Text, view.Required.Text) = (Numbers.Level(row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
             StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
             foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
             {
@@ -255,7 +258,7 @@ public sealed partial class StakingPopup : PopupWidget
         defaultUIParent.SetActive(!isEdit);
         if (isEdit)
         {
-            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : $"{Staked}";
+            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : Staked.Parted();
             stakingQmzInputField.Focus();
             stakingQmzInputField.SelectAll(); // another sum is written in its place
         }
@@ -287,7 +290,6 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Close();
             Find<PaymentPopup>().ShowLackPaymentQMZ($"{amount:N0}", isStaking: true);
         }
         else if (amount > Staked)
@@ -330,39 +332,59 @@ public sealed partial class StakingPopup : PopupWidget
         }
     }
 
-    private void AskNode() => AskNodeAsync().Forget("What the savings have earned");
-
-    /// <summary>What only the node knows: the share of the network's own earnings, and what is on its way back.</summary>
-    private async Task AskNodeAsync()
+    /// <summary>What only the node knows. Each answer fills its own part, and where one is missing the others still stand.</summary>
+    private void AskNode()
     {
         if (States.Instance.AgentState?.address is not { } account)
         {
             return;
         }
 
-        var agent = Game.instance.Agent;
-        var root = agent.BlockTipStateRootHash;
+        var root = Game.instance.Agent.BlockTipStateRootHash;
+        AskEarnings(root, account).Forget("What the savings have earned");
+        AskShare(root, account).Forget("The share of all savings");
+        AskUnbonding(root, account).Forget("What is on its way back");
+    }
+
+    private async Task AskEarnings(HashDigest<SHA256> root, Address account)
+    {
         qmzLoadingIndicator.SetActive(true);
         qmzArchiveButton.Interactable = false;
-        unbondButton.Transform.Parent!.SceneObject.SetActive(false);
-        unbondBlockText.Text = string.Empty;
         try
         {
-            var rewards = await agent.GetClaimableRewardsByStateRootHashAsync(root, account);
-            var shares = await agent.GetDelegationInfoByStateRootHashAsync(root, account);
-            _unbondHeight = (long)(Integer)await agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
-
-            var earned = rewards.Count > 0 ? rewards[0].ToFungibleAssetValue() : (FungibleAssetValue?)null;
-            rewardQmzText.Text = $"+{earned?.GetQuantityString() ?? "0"}";
+            var earned = await Game.instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards ? rewards[0].ToFungibleAssetValue() : (FungibleAssetValue?)null;
+            rewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
             qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
-            sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", ShareOf(shares).ToString("F4", CultureInfo.InvariantCulture));
-            SetView();
-            ShowUnbonding();
         }
         finally
         {
             qmzLoadingIndicator.SetActive(false);
         }
+    }
+
+    private async Task AskShare(HashDigest<SHA256> root, Address account)
+    {
+        var share = ShareOf(await Game.instance.Agent.GetDelegationInfoByStateRootHashAsync(root, account));
+        sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
+    }
+
+    /// <summary>Nobody changes his savings before he knows whether they are locked; without an answer the chain decides.</summary>
+    private async Task AskUnbonding(HashDigest<SHA256> root, Address account)
+    {
+        unbondButton.Transform.Parent!.SceneObject.SetActive(false);
+        unbondBlockText.Text = string.Empty;
+        editSaveButton.Interactable = false;
+        try
+        {
+            _unbondHeight = (long)await Game.instance.Agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
+        }
+        finally
+        {
+            editSaveButton.Interactable = true;
+        }
+
+        SetView();
+        ShowUnbonding();
     }
 
     private void ShowUnbonding()

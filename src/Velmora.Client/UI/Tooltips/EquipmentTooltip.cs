@@ -1,3 +1,6 @@
 namespace Velmora.UI;
 
-public sealed partial class EquipmentTooltip : ItemTooltip;
+public sealed partial class EquipmentTooltip : ItemTooltip
+{
+    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.ItemTooltipEquipButton, submitButton)];
+}

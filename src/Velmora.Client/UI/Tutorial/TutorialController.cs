@@ -12,12 +12,13 @@ using Velmora.State;
 /// <summary>Leads a new player from one thing to the next. It remembers for each hero how far he has come.</summary>
 public sealed class TutorialController
 {
-    private const int First = 1, CreateAvatarReward = 50000, Patrol = 100000, PatrolDuringEvent = 101000;
+    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
     private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = [];
     private bool _hasRewarded;
+    private bool _isLessonOfStage;
 
     public static TutorialController Instance => Current.Value;
 
@@ -49,11 +50,17 @@ public sealed class TutorialController
     {
         if (!IsPlaying && DueAfter(clearedStageId) is > 0 and var id)
         {
-            Play(id);
+            Play(id, isLessonOfStage: true);
         }
     }
 
-    public void Play(int id)
+    /// <summary>Whether a hero who wins this stage for the first time is shown something in the village.</summary>
+    public static bool HasLessonAfter(int stageId) => TutorialStageArray.Contains(stageId) || IsSwordLessonDue(stageId);
+
+    /// <summary>A window explains itself; what the stages have to show is not done with it.</summary>
+    public void Play(int id) => Play(id, isLessonOfStage: false);
+
+    private void Play(int id, bool isLessonOfStage)
     {
         QmDebug.Log($"[TutorialController] Play({id})");
         if (!TutorialStep.All.TryGetValue(id, out var step))
@@ -62,18 +69,20 @@ public sealed class TutorialController
             return;
         }
 
-        (CheckPoint, LastPlayedTutorialId) = (step.CheckPointId, id);
+        (_isLessonOfStage, LastPlayedTutorialId) = (isLessonOfStage, id);
+        Mark(step);
+        if (id == CreateAvatarReward && !_hasRewarded)
+        {
+            _hasRewarded = true;
+            ShowGifts(); // the guide speaks once they have been seen
+        }
+
         MainCanvas.instance.IsTutorialMaskUp = true;
         Widget.Find<Tutorial>().Play(step, () => TargetOf(step.Data.TargetType), () =>
         {
             PlayAction(step.Data.ActionType, TargetOf(step.Data.TargetType));
-            Play(step.NextId);
+            Play(step.NextId, isLessonOfStage);
         });
-        if (id == CreateAvatarReward && !_hasRewarded)
-        {
-            _hasRewarded = true;
-            ShowGifts();
-        }
     }
 
     /// <summary>The rest of the chain counts as seen, and nothing of it is done.</summary>
@@ -81,7 +90,7 @@ public sealed class TutorialController
     {
         for (var id = tutorialId; TutorialStep.All.TryGetValue(id, out var step); id = step.NextId)
         {
-            CheckPoint = step.CheckPointId;
+            Mark(step);
         }
 
         End();
@@ -123,12 +132,26 @@ public sealed class TutorialController
             Patrol or PatrolDuringEvent => patrol,
             > 0 and var step => step,
             var done when clearedStageId == 0 => done == -1 ? 0 : First,
+            _ when IsSwordLessonDue(clearedStageId) => Wearing,
             var done when !TutorialStageArray.Contains(clearedStageId) || done == -clearedStageId || (clearedStageId == 7 && GameConfig.IsKoreanBuild) => 0,
             _ => clearedStageId == 10 ? patrol : clearedStageId * 10000,
         };
     }
 
+    /// <summary>His first sword is ready, and nobody has shown him yet how to wear one.</summary>
+    private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
+        && States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon).ToArray() is { Length: > 0 } swords
+        && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= Game.instance.Agent.BlockIndex);
+
     private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
+
+    private void Mark(TutorialStep step)
+    {
+        if (_isLessonOfStage)
+        {
+            CheckPoint = step.CheckPointId;
+        }
+    }
 
     private static void End()
     {
@@ -138,7 +161,7 @@ public sealed class TutorialController
         }
     }
 
-    /// <summary>What every new hero has got, as soon as the village is in sight.</summary>
+    /// <summary>What every hero has got on his first day.</summary>
     private static void ShowGifts()
     {
         var tables = TableSheets.Instance;

@@ -162,9 +162,8 @@ public sealed partial class WorldBoss : Widget
         ticket.SetActive(isAwake);
         if (isAwake)
         {
-            var isKnown = WorldBossStates.IsOnSeason; // else what is known is of the season before
-            season.UpdateBossInformation(boss, isKnown ? WorldBossStates.WorldBossState.Value : null);
-            season.UpdateMyInformation(boss, isKnown ? WorldBossStates.RaiderState.Value : null, Now);
+            // What is known may be of the season before.
+            season.UpdateBossInformation(boss, WorldBossStates.IsOnSeason ? WorldBossStates.WorldBossState.Value : null);
         }
 
         ShowTime(isAwake);
@@ -189,6 +188,11 @@ public sealed partial class WorldBoss : Widget
 
     private void ShowTime(bool isAwake)
     {
+        if (isAwake)
+        {
+            season.UpdateMyInformation(_row!.BossId, WorldBossStates.IsOnSeason ? WorldBossStates.RaiderState.Value : null, Now);
+        }
+
         var last = isAwake ? null : WorldBossFrontHelper.TryGetPreviousRow(Now, out var before) ? before : null;
         var (start, end) = isAwake ? (_row!.StartedBlockIndex, _row.EndedBlockIndex) : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
         timerSlider.Value = 1 - ((float)(Now - start) / (end - start));

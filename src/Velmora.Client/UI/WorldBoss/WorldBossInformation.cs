@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Skill;
+using Velmora.Model.Stat;
 using Velmora.TableData;
 
 /// <summary>The beast gets up again several times, stronger each time.</summary>
@@ -66,9 +67,9 @@ public sealed class WorldBossInformation : Component
         (bossImage.Sprite, bossName.Text) = (WorldBossLook.FigureOf(_bossId), L10nManager.LocalizeCharacterName(_bossId));
         wave.Text = L10nManager.Localize("UI_WORLD_BOSS_WAVE_FORMAT", _wave + 1);
         content.Text = L10nManager.Localize($"UI_BOSS_{_bossId}_INFO_WAVE{_wave + 1}");
-        foreach (var (label, value) in stats.Zip([now.HP, now.ATK, now.DEF, now.CRI, now.HIT, now.SPD]))
+        foreach (var (label, (type, value)) in stats.Zip([(StatType.HP, now.HP), (StatType.ATK, now.ATK), (StatType.DEF, now.DEF), (StatType.CRI, now.CRI), (StatType.HIT, now.HIT), (StatType.SPD, now.SPD)]))
         {
-            label.Text = $"{value:N0}";
+            label.Text = type.ValueToString(value);
         }
 
         int[] all = [now.EnrageSkillId, .. TableSheets.Instance.WorldBossActionPatternSheet.TryGetValue(_bossId, out var pattern) ? pattern.Patterns.ElementAtOrDefault(_wave)?.SkillIds ?? [] : []];

@@ -1,0 +1,119 @@
+namespace Velmora.Tests.Operators;
+
+using Libzarn.Action.State;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Exceptions;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>What only networks for building and testing allow.</summary>
+public class DeveloperTests
+{
+    private static readonly IWorld World = GameWorld.New().WithAvatar(1).Mint(GoldCurrencyState.Address, GameWorld.Gold * 100);
+
+    [Fact]
+    public void Only_the_loader_of_developers_knows_their_actions()
+    {
+        ActionBase[] actions =
+        [
+            (ActionBase)FaucetFactory.CreateFaucetCurrency(GameWorld.Player(1), 1, 2),
+            (ActionBase)FaucetFactory.CreateFaucetRune(GameWorld.Avatar(1), [new(30001, 5), new(10001, 7), new(10001, 6)]),
+            new ClearStage { AvatarAddress = GameWorld.Avatar(1), TargetStage = 3 },
+            new UnlockCraftAction { AvatarAddress = GameWorld.Avatar(1), ActionType = new("item_enhancement14") },
+            new UnlockRecipe { AvatarAddress = GameWorld.Avatar(1), TargetStage = 3 },
+            new CreateOrReplaceAvatar(1, "Wren", (1, 2, 3, 4), 5, [(10111000, 3), (10110000, 0)], [(201000, 2)], [40100000], [(10002, 4)], (1, [3, 2])),
+            new DailyReward(),
+        ];
+        Assert.All(actions, action => Assert.Equal(action.PlainValue, ((ActionBase)new QMDevActionLoader().LoadAction(0, action.PlainValue)).PlainValue));
+        Assert.All(actions[..^1], action => Assert.ThrowsAny<Exception>(() => new QMActionLoader().LoadAction(0, action.PlainValue)));
+    }
+
+    [Fact]
+    public void Faucets_give_money_and_runes()
+    {
+        var player = GameWorld.Player(3);
+        var rich = World.Run(new FaucetCurrency { AgentAddress = player, FaucetQmz = 30, FaucetCrystal = 5 }, GameWorld.Player(2));
+        Assert.Equal(
+            (GameWorld.Gold * 30, GameWorld.Gold * 70, Currencies.Crystal * 5),
+            (rich.GetBalance(player, GameWorld.Gold), rich.GetBalance(GoldCurrencyState.Address, GameWorld.Gold), rich.GetBalance(player, Currencies.Crystal)));
+        Assert.Throws<InsufficientBalanceException>(() => World.Run(new FaucetCurrency { AgentAddress = player, FaucetQmz = 101 }, player));
+
+        var rune = World.GetSheet<RuneSheet>().OrderedList![0];
+        var blessed = World.Run(new FaucetRune { AvatarAddress = GameWorld.Avatar(1), FaucetRuneInfos = [new(rune.Id, 2), new(rune.Id, 3)] }, player);
+        Assert.Equal(5, blessed.GetBalance(GameWorld.Avatar(1), RuneHelper.ToCurrency(rune)).RawValue);
+        Assert.ThrowsAny<Exception>(() => World.Run(new FaucetRune { FaucetRuneInfos = [new(-1, 1)] }, player));
+    }
+
+    [Theory]
+    [InlineData("combination_equipment17", 3)]
+    [InlineData("combination_consumable9", 6)]
+    [InlineData("item_enhancement14", 9)]
+    [InlineData("hack_and_slash22", 0)]
+    public void Stages_are_cleared_as_far_as_a_craft_needs(string craft, int stage)
+    {
+        var unlock = new UnlockCraftAction { AvatarAddress = GameWorld.Avatar(1), ActionType = new(craft) };
+        if (stage == 0)
+        {
+            Assert.Equal($"{craft} is not valid action", Assert.Throws<InvalidActionFieldException>(() => World.Run(unlock, GameWorld.Player(1))).Message);
+            return;
+        }
+
+        var worlds = World.Run(unlock, GameWorld.Player(1)).GetAvatarState(GameWorld.Avatar(1))!.worldInformation;
+        Assert.True(worlds.IsStageCleared(stage));
+        Assert.False(worlds.IsStageCleared(stage + 1));
+        Assert.Throws<FailedLoadStateException>(() => World.Run(unlock, GameWorld.Player(2)));
+    }
+
+    [Fact]
+    public void Recipes_are_opened_up_to_a_number()
+    {
+        IValue? Open(int count) => World.Run(new UnlockRecipe { AvatarAddress = GameWorld.Avatar(1), TargetStage = count }, GameWorld.Player(1))
+            .GetLegacyState(GameWorld.Avatar(1).Derive("recipe_ids"));
+        Assert.Equal(new List((Text)"1", (Text)"2"), Open(2));
+        Assert.Equal(List.Empty, Open(-1));
+    }
+
+    /// <summary>The second building leaves nothing of the first.</summary>
+    [Fact]
+    public void A_character_is_built_as_ordered()
+    {
+        var (player, address) = (GameWorld.Player(1), Addresses.GetAvatarAddress(GameWorld.Player(1), 1));
+        var recipe = World.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.SubRecipeIds.Count > 1);
+        var food = World.GetSheet<ConsumableItemSheet>().OrderedList![0];
+        var costume = World.GetSheet<CostumeItemSheet>().OrderedList![0];
+        var first = World.Run(
+            new CreateOrReplaceAvatar(
+                1, "Wren", (1, 2, 3, 4), 30, [(recipe.ResultEquipmentId, 3)], [(food.Id, 2), (1, 1)], [costume.Id, 1], [(10002, 4)], (1, [2, 3])),
+            player);
+        var hero = first.GetAvatarState(address)!;
+        Assert.Equal(("Wren", 30, 1, 4, address), (hero.name, hero.level, hero.hair, hero.tail, first.GetAgentState(player)!.avatarAddresses[1]));
+        Assert.Equal(World.GetSheet<CharacterLevelSheet>()[30].Exp, hero.exp);
+        Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.inventory.Equipments.Select(item => (item.Id, item.level)));
+        Assert.Equal((2, 1), (hero.inventory.Consumables.Count(), hero.inventory.Costumes.Count()));
+        Assert.Equal(4, first.GetRuneState(address, out _).Runes.Values.Single().Level);
+        Assert.NotNull(first.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
+
+        var best = World.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]].Options.Select(option => World.GetSheet<EquipmentItemOptionSheet>()[option.Id]).ToList();
+        var made = World.Run(new CreateOrReplaceAvatar(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 0)]), player).GetAvatarState(address)!.inventory.Equipments.Single();
+        Assert.Equal(best.Where(option => option.StatMax > 0).Sum(option => option.StatMax), made.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
+        Assert.Equal(best.Count(option => option.SkillId > 0), made.Skills.Count + made.BuffSkills.Count);
+
+        var second = first.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1), player);
+        Assert.Empty(second.GetAvatarState(address)!.inventory.Items);
+        Assert.Empty(second.GetRuneState(address, out _).Runes);
+        Assert.Null(second.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
+        Assert.ThrowsAny<Exception>(() => World.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1, [(1, 0)]), player));
+    }
+
+    [Theory]
+    [InlineData(3, "Wren", 1, 0)]
+    [InlineData(0, "a", 1, 0)]
+    [InlineData(0, "a_b", 1, 0)]
+    [InlineData(0, "Wren", 0, 0)]
+    [InlineData(0, "Wren", 1, -1)]
+    public void No_character_can_be_like_that(int index, string name, int level, int equipmentId) =>
+        Assert.Throws<ArgumentException>(() => new CreateOrReplaceAvatar(index, name, default, level, [(equipmentId, 0)]));
+}

@@ -1,0 +1,27 @@
+namespace Velmora.Tests.Playthroughs;
+
+using Velmora.Action;
+using Velmora.Network;
+using Velmora.Tests.Chains;
+
+/// <summary>What the house of a local network does for its players, and what it does not let them do.</summary>
+public class HouseTests
+{
+    [Fact]
+    public void A_young_network_trades_grants_and_keeps_crystal_where_it_is()
+    {
+        var chain = new GameChain();
+        var player = new ChainPlayer(chain, 1).Join();
+        chain.Do(Role.Operator, new MintAssets([new(player.Address, Currencies.Garage * 2, null)], null));
+        var (crystals, glasses) = (player.Balance(Currencies.Crystal), player.Count(400000));
+
+        player.Do(new Swap(Currencies.Garage * 1, Currencies.Crystal));
+        Assert.Equal(Currencies.Crystal * 100, player.Balance(Currencies.Crystal) - crystals);
+
+        chain.Do(Role.Operator, new GrantItems([(player.Avatar, [Currencies.GetItemCurrency(400000, tradable: false) * 3])]));
+        Assert.Equal(glasses + 3, player.Count(400000));
+
+        var transfer = chain.Do(player.Key, new TransferAsset(player.Address, GameWorld.Player(2), Currencies.Crystal * 1));
+        Assert.IsType<InvalidTransferCurrencyException>(transfer.Failure);
+    }
+}
