@@ -156,6 +156,7 @@ public class PictureTests
         gate.Reset();
         Assert.Equal(150, cache.Get(sprite, 2)!.Width);
         gate.Set();
+        host.Until(() => cache.Get(sprite, 2)?.Width == 200, realTime: true);
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         if (windowed)
         {
             window.Resize(width, height);
-            SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED); // a large one may have begun outside
+            // A large one may have begun outside.
+            SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
         }
     }
 

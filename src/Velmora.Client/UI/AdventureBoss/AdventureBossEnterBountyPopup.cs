@@ -129,7 +129,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         var (isNumber, amount) = (text.Length > 0, bountyInputArea.Number());
         if (isNumber && States.Instance.GoldBalanceState is { Gold.MajorUnit: var all } && amount > all)
         {
-            bountyInputArea.Text = $"{all}";
+            bountyInputArea.Text = all.Parted();
             return;
         }
 

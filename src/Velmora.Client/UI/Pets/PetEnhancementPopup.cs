@@ -121,7 +121,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         contentText.Text = _level == 0 ? PetFrontHelper.GetDefaultDescriptionText(OptionOf(1)) : PetFrontHelper.GetComparisonDescriptionText(OptionOf(_level), OptionOf(Target));
         var (qmz, stones) = PetHelper.CalculateEnhancementCost(Tables.PetCostSheet, _pet.Id, _level, Target);
         _hasStones = stones == 0 || (States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) && held.MajorUnit >= stones);
-        soulStoneCostText.Text = $"{stones}";
+        soulStoneCostText.Text = stones.Parted();
         soulStoneNotEnoughObject.SetActive(!_hasStones);
         Submit.SetCost(CostType.QMZ, qmz);
         Wake();

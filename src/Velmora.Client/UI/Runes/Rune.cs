@@ -233,7 +233,7 @@ public sealed partial class Rune : Widget
             }
             else if (!rune.EnoughQmz)
             {
-                popup.ShowLackPaymentQMZ($"{cost.QmzQuantity}");
+                popup.ShowLackPaymentQMZ(cost.QmzQuantity.Parted());
             }
             else
             {

@@ -47,7 +47,7 @@ public sealed class ItemTooltipDetail : Component
         iconArea.elementalTypeObject.SetActive(item.ItemType.HasElementType());
         (iconArea.elementalTypeImage.Sprite, iconArea.elementalTypeText.Text) = (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
         descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
-        ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? $"{itemCount}" : string.Empty);
+        ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
         ShowStats(item);
         ShowSkills(item as ItemUsable);

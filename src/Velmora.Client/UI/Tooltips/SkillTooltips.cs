@@ -48,9 +48,9 @@ public static class SkillTooltips
             return L10nManager.Localize(key, values) + (skill.SkillType == SkillType.Debuff || rows.Length > 1 ? Limit(rows[^1]) : string.Empty);
         }
 
-        return L10nManager.Localize(key, chance, skill.Cooldown, tables.SkillActionBuffSheet.ContainsKey(skill.Id) ? $"{power.Min}"
+        return L10nManager.Localize(key, chance, skill.Cooldown, tables.SkillActionBuffSheet.ContainsKey(skill.Id) ? power.Min.Parted()
             : skill.SkillCategory == SkillCategory.ShatterStrike ? Numbers.Range(Share(ratio.Min), Share(ratio.Max))
-            : Numbers.Range($"{power.Min}", $"{power.Max}"));
+            : Numbers.Range(power.Min, power.Max));
     }
 
     private static string CommonWords(SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
