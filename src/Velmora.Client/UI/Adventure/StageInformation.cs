@@ -24,7 +24,7 @@ public sealed partial class StageInformation : Widget
     private StageType _stageType;
     private IDisposable? _selection;
 
-    /// <summary>Looks at the road anew: more of it may be open now.</summary>
+    /// <summary>Updates the road, of which more may be open now.</summary>
     private System.Action _openRoad = () => { };
 
     public required Button closeButton { get; init; }
@@ -37,6 +37,8 @@ public sealed partial class StageInformation : Widget
     public required Label titleText { get; init; }
 
     public required IReadOnlyList<Image> monsterCharacterViews { get; init; }
+
+    public required IReadOnlyList<SceneObject> MonsterFrames { get; init; }
 
     public required RewardRow rewards { get; init; }
 
@@ -52,7 +54,7 @@ public sealed partial class StageInformation : Widget
 
     public required Label seasonPassCourageAmount { get; init; }
 
-    /// <summary>Behind it the hard lands count their stages from one again.</summary>
+    /// <summary>The ids of hard stages begin after this number; players see them counted from one.</summary>
     internal const int HardStages = 10_000_000;
 
     /// <summary>The number of a stage as players know it.</summary>
@@ -90,7 +92,7 @@ public sealed partial class StageInformation : Widget
         Open(nextStageId);
     }
 
-    /// <summary>Has a land drawn while the player still looks at the map.</summary>
+    /// <summary>Draws a land before the window opens, while the player still looks at the map.</summary>
     public void DrawAhead(WorldSheet.Row worldRow, int stageId)
     {
         if (!IsActive())
@@ -190,7 +192,7 @@ public sealed partial class StageInformation : Widget
     {
         for (var i = 0; i < monsterCharacterViews.Count; i++)
         {
-            monsterCharacterViews[i].Transform.Parent!.SceneObject.SetActive(i < ids.Count);
+            MonsterFrames[i].SetActive(i < ids.Count);
             monsterCharacterViews[i].Sprite = i < ids.Count ? SpriteHelper.GetCharacterIcon(ids[i]) : null;
         }
     }

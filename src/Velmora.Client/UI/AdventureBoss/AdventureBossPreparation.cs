@@ -22,7 +22,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         /// <summary>Fights for new floors.</summary>
         Challenge,
 
-        /// <summary>Runs through those that are won.</summary>
+        /// <summary>Passes the floors that are won once more, without a fight.</summary>
         BreakThrough,
     }
 

@@ -22,7 +22,7 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>With the four after it.</summary>
+    /// <summary>The first of the five floors that are sold together.</summary>
     public void Show(int floor)
     {
         if (Game.instance.AdventureBossData.GetCurrentUnlockFloorCost(floor) is not { } cost)

@@ -12,7 +12,7 @@ public sealed partial class ArenaBattle : Widget
 
     public required ArenaStatus enemyStatus { get; init; }
 
-    /// <summary>How many blows in a row have met.</summary>
+    /// <summary>Counts the hits in a row.</summary>
     public required ComboText comboText { get; init; }
 
     public void Show(ArenaFight fight)
@@ -46,7 +46,7 @@ public sealed partial class ArenaBattle : Widget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>Nobody leaves a duel.</summary>
+    /// <summary>Takes no key: a duel cannot be left.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

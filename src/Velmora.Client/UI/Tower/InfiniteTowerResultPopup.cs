@@ -27,7 +27,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
 
     public required PushButton backButton { get; init; }
 
-    /// <summary>The same floor once more, for those who lost.</summary>
+    /// <summary>Leads to the preparation for the lost floor.</summary>
     public required PushButton preparationButton { get; init; }
 
     public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards)
@@ -36,7 +36,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         floorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(floorId));
         victoryImageContainer.SceneObject.SetActive(isClear);
         defeatImageContainer.SceneObject.SetActive(!isClear);
-        preparationButton.Transform.Parent!.SceneObject.SetActive(!isClear);
+        preparationButton.Whole.SetActive(!isClear);
         if (States.Instance.CurrentAvatarState is { } hero)
         {
             var stand = (isClear ? victoryImageContainer : defeatImageContainer).Hero;
