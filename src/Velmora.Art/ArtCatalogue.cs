@@ -3,7 +3,7 @@ namespace Velmora.Art;
 using Velmora.TableData;
 using Velmora.TableData.CustomEquipmentCraft;
 
-/// <summary>Everything drawn, by name. It is told once, before the first picture is asked for.</summary>
+/// <summary>Registers all pictures, figures, effects and sounds by name; once, before the first one is asked for.</summary>
 public static class ArtCatalogue
 {
     private static readonly Lazy<bool> Told = new(() =>
@@ -27,7 +27,9 @@ public static class ArtCatalogue
 
     public static void Tell() => _ = Told.Value;
 
-    /// <summary>What has a picture because the tables hold it: told as soon as they are read, and again when they change.</summary>
+    /// <summary>
+    /// Registers the pictures of everything that the tables hold. Called when the tables are read, and again when they change.
+    /// </summary>
     public static void Tell(ItemSheet items, RuneSheet runes, PetSheet pets, CustomEquipmentCraftIconSheet ownPieces)
     {
         ItemPictures.Add(items.Values);

@@ -67,14 +67,14 @@ internal static class MagicPictures
         Hollows.Motes(c, new(middle - 170, 110, middle + 170, 560), 22, 4);
     }
 
-    /// <summary>Lets only some of it through.</summary>
+    /// <summary>A funnel, the sign of a filter.</summary>
     private static void Sieve(SKCanvas c)
     {
         c.Body(Shape.Cut("-42,-36! 42,-36! 12,6! 12,40! -12,30! -12,6!"), Tone.Brass, 7, 5);
         c.Body(Shape.Oval(0, -36, 42, 9), Tone.Sap, 3, 4);
     }
 
-    /// <summary>What may come, and how often.</summary>
+    /// <summary>A die, the sign of chances.</summary>
     private static void Die(SKCanvas c)
     {
         c.Body(Shape.Cut("0,-46! 42,-24! 0,0! -42,-24!"), Tone.Cloth with { Base = Tone.Cloth.Light }, 5, 5);

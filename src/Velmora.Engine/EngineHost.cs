@@ -41,7 +41,7 @@ public sealed class EngineHost : IDisposable
 
     public static bool IsRunning => _current is not null;
 
-    /// <summary>For threads beside the main one, under whose hands the engine may end: they ask once.</summary>
+    /// <summary>For threads beside the main one. The engine may end at any time, so they read this once and keep the result.</summary>
     internal static EngineHost? CurrentOrNone => _current;
 
     public EngineServices Services { get; }
@@ -148,13 +148,13 @@ public sealed class EngineHost : IDisposable
         e.SetObserved();
         if (e.Exception.InnerException is NoEngineException)
         {
-            return; // it still worked for an engine that has ended
+            return; // the task worked for an engine that has ended
         }
 
         var message = $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}";
         if (e.Exception.InnerException is IOException)
         {
-            Debug.Warning(message); // one of several questions to a lost connection: who waited for the first has heard of it
+            Debug.Warning(message); // several requests fail with one lost connection; the first failure was reported
         }
         else
         {

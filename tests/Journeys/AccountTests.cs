@@ -99,7 +99,7 @@ public class AccountTests
         player.Press<IntroScreen>(intro => intro.startButton);
         player.Press<Synopsis>(story => story.skipButton);
         player.Press<Login>(login => login.slots[1].button);
-        Assert.StartsWith("LV. 1 Wren", player.Until<LoginDetail>().levelAndNameInfo.Text, StringComparison.Ordinal);
+        Assert.StartsWith("Lv. 1 Wren", player.Until<LoginDetail>().levelAndNameInfo.Text, StringComparison.Ordinal);
         player.Press<LoginDetail>(detail => detail.submitButton);
         player.Until<LobbyMenu>();
         Assert.Equal((address, 1), (States.Instance.CurrentAvatarState!.address, StoredSlot.Index));

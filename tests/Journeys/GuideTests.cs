@@ -113,7 +113,7 @@ public class GuideTests
     {
         var bag = Widget.Find<BattlePreparation>().information;
         bag.UpdateInventory(BattleType.Adventure, null);
-        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.GetBestEquipments()]);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.inventory.GetBestEquipments()]);
     }
 
     private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(stage);

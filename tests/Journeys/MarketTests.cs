@@ -45,7 +45,7 @@ public class MarketTests
         player.Press<ShopBuy>(market => market.view.cartView.hideCartButton);
         player.Press<ShopBuy>(market => market.sellButton);
         var stall = player.Until<ShopSell>();
-        var offered = (Equipment)stall.inventory.GetModels(ItemType.Equipment)[0].ItemBase!;
+        var offered = (Equipment)stall.inventory.scroll.ItemsSource.First()[0].ItemBase!;
         player.Host.Press(stall.inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.submitButton);
         player.Type<ItemCountableAndPricePopup>(offer => offer.priceInputField, "50");

@@ -24,7 +24,7 @@ public class SavingsTests
         player.Until(() => !savings.sharePowerText.Text.Contains("0.0000", StringComparison.Ordinal));
         player.Press<StakingPopup>(popup => popup.closeButton);
 
-        player.Wait(net.ProduceAsync(5)); // they earn something meanwhile
+        player.Wait(net.ProduceAsync(40)); // they earn something meanwhile
         player.Until(() => !savings.IsActive());
         savings.Show();
         player.Press<StakingPopup>(popup => popup.qmzArchiveButton);

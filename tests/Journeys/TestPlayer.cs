@@ -24,7 +24,6 @@ internal sealed class TestPlayer : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
     private readonly FilePreferences _preferences;
-    private SceneObject? _pressed;
 
     private TestPlayer(LocalNetHost net)
     {
@@ -166,8 +165,7 @@ internal sealed class TestPlayer : IDisposable
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
         Until(() => found.Get<Control>() is not { Interactable: false });
-        Host.Advance(found == _pressed ? 0.3 : 0); // a second press at once would be meant for what was there before
-        _pressed = found;
+        Host.Advance(0.3); // nobody's hand is quicker, and a window that has just come takes no press that was meant for the last one
         Host.Press(found);
     }
 

@@ -111,21 +111,19 @@ public class AvatarInformationTests
         Assert.Equal([10001, 10011], States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
     }
 
-    /// <summary>For each kind of fight that has a tab here.</summary>
+    /// <summary>An equal sword is no better one, and whoever has no clothes of his own for a fight takes the usual ones.</summary>
     [Fact]
     public void The_sign_of_the_hero_calls_until_he_wears_the_best()
     {
         using var game = new TestGame();
-        var (hero, items) = Arm(game, 100, Sword);
+        var (hero, items) = Arm(game, 100, Sword, Sword);
         var sign = Widget.Find<HeaderMenuStatic>().toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.AvatarInfo).Notification;
-        foreach (var type in (BattleType[])[BattleType.Adventure, BattleType.Arena, BattleType.Raid])
-        {
-            Assert.True(sign.SceneObject.ActiveSelf);
-            hero.UpdateInventory(type);
-            hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
-        }
-
+        Assert.True(sign.SceneObject.ActiveSelf);
+        hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
         Assert.False(sign.SceneObject.ActiveSelf);
+        States.Instance.CurrentItemSlotStates[BattleType.Raid].UpdateCostumes([Guid.NewGuid()]);
+        hero.UpdateView();
+        Assert.True(sign.SceneObject.ActiveSelf);
     }
 
     [Fact]

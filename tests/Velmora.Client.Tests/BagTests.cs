@@ -64,6 +64,48 @@ public class BagTests
         InventoryItem[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line)];
     }
 
+    /// <summary>Nothing moves under the player's hand, and nobody has to open the bag again for what is done meanwhile.</summary>
+    [Fact]
+    public void What_becomes_ready_lies_in_the_open_bag_and_what_is_put_on_stays_in_its_place()
+    {
+        using var game = new TestGame().WithHero();
+        var avatar = States.Instance.CurrentAvatarState!;
+        var own = avatar.inventory.Equipments.ToArray();
+        avatar.inventory.AddItem(ItemFactory.CreateItemUsable(ShippedTables.All.EquipmentItemSheet[own[0].Id], Guid.NewGuid(), 9));
+        var bag = Open();
+        bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
+        game.Host.Advance(1);
+        var before = Shown();
+        Assert.Equal(own.Length, before.Length);
+        bag.UpdateEquipments([((Equipment)before[^1]).ItemId]);
+        bag.UpdateRunes([], BattleType.Adventure);
+        Assert.Equal(before, Shown());
+        game.Blocks.OnNext(game.Chain.BlockIndex = 9);
+        game.Host.Step(2);
+        Assert.Equal(before, Shown()[1..]);
+
+        ItemBase[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
+    }
+
+    /// <summary>Or its twin would call as soon as he has changed.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Only_a_stronger_costume_calls(bool isWorn, int calling)
+    {
+        using var game = new TestGame().WithHero();
+        var (tables, avatar) = (ShippedTables.All, States.Instance.CurrentAvatarState!);
+        var row = tables.CostumeItemSheet.Values.First(row => row.ItemSubType == ItemSubType.FullCostume && tables.CostumeStatSheet.Values.Any(stat => stat.CostumeId == row.Id));
+        Costume[] twins = [ItemFactory.CreateCostume(row, Guid.NewGuid()), ItemFactory.CreateCostume(row, Guid.NewGuid())];
+        avatar.level = 400;
+        avatar.inventory.AddItem(twins[0]);
+        avatar.inventory.AddItem(twins[1]);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateCostumes(isWorn ? [twins[1].ItemId] : []);
+        var bag = Open();
+        bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
+        Assert.Equal(calling, bag.GetModels(ItemType.Costume).Count(item => item.HasNotification.Value));
+    }
+
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]

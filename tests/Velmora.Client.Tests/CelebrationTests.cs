@@ -111,7 +111,7 @@ public class CelebrationTests
         var popup = Widget.Find<LevelUpCelebratePopup>();
         popup.Show(5, 7);
         game.Host.Advance(1.5);
-        Assert.Equal("Level 7", popup.levelText.Text);
+        Assert.Equal("Lv. 7", popup.levelText.Text);
         Assert.All(popup.comparisonStatViews, line => Assert.NotEmpty(line.Name.Text));
         Assert.StartsWith("+", popup.increaseCpText.Text);
         game.Host.Advance(3);

@@ -76,8 +76,10 @@ public sealed class CostTests
     public void Whoever_changes_his_mind_about_a_number_has_the_old_one_back()
     {
         using var game = new TestGame().WithHero();
-        var popup = Widget.Find<ItemCountAndPricePopup>();
-        UI.Model.ItemCountAndPricePopup question = new();
+        var popup = Widget.Find<ItemCountableAndPricePopup>();
+        UI.Model.ItemCountableAndPricePopup question = new() { IsSell = true };
+        question.Price.Value = 5;
+        ReactiveAvatarState.UpdateActionPoint(120);
         UI.Model.CountEditableItem item = new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet.Values.First()), 3, 1, 10);
         question.Item.Value = item;
         List<(ConditionalButton.State, int)> answers = [];

@@ -72,7 +72,7 @@ public class DeviceTests
         settings.volumeMasterSlider.Value = 0.333f;
         Assert.Equal((0.333f, "Volume : 34%"), (sounds.MasterVolume, settings.volumeMasterText.Text));
         host.Press(settings.volumeMasterToggle.SceneObject);
-        Assert.Equal((0, "Volume : Quiet", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
+        Assert.Equal((0, "Volume : Mute", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
         host.Key(Key.Escape);
         Assert.False(settings.IsActive());
         Settings.Instance.ReloadSettings();
@@ -100,6 +100,22 @@ public class DeviceTests
         game.Host.Advance(1);
         game.Host.Press(settings.volumeMasterToggle.SceneObject);
         Assert.True(Settings.Instance.isVolumeMasterMuted);
+    }
+
+    [Fact]
+    public void The_close_key_leaves_what_lies_over_the_title_and_then_asks()
+    {
+        using var game = new TestGame();
+        var (title, question) = (Widget.Find<IntroScreen>(), Widget.Find<QuitSystem>());
+        title.Show(null);
+        title.keyImport.Show(byChoice: true);
+        game.Host.Advance(1);
+        foreach (var isAsked in new[] { false, true })
+        {
+            game.Host.Key(Key.Escape);
+            game.Host.Advance(1);
+            Assert.Equal((false, isAsked), (title.keyImport.SceneObject.ActiveSelf, question.IsActive()));
+        }
     }
 
     [Theory]
@@ -165,6 +181,10 @@ public class DeviceTests
         Settings.Instance.resolutionIndex = 4;
         Settings.Instance.ApplyCurrentResolution();
         Assert.Equal((1280, 720, true), system.Window);
+        system.Screen = (1024, 728);
+        Settings.Instance.RestoreWindow();
+        Assert.Equal((1024, 664, true), system.Window);
+        system.Screen = (1366, 740);
         settings.Show();
         game.Host.Advance(1);
         Assert.Equal(["1176 x 664", "1280 x 720"], settings.resolutionDropdown.Options);

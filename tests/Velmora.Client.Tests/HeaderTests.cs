@@ -21,7 +21,7 @@ public class HeaderTests
     [InlineData(AssetVisibleState.EventDungeon, "pass coin crystal")]
     [InlineData(AssetVisibleState.WorldBoss, "boss coin crystal")]
     [InlineData(AssetVisibleState.CurrencyOnly, "coin crystal")]
-    [InlineData(AssetVisibleState.RuneStone, "spark coin crystal")]
+    [InlineData(AssetVisibleState.RuneStone, "rune coin crystal")]
     [InlineData(AssetVisibleState.Mileage, "coin crystal")]
     [InlineData(AssetVisibleState.Summon, "600203 600202 600201 800201")]
     [InlineData(AssetVisibleState.AdventureBoss, "food 600201 coin")]
@@ -48,12 +48,12 @@ public class HeaderTests
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(AssetVisibleState.Main);
         game.Host.Advance(1);
-        Assert.Equal(("1,500", "86 / 120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+        Assert.Equal(("1,500", "86/120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
 
         States.Instance.SetGoldBalanceState(new(game.Player, GameWorld.Gold * 70));
         States.Instance.UpdateActionPoint(81);
         game.Host.Advance(1);
-        Assert.Equal(("70", "81 / 120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+        Assert.Equal(("70", "81/120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
     }
 
     /// <summary>What its counter says about strength does not stay behind when the pointer has gone on.</summary>

@@ -18,7 +18,7 @@ public sealed class KeyTableTests : IDisposable
     {
         ["Start"] = () => Title.startButton,
         ["Save my key"] = () => Title.backupButton.Button,
-        ["Bring your key"] = () => Title.keyImportButton.Button,
+        ["Use my key"] = () => Title.keyImportButton.Button,
         ["Bring it as a picture"] = () => Title.keyImport.galleryButton,
         ["Guest"] = () => Title.guestButton,
         ["Network"] = () => Title.networkButton,

@@ -33,16 +33,17 @@ public sealed class LedgerTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("150000000", "1", "100000000 / 100,000,000 sells")]
-    [InlineData("12.345", "1", "12.34 / 12.34 uneven")]
-    [InlineData("10.5", "1", "10.5 / 10.5 uneven")]
-    [InlineData("10", "3", "10 / 3.33 uneven")]
-    [InlineData("12", "3", "12 / 4 sells")]
-    [InlineData("12", "99", "12 / 2.4 uneven")]
-    [InlineData("7", "-3", "7 / 7 sells")]
-    [InlineData("7", "", "7 / 0 uneven")]
-    [InlineData("", "2", "0 / 0")]
-    [InlineData("many", "2", "0 / 0")]
+    [InlineData("150000000", "1", "100,000,000 Price of one: 100,000,000 sells")]
+    [InlineData("1.000", "1", "1,000 Price of one: 1,000 sells")]
+    [InlineData("2,000", "1", "2,000 Price of one: 2,000 sells")]
+    [InlineData("0999999", "1", "999,999 Price of one: 999,999 sells")]
+    [InlineData("10", "3", "10 Price of one: 3.33 uneven")]
+    [InlineData("12", "3", "12 Price of one: 4 sells")]
+    [InlineData("12", "99", "12 Price of one: 2.4 uneven")]
+    [InlineData("7", "-3", "7 Price of one: 7 sells")]
+    [InlineData("7", "", "7 Price of one: 0 uneven")]
+    [InlineData("", "2", " Price of one: 0")]
+    [InlineData("many", "2", " Price of one: 0")]
     public void A_price_is_what_the_market_can_take(string price, string count, string told)
     {
         _game.ChooseHero(clearedStage: 17);
@@ -51,8 +52,11 @@ public sealed class LedgerTests : IDisposable
         var popup = Widget.Find<UI.ItemCountableAndPricePopup>();
         popup.Pop(offer);
         _game.Host.Advance(1);
-        (popup.priceInputField.Text, popup.countInputField.Text) = (price, count);
-        Assert.Equal(told, string.Create(CultureInfo.InvariantCulture, $"{offer.Price.Value} {popup.unitPrice.Text}")
+        _game.Host.Type(popup.priceInputField.SceneObject, price);
+        _game.Host.Key(Key.Return);
+        popup.countInputField.Text = count;
+        Assert.Equal(popup.priceInputField.Number(), offer.Price.Value);
+        Assert.Equal(told, $"{popup.priceInputField.Text} {popup.unitPrice.Text}"
             + (popup.submitButton.Button.Interactable ? " sells" : string.Empty) + (popup.unitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
     }
 
@@ -339,9 +343,9 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9, "0 – 9")]
-    [InlineData(10, "10 – 19")]
-    [InlineData(35, "20 – ")]
+    [InlineData(9, "0–9")]
+    [InlineData(10, "10–19")]
+    [InlineData(35, "20–")]
     [InlineData(-1, null)]
     public void The_band_of_all_runes_is_marked(int bonus, string? band)
     {
@@ -353,9 +357,9 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(99, "0–99 1,000 – 3,000")]
-    [InlineData(100, "100–299 2,000 – 4,000")]
-    [InlineData(900, "300– 3,000 – 5,000")]
+    [InlineData(99, "0–99 1,000–3,000")]
+    [InlineData(100, "100–299 2,000–4,000")]
+    [InlineData(900, "300– 3,000–5,000")]
     public void The_smith_tells_how_good_a_friend_he_is(int friendship, string band)
     {
         static string Band(int from, int cp) =>
@@ -425,9 +429,9 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 4, "4 / 10", 0.4f)]
-    [InlineData(0, 20, "20 / 10", 1)]
-    [InlineData(1, 20, "20 / 15", 1)]
+    [InlineData(0, 4, "4/10", 0.4f)]
+    [InlineData(0, 20, "20/10", 1)]
+    [InlineData(1, 20, "20/15", 1)]
     [InlineData(99, 20, "MAX", 1)]
     public void A_companion_waits_for_its_stones(int level, int stones, string told, float full)
     {

@@ -30,6 +30,6 @@ public partial class LineTests
     private static partial Regex RawText();
 
     /// <summary>A text stays whole, so that whoever reads it somewhere finds where it comes from.</summary>
-    [GeneratedRegex("^ *(return |[?:] )?[$]?\"")]
+    [GeneratedRegex("^ *(return |[?:+] )?[$]?\"")]
     private static partial Regex TextAlone();
 }

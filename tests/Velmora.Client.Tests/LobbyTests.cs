@@ -36,7 +36,10 @@ public class LobbyTests
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(1);
+        Widget.Find<OneLineSystem>().Show();
         game.Host.Press(lobby.btnRanking.button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("Opens after stage 15.", game.Host.Texts());
         Assert.False(Widget.TryFind<ArenaJoin>(out _));
         Assert.True(lobby.IsShown);
 

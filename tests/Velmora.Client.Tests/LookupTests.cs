@@ -96,8 +96,8 @@ public class LookupTests
     }
 
     [Theory]
-    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "13m-26m 12m-24m (-10%)")]
-    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "13m-26m 12m-25m (-1m)")]
+    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "13m–26m 12m–24m (-10%)")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "13m–26m 12m–25m (-1m)")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
     [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "15% 16.5% 20% 22%")]
     [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "15% 25% 20% 30%")]

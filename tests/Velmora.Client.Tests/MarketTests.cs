@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Libzarn.Action.State;
 using MarketService.Response;
 using Velmora.Action;
+using Velmora.ApiClient;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Market;
 using Velmora.Engine;
@@ -149,6 +150,26 @@ public class MarketTests
         game.Host.Press(sure.costButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Contains(told, game.Host.Texts());
+    }
+
+    /// <summary>An empty stall and one that nobody could ask for look alike.</summary>
+    [Fact]
+    public void A_market_that_does_not_answer_is_not_called_empty()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("[MarketServiceClient] 503");
+        game.ChooseHero(clearedStage: 17);
+        ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
+        var isAway = true;
+        game.Host.Recorded.Web.Answer("http://market/", _ => isAway ? new(WebResult.StatusError, 503, "Away", []) : WebAnswer.Success("{}"));
+        var shop = Widget.Find<ShopSell>();
+        foreach (var told in new[] { "The market does not answer. Look again in a moment.", "Your stall is empty." })
+        {
+            shop.Show();
+            game.Host.Advance(1);
+            Assert.Equal(told, shop.view.emptyText.Text);
+            isAway = false;
+        }
     }
 
     /// <summary>There are more kinds of goods than lines on the screen.</summary>

@@ -26,7 +26,7 @@ public class PetTests
         Assert.False(den.levelUpButton.Interactable);
         Assert.Null(game.Run());
         Assert.True(Widget.Find<PetSummonResultScreen>().IsActive());
-        Assert.Equal(("Lv.1", true), (den.levelText.Text, den.levelUpButton.Interactable));
+        Assert.Equal(("Lv. 1", true), (den.levelText.Text, den.levelUpButton.Interactable));
         Widget.Find<PetSummonResultScreen>().Close(ignoreCloseAnimation: true);
 
         Submit(levels: 3);
@@ -34,8 +34,8 @@ public class PetTests
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{before - Stones()}");
         var result = Widget.Find<PetLevelUpResultScreen>();
-        Assert.Equal((true, "Lv.1", "4"), (result.IsActive(), result.prevLevelText.Text, result.newLevelText.Text));
-        Assert.Equal("Lv.4", den.levelText.Text);
+        Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.prevLevelText.Text, result.newLevelText.Text));
+        Assert.Equal("Lv. 4", den.levelText.Text);
 
         System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;
 

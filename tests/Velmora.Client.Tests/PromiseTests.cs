@@ -274,7 +274,7 @@ public sealed partial class PromiseTests : IDisposable
         var dust = Enum.GetValues<CostType>().Single(type => type.Icon() == price.Picture.Sprite!.Name);
         yield return Stays("how many there are", RangeOf(button.cost.Button.Label!), world => Drawn(world).Length);
         var grades = chances.ToDictionary(detail => detail.Icon.Name, detail => detail.Grade);
-        var sure = Enumerable.Range(1, 9).First(grade => button.guaranteeGradeText.Text.EndsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
+        var sure = Enumerable.Range(1, 9).First(grade => button.guaranteeGradeText.Text.StartsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
         yield return Stays(button.guaranteeGradeText.Text, (RangeOf(button.guaranteeGradeText).Least, 110), world => Drawn(world).Count(thing => grades[thing] >= sure));
         foreach (var detail in chances)
         {

@@ -26,18 +26,19 @@ public class TextTests
     [Theory]
     [InlineData("0", "0")]
     [InlineData("999", "999")]
-    [InlineData("1234", "1.23K")]
-    [InlineData("-5000", "-5,000")]
-    [InlineData("1500000000", "1.5B")]
-    [InlineData("2050000000", "2.05B")]
-    [InlineData("2999999999", "2.99B")]
-    [InlineData("5000000000000", "5000B")]
+    [InlineData("99999", "99,999")]
+    [InlineData("123999", "123K")]
+    [InlineData("-500000", "-500,000")]
+    [InlineData("1590000000", "1.5B")]
+    [InlineData("99999999999", "99B")]
+    [InlineData("5000000000000000000000000000000000", "5,000,000,000,000,000,000,000T")]
     public void Amounts_are_short(string amount, string shown) => Assert.Equal(shown, BigInteger.Parse(amount).ToCurrencyNotation());
 
     [Theory]
     [InlineData(450, false, "1h")]
     [InlineData(10807, false, "1d")]
     [InlineData(-5, false, "0m")]
+    [InlineData(long.MaxValue, true, "5337599d 13h")]
     [InlineData(7, true, "56s")]
     [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d5m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 3m")]
@@ -88,6 +89,14 @@ public class TextTests
         Assert.Empty(ElementalType.Normal.GetOptions(StatType.ATK));
     }
 
+    /// <summary>Names keep their hue on paper, but not their light.</summary>
+    [Fact]
+    public void Every_grade_can_be_read_on_parchment() => Assert.All(Enumerable.Range(1, 8), grade =>
+    {
+        var colour = LocalizationExtensions.GetItemGradeColor(grade).Darken(Look.Paper.Letters.MostLight);
+        Assert.InRange((0.3f * colour.R) + (0.59f * colour.G) + (0.11f * colour.B), 0, 0.35f);
+    });
+
     [Theory]
     [InlineData(210002, "Attack +20% for 10 turns.")]
     [InlineData(210004, "Critical chance +15% for 10 turns.")]
@@ -125,10 +134,10 @@ public class TextTests
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
             (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
-            (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"{dust.ToItem().GetLocalizedName()}(1.2K) arrived"),
-            (new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]), $"From the patrol: 1,500 Crystal, {dust.ToItem().GetLocalizedName()}(2)"),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"You received: {dust.ToItem().GetLocalizedName()} × 1,200"),
+            (new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]), $"From the patrol: 1,500 Crystal, {dust.ToItem().GetLocalizedName()} × 2"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
-            (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss:  arrived"),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss: "),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "{\"season_pass\": 1, \"t\": \"auto\"}"), "The season is over. Here is what you had left lying about."),
         ];
         foreach (var (mail, text) in letters)

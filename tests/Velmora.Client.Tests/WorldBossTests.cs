@@ -124,7 +124,7 @@ public sealed class WorldBossTests : IDisposable
 
         Open(at: 1400);
         var tickets = Widget.Find<HeaderMenuStatic>().worldBossTickets;
-        Assert.Equal(("0 / 3", 0, 400L.BlockRangeToTimeSpanString()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text)); // the season began at 900
+        Assert.Equal(("0/3", 0, 400L.BlockRangeToTimeSpanString()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text)); // the season began at 900
         Press(Boss.enterButton);
         Press(Preparation.startButton);
         Press(Widget.Find<TicketPurchasePopup>().confirmButton);

@@ -55,7 +55,9 @@ internal static class ContestPictures
         }
     }
 
-    /// <summary>A great beast awake and asleep, and its face in a round; the face is told by its middle.</summary>
+    /// <summary>
+    /// Adds the pictures of a great beast awake and asleep, and of its face in a round. x and y are the middle of the face.
+    /// </summary>
     private static void Beast(string id, Action<SKCanvas, bool> draw, float x, float y, float scale)
     {
         Pictures.Add($"boss/{id}", new(860, 740, c => draw(c, true)) { Bleed = 60 });

@@ -15,7 +15,7 @@ internal sealed record Effect(string Name, params Emitter[] Emitters)
 
     public Vector2 Place { get; init; }
 
-    /// <summary>As a thing in the scene. The parts carry their names.</summary>
+    /// <summary>Makes the effect for the scene. Its parts are children with their names.</summary>
     public SceneObject Create(params Component[] first)
     {
         var made = new SceneObject(
@@ -43,7 +43,7 @@ internal static class Effects
     public static Effect Hit(string name, Essence e, float size = 1) => new(
         name, Light(e, 2.6f * size, .22f), Once(e, "burst", 2.1f * size, .42f), White(1.7f * size, .1f), Spray(e, 12, 3.6f * size, size));
 
-    /// <summary>The picture stands still for two frames; the light has to fill that.</summary>
+    /// <summary>A critical hit. The picture stands still for two frames, which the light fills.</summary>
     public static Effect Critical(string name, Essence e) => new(
         name, Light(e, 4.4f, .3f), Once(e, "burst", 3.1f, .5f), Once(e, "burst", 2, .4f) with { Delay = .08f, Rotation = new(0, 360) },
         White(3, .14f) with { Rotation = 28 },
@@ -153,7 +153,7 @@ internal static class Effects
             Lift(e, "hoop/back", .32f, worse)) { Layer = "InGameVFXBackground" }],
     };
 
-    /// <summary>Stays as long as the buff does.</summary>
+    /// <summary>An effect that stays as long as its buff.</summary>
     public static Effect Lasting(string name, Essence e, bool worse = false) => new(
         name, new Emitter($"fx/{e.Name}/crumb")
         {

@@ -4,7 +4,7 @@ using System;
 using SkiaSharp;
 using Velmora.Engine;
 
-/// <summary>Those who talk to the player: they look out of a brass round, over its upper edge.</summary>
+/// <summary>Pictures of those who talk to the player. They look out of a brass round, over its upper edge.</summary>
 internal static class Busts
 {
     private const float Size = 200, Middle = Size / 2;

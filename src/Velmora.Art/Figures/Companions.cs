@@ -28,7 +28,7 @@ internal static class Companions
         return new Rig(f).Does(Moves());
     }
 
-    /// <summary>It has found something that shines.</summary>
+    /// <summary>A magpie that has found something that shines.</summary>
     private static void Magpie(Figure f)
     {
         f.Hinge("tail", -22, -36, () => f.Part(
@@ -54,7 +54,7 @@ internal static class Companions
         });
     }
 
-    /// <summary>It keeps the sand running.</summary>
+    /// <summary>A mouse that keeps the sand of an hourglass running.</summary>
     private static void Mouse(Figure f)
     {
         f.Hinge("tail", -24, -12, () => f.Limb("-20,-12,8 -56,-5,7 -84,-20,6 -80,-46,5 -64,-52,3", Pink, 3));
@@ -91,7 +91,7 @@ internal static class Companions
         void Ear(float x, float y, float r) => f.Part(Shape.Circle(x, y, r), Sand, 5, c => c.Dot(x + 2, y + 3, r * .6f, Pink.Base, 1));
     }
 
-    /// <summary>Crystals grow on its back like moss on others.</summary>
+    /// <summary>A newt with crystals on its back.</summary>
     private static void Newt(Figure f)
     {
         f.Hinge("tail", -30, -18, () => f.Limb("-22,-22,28 -60,-13,19 -90,-20,12 -100,-42,8 -86,-56,4", Skin, 5));

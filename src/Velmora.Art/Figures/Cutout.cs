@@ -9,7 +9,7 @@ internal static class Cutout
     /// <summary>The whole figure as one puppet.</summary>
     public static PuppetData ToPuppet(this Rig rig) => rig.ToPuppet(rig.Figure);
 
-    /// <summary>Another figure on the same joints, which moves as this one does.</summary>
+    /// <summary>A puppet of another figure that has the rig's joints and moves as the rig does.</summary>
     public static PuppetData ToPuppet(this Rig rig, Figure figure) =>
         new(figure.Name, rig.Bones, [.. figure.AddPictures()], rig.Clips) { Bounds = figure.UpBounds() };
 
@@ -22,7 +22,7 @@ internal static class Cutout
         List<(string Name, Slot[] Slots)> worn = [.. wardrobe.Select(skin => (skin.Skin, skin.Figure.AddPictures().ToArray()))];
         foreach (var (_, own) in worn)
         {
-            // What only some of them have lies over the same parts as with those.
+            // A layer that only some figures have lies over the same parts as with them.
             for (var (i, after) = (0, 0); i < own.Length; i++)
             {
                 var known = slots.FindIndex(slot => slot.Name == own[i].Name);
@@ -70,7 +70,7 @@ internal static class Cutout
         }
     }
 
-    /// <summary>Its box as the engine counts, with up as up.</summary>
+    /// <summary>The box of the figure as the engine counts, with up as up.</summary>
     private static Rect UpBounds(this Figure figure) => figure.Bounds is var b ? new(b.Left, -b.Bottom, b.Width, b.Height) : default;
 
     private static void Add(string name, SKRect area, Joint joint, Action<SKCanvas> paint) =>

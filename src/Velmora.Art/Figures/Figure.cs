@@ -186,7 +186,7 @@ internal sealed record Layer(string Name, Joint Joint, bool IsLight)
 
     public bool HasLine => !IsLight && Variants.Values.Any(pieces => pieces.Any(piece => piece.Shape is not null));
 
-    /// <summary>With room for the line around it.</summary>
+    /// <summary>The box of the picture, with room for the outline.</summary>
     public SKRect Area
     {
         get

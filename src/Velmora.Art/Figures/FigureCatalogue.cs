@@ -118,7 +118,7 @@ internal static class FigureCatalogue
         }
     }
 
-    /// <summary>The same for blades made to one's own drawing.</summary>
+    /// <summary>Adds the blades that players design, in all their lights.</summary>
     public static void AddOwnBlades(IEnumerable<int> icons)
     {
         foreach (var icon in icons.Where(icon => icon / 100000 == 131))
@@ -177,7 +177,7 @@ internal static class FigureCatalogue
     /// <summary>The hero in an armour or a full costume, standing.</summary>
     public static Figure Hero(int id) => Hero(new HeroLook(id));
 
-    /// <summary>The same with the hair, ears, eyes and tail that were chosen; a full costume has its own.</summary>
+    /// <summary>The hero with the hair, ears, eyes and tail that were chosen. A full costume has its own.</summary>
     public static Figure Hero(HeroLook look)
     {
         var id = look.Armour;

@@ -1,6 +1,6 @@
 namespace Velmora.Art;
 
-/// <summary>Under which names figures and their parts are found.</summary>
+/// <summary>The names under which figures and their parts are found.</summary>
 internal static class FigureNames
 {
     private static readonly Dictionary<string, int> FirstCostumes = new()

@@ -50,7 +50,9 @@ internal static class FigurePainter
         }
     }
 
-    /// <summary>What lies under the whole figure. Filled too: a joint that opens shows dark, not sky.</summary>
+    /// <summary>
+    /// Paints the outline, which lies under the whole figure. It is filled, so that an open joint shows dark and no background.
+    /// </summary>
     public static void PaintLine(SKCanvas c, List<Piece> pieces)
     {
         // The second stroke is moved away from the light: the line swells there as if a brush had drawn it.

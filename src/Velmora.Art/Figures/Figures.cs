@@ -202,7 +202,7 @@ internal static class Figures
         c.Body(Shape.Pebble(97, -52, 22, 21, 3), Dark, 7, 4, Hue.Ember);
     }
 
-    /// <summary>It hangs on -62, -134.</summary>
+    /// <summary>The arm hangs on -62, -134.</summary>
     public static void SmithArm(SKCanvas c)
     {
         var light = Soft;
@@ -312,7 +312,7 @@ internal static class Figures
         c.Body(Shape.Circle(0, -100, 11), Tone.Brass, 4, 3.5f, Hue.Sap);
     }
 
-    /// <summary>With the purse in it; it hangs on -66, -100.</summary>
+    /// <summary>The wing with the purse hangs on -66, -100.</summary>
     public static void MerchantWing(SKCanvas c)
     {
         c.Body(Shape.Round(-70, -104, -102, -84, -104, -54, -84, -34, -66, -44, -58, -76), Plume, 8, 4, Hue.Sap);

@@ -32,7 +32,7 @@ internal sealed class Motion(string name, float length, bool loops = false)
 
     public Motion Grow(string joint, string sizes) => Size(joint, sizes, sizes);
 
-    /// <summary>Flat means wide as well: what is pressed down goes aside.</summary>
+    /// <summary>Scales the height of a joint. Its width grows as the height shrinks.</summary>
     public Motion Squash(string joint, string heights)
     {
         var keys = Keys.Read(heights, length, loops);
@@ -119,7 +119,7 @@ internal sealed class Keys
             + ((t3 - t2) * arrive);
     }
 
-    /// <summary>Beyond the ends a loop goes on, everything else stands still.</summary>
+    /// <summary>A key by its number. Before the first and after the last one, loops go on and other tracks keep their value.</summary>
     private Key KeyAt(int i)
     {
         // The last key of a loop may repeat the first one.

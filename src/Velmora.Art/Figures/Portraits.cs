@@ -56,7 +56,7 @@ internal static class Portraits
         return name;
     }
 
-    /// <summary>All of somebody in the box of a thing.</summary>
+    /// <summary>Paints a whole figure into the box of an icon.</summary>
     public static void Doll(SKCanvas c, Figure figure)
     {
         var all = figure.Layers.Where(layer => !layer.IsLight && layer.Name != "swing").Select(layer => layer.Area).Aggregate(SKRect.Union);

@@ -151,7 +151,7 @@ internal sealed class Rig(Figure figure)
 
     private record struct Pose(float Turn, float X, float Y, float Wide, float High);
 
-    /// <summary>One movement on its way.</summary>
+    /// <summary>Works out one movement, step by step.</summary>
     private sealed class Performance(Rig rig, Motion motion)
     {
         private readonly Joint[] _joints = rig._joints;

@@ -32,7 +32,7 @@ internal static class Boards
         c.Outline(board, 2.4f);
     }
 
-    /// <summary>The same with a brass leaf over each corner.</summary>
+    /// <summary>Dark plum wood in a brass rim, with a brass leaf over each corner.</summary>
     public static void Panel(SKCanvas c, SKRect r)
     {
         Plain(c, r);
@@ -154,7 +154,7 @@ internal static class Boards
         c.Spot($"{r.Left},{y + 1.6f}! {m},{y + 1} {r.Right},{y + 1.6f}! {m},{y + 2.8f}", Hue.Hex("a884d0").Fade(.45f));
     }
 
-    /// <summary>The same on paper.</summary>
+    /// <summary>A line on paper, deep in the middle.</summary>
     public static void PaperLine(SKCanvas c, SKRect r) =>
         c.Spot($"{r.Left},{r.MidY}! {r.MidX},{r.MidY - 1.1f} {r.Right},{r.MidY}! {r.MidX},{r.MidY + 1.1f}", Hue.Hex("a8703f").Fade(.7f));
 

@@ -33,7 +33,7 @@ internal static class Cloths
         }
     });
 
-    /// <summary>Hangs from a rod; the chosen one is let down further and takes the light.</summary>
+    /// <summary>A cloth that hangs from a rod. The chosen one is longer and brighter.</summary>
     public static void Tab(SKCanvas c, SKRect r, bool chosen)
     {
         var dye = chosen ? Tone.Wine : Tone.Heather.Dim(.42f);

@@ -7,7 +7,7 @@ using Velmora.Engine;
 /// <summary>The pictures of the interface by name.</summary>
 internal static class InterfacePictures
 {
-    /// <summary>They are drawn for a screen 720 high; a canvas counts 640.</summary>
+    /// <summary>The length of a picture's pixel in canvas units: pictures are drawn for a screen 720 high, a canvas counts 640.</summary>
     public const float Unit = 640f / 720;
 
     private static readonly (string Name, Tone Tone)[] Dyes =

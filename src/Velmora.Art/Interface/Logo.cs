@@ -114,7 +114,7 @@ internal static class Logo
 
     private static bool IsRing(float[] s) => s[0] == s[^3] && s[1] == s[^2];
 
-    /// <summary>The same stroke, narrow and a little short: the channel that the sap runs in.</summary>
+    /// <summary>The groove in a stroke, in which the sap runs.</summary>
     private static Limb Channel(float[] s)
     {
         float[] t = [.. s];

@@ -10,7 +10,7 @@ internal static class TownPictures
     private static readonly (string Name, Action<SKCanvas> Draw)[] Signs =
         [("basket", Basket), ("quill", Quill), ("flake", Flake), ("shell", Shell)];
 
-    /// <summary>From any place on a screen to beyond its furthest edge.</summary>
+    /// <summary>A length that reaches beyond the edge from any place on a screen.</summary>
     private const float Far = 2600;
 
     public static void Add()
@@ -137,7 +137,7 @@ internal static class TownPictures
         c.Spot("40,10 48,9 47,44 40,44", SKColors.White.Fade(.6f), 1);
     }
 
-    /// <summary>To write something new.</summary>
+    /// <summary>A quill, for writing something new.</summary>
     private static void Quill(SKCanvas c)
     {
         c.Body(
@@ -146,7 +146,7 @@ internal static class TownPictures
         c.Cord(Shape.Line("-14,24 -36,44"), Tone.Brass.Base, 5, 13);
     }
 
-    /// <summary>For the feasts of the winter, as the shell is for those of the summer.</summary>
+    /// <summary>A snowflake, the sign of winter events.</summary>
     private static void Flake(SKCanvas c)
     {
         c.Glow(0, 0, 60, Tone.Water.Light, .5f);

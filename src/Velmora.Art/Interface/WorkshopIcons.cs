@@ -4,7 +4,7 @@ using System;
 using SkiaSharp;
 using Velmora.Engine;
 
-/// <summary>What the workshop can do, each told by one thing. In a box of 100.</summary>
+/// <summary>Icons of what the workshop can do, in a box of 100.</summary>
 internal static class WorkshopIcons
 {
     public static void Add()

@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>What the smith of dreams adds to a piece of one's own: twined, horned, winged, crowned, dreamt.</summary>
 internal static class Adornments
 {
-    /// <summary>Painted behind the piece; the plain one has nothing.</summary>
+    /// <summary>Paints what lies behind the piece. The plain variant has nothing.</summary>
     public static void Behind(SKCanvas c, int variant)
     {
         Bench b = new(c);

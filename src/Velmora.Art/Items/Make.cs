@@ -13,7 +13,7 @@ internal readonly record struct Make(int Grade, Tone Accent)
         Tone.Of("ffce8f", "c4683f", "6e2a3a", "ffd98a"),
     ];
 
-    /// <summary>Of a piece made to one's own drawing.</summary>
+    /// <summary>What a piece that a player designs is made of.</summary>
     public static Make Own(int variant) => new(variant is 6 ? 5 : 4, variant is 2 ? Tone.Leaf : variant is 6 ? Tone.Violet : Tone.Sap);
 
     public Tone Stuff => Stuffs[Math.Clamp(Grade, 1, Stuffs.Length - 1)];

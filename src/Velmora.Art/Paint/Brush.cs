@@ -160,7 +160,7 @@ internal static class Brush
         }
     }
 
-    /// <summary>The same with another light from behind.</summary>
+    /// <summary>Paints a solid thing with another light from behind.</summary>
     public static void Body(this SKCanvas c, SKPath p, Tone t, float depth, float line, SKColor rim, float power = 1) =>
         c.Body(p, t with { Rim = rim.Fade(power) }, depth, line);
 

@@ -4,5 +4,5 @@ using System;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>A point of coloured light that warms whatever stands near it.</summary>
+/// <summary>A coloured light. Everything near it takes some of its colour.</summary>
 internal readonly record struct Lamp(float X, float Y, float Reach, SKColor Colour, float Power, float Height = 50);

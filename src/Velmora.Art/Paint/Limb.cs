@@ -45,7 +45,7 @@ internal sealed class Limb
         half = [.. widths];
     }
 
-    /// <summary>The same limb elsewhere; a negative width factor mirrors it.</summary>
+    /// <summary>A limb moved to another place. A negative width factor mirrors it.</summary>
     public static Limb Placed(float[] joints, float x, float y, float sx = 1)
     {
         float[] p = [.. joints];

@@ -76,7 +76,7 @@ internal static class Shape
 
     public static SKPath Oval(float x, float y, float rx, float ry) => Build(b => b.AddOval(new SKRect(x - rx, y - ry, x + rx, y + ry)));
 
-    /// <summary>The hole is a share of the whole.</summary>
+    /// <summary>A ring. The hole is given as a share of the whole.</summary>
     public static SKPath Ring(float x, float y, float rx, float ry, float hole) => Build(b =>
     {
         b.FillType = SKPathFillType.EvenOdd;

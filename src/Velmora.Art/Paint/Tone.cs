@@ -45,9 +45,9 @@ internal readonly record struct Tone(SKColor Light, SKColor Base, SKColor Shade,
 
     public static Tone Of(string hex, float lift = .42f, float drop = 1) => Of(Hue.Hex(hex), lift, drop);
 
-    /// <summary>The same material with more air before it.</summary>
+    /// <summary>The tone as seen from further away, with more air before it.</summary>
     public Tone Toward(SKColor air, float t) => new(Light.Mix(air, t), Base.Mix(air, t), Shade.Mix(air, t), Rim.Mix(air, t));
 
-    /// <summary>The same material further back in the dusk.</summary>
+    /// <summary>The tone in less light.</summary>
     public Tone Dim(float t) => new(Light.Mix(Hue.Plum, t), Base.Mix(Hue.Plum, t), Shade.Mix(Hue.Night, t), Rim.Mix(Hue.Plum, t));
 }

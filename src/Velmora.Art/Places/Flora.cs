@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Where one thing grows on the map, and whether its land is awake there.</summary>
 internal readonly record struct Spot(SKCanvas C, Lighting Light, float X, float Y, float Size, int Seed, bool Awake, float Air)
 {
-    /// <summary>Asleep, everything takes the colours of the mist.</summary>
+    /// <summary>The tone itself where the land is awake, or else mixed with the colours of the mist.</summary>
     public Tone In(Tone tone) => Awake
         ? tone
         : new(tone.Light.Mix(Flora.Asleep.Light, .8f), tone.Base.Mix(Flora.Asleep.Base, .8f), tone.Shade.Mix(Flora.Asleep.Shade, .8f));

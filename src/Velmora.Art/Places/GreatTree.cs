@@ -29,7 +29,7 @@ internal static class GreatTree
         Logo.Draw(c, 640, 186, 108);
     }
 
-    /// <summary>From nearby: somebody small before a great door.</summary>
+    /// <summary>The tree from nearby: somebody small before a great door.</summary>
     public static void Door(SKCanvas c)
     {
         const float zoom = 2.5f;
@@ -40,7 +40,7 @@ internal static class GreatTree
 
     public static void Draw(SKCanvas c) => Draw(c, isMap: false);
 
-    /// <summary>The same tree with all nine lands in reach. They sleep; the map lays awake ones over them.</summary>
+    /// <summary>The tree with all nine lands in reach. They sleep; the map lays awake ones over them.</summary>
     public static void Map(SKCanvas c) => Draw(c, isMap: true);
 
     private static void Draw(SKCanvas c, bool isMap)

@@ -48,7 +48,7 @@ internal static class GrindingMill
         Picture.Vignette(c, x, 330, 880, .82f);
     }
 
-    /// <summary>In a box of 400.</summary>
+    /// <summary>The millstone, in a box of 400.</summary>
     public static void Millstone(SKCanvas c)
     {
         const int grooves = 12;

@@ -40,7 +40,7 @@ internal static class Hollows
         Motes(c, new(200, 90, 1080, 560), 40, 8);
     }
 
-    /// <summary>The same place from nearby, for one hero.</summary>
+    /// <summary>The resting place from nearby, for one hero.</summary>
     public static void Cradle(SKCanvas c)
     {
         const float middle = 480;

@@ -70,7 +70,7 @@ internal static class Tower
         Ivy(c, isLit ? Tone.Moss : Tone.Moss.Dim(.5f));
     }
 
-    /// <summary>It grows along the ledge in tufts and leaves the middle free.</summary>
+    /// <summary>Ivy that grows along the ledge in tufts and leaves the middle free.</summary>
     private static void Ivy(SKCanvas c, Tone leaves)
     {
         foreach (var (x, count) in ((float, int)[])[(26, 7), (104, 4), (262, 5), (344, 8)])
@@ -87,7 +87,7 @@ internal static class Tower
         }
     }
 
-    /// <summary>The middle of its sill lies at 50, 126.</summary>
+    /// <summary>A door. The middle of its sill lies at 50, 126.</summary>
     public static void Door(SKCanvas c, bool isOpen)
     {
         if (isOpen)

@@ -27,7 +27,7 @@ internal static class Vistas
         Tree(c, 165, 262, stage / (float)Stages, stage);
     });
 
-    /// <summary>From the acorn to the tree.</summary>
+    /// <summary>How savings grow: an acorn, and three trees, each older than the one before.</summary>
     public static void Growth(SKCanvas c)
     {
         Hill(c);
@@ -38,7 +38,7 @@ internal static class Vistas
         }
     }
 
-    /// <summary>What lies below the tree every week.</summary>
+    /// <summary>What savings bring every week, below the tree.</summary>
     public static void Harvest(SKCanvas c)
     {
         Hill(c);

@@ -57,7 +57,7 @@ internal static class Workrooms
         Picture.Vignette(c, 640, 420, 860, .8f);
     }
 
-    /// <summary>Stands where the anvil stood when there is something to cook. In a box of 340 by 220.</summary>
+    /// <summary>The kettle, which takes the place of the anvil for cooking. In a box of 340 by 220.</summary>
     private static void Kettle(SKCanvas c)
     {
         const float x = 140;

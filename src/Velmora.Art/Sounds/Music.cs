@@ -176,7 +176,7 @@ internal static class Music
         };
     }
 
-    /// <summary>The same tune in the dark. It does not scold; it waits.</summary>
+    /// <summary>A quiet piece for defeats, made of <see cref="Tune.Home"/> and <see cref="Tune.Night"/>.</summary>
     private static Sound Defeat(Key key, float tempo)
     {
         var (home, night) = (Tune.Home, Tune.Night);

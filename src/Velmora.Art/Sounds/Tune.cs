@@ -14,7 +14,7 @@ internal sealed record Tune(string Melody, int[] Chords)
     public static readonly Tune Home = new(
         "3:3 4 5:4 | 8:3 7 5:4 | 6:2 5:2 4:2 6:2 | 5:6 . . | 3:3 4 5:4 | 8:3 9 10:4 | 9:2 8:2 7:2 5:2 | 8:6 . .", [1, 6, 4, 5, 1, 6, 5, 1]);
 
-    /// <summary>The answer to it: higher, and not sure.</summary>
+    /// <summary>The answer to <see cref="Home"/>: higher, and not sure.</summary>
     public static readonly Tune Away = new(
         "8:3 9 10:4 | 10:2 9:2 8:4 | 9:3 8 7:4 | 5:6 . . | 6:3 7 8:4 | 10:2 8:2 6:4 | 6:2 7:2 8:2 9:2 | 7:6 . .", [6, 4, 5, 1, 4, 6, 2, 5]);
 
@@ -95,7 +95,7 @@ internal sealed record Tune(string Melody, int[] Chords)
             return new Note(at + (s.i * .5f), length, s.step switch { 5 => root + 7, 8 => root + 12, _ => root }, s.i == 0 ? .85f : .7f);
         }));
 
-    /// <summary>The nearest of its octaves.</summary>
+    /// <summary>The octave of a pitch that is nearest to another one.</summary>
     private static float Near(float pitch, float around) => pitch + (12 * MathF.Round((around - pitch) / 12));
 
     private Phrase Each(Func<int, float, IEnumerable<Note>> bars) =>

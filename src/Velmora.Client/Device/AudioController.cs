@@ -10,6 +10,8 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 {
     private const float Change = 0.5f;
 
+    private static readonly string[] SoundsOfFights = ["sfx_swing", "sfx_critical", "sfx_damage_", "sfx_casting_", "sfx_footstep", SfxCode.Miss, SfxCode.Heal];
+
     private readonly List<(IVoice Voice, Tween Fade)> _music = [];
     private readonly List<(string Name, IVoice Voice)> _sounds = [];
     private long _touchedIn = -1;
@@ -102,7 +104,13 @@ public sealed class AudioController : ComponentSingleton<AudioController>
         base.OnCreated();
         Settings.Instance.ApplyVolume();
         Lobby.OnLobbyEnterEvent.Subscribe(_ => PlayMusic(EventManager.GetEventInfo().MainBGM)).AddTo(this);
-        foreach (var sound in Assets.Label("SfxAudio").Select(Assets.Load<AudioClip>).OfType<AudioClip>())
+        Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => PrepareFights()).AddTo(this);
+    }
+
+    /// <summary>Blows do not wait for their sounds. Any other is made when it is first heard.</summary>
+    private static void PrepareFights()
+    {
+        foreach (var sound in Assets.Label("SfxAudio").Where(name => SoundsOfFights.Any(name.StartsWith)).Select(Assets.Load<AudioClip>).OfType<AudioClip>())
         {
             Audio.Prepare(sound);
         }

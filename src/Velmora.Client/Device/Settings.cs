@@ -98,13 +98,14 @@ public sealed class Settings
         RestoreWindow();
     }
 
-    /// <summary>As the player has left it; whoever never chose gets the window as it opens.</summary>
+    /// <summary>As the player has left it; whoever never chose gets the window as it opens, unless the screen is smaller.</summary>
     public void RestoreWindow()
     {
-        if (Preferences.Has("SETTINGS_RESOLUTION_INDEX"))
+        var fitting = Fitting;
+        if (Preferences.Has("SETTINGS_RESOLUTION_INDEX") || resolutionIndex >= fitting.Count)
         {
-            var (width, height) = Fitting[Math.Clamp(resolutionIndex, 0, Fitting.Count - 1)];
-            EngineHost.Current.Services.System.ArrangeWindow(width, height, isWindowed);
+            var (size, system) = (fitting[Math.Clamp(resolutionIndex, 0, fitting.Count - 1)], EngineHost.Current.Services.System);
+            system.ArrangeWindow(Math.Min(size.Width, system.Room.Width), Math.Min(size.Height, system.Room.Height), isWindowed);
         }
     }
 

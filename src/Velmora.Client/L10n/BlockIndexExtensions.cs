@@ -29,10 +29,10 @@ public static class BlockIndexExtensions
 
     public static string BlockIndexToDateTimeString(
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
-        now.AddSeconds((targetBlockIndex - currentBlockIndex) * secondsPerBlock).ToString(format, CultureInfo.InvariantCulture);
+        now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1)).ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>What lies in the past takes no time.</summary>
-    public static TimeSpan BlockToTimeSpan(this long blocks) => TimeSpan.FromSeconds(BlockInterval * Math.Max(0, blocks));
+    /// <summary>What lies in the past takes no time, and nothing takes longer than there are dates.</summary>
+    public static TimeSpan BlockToTimeSpan(this long blocks) => TimeSpan.FromSeconds(Math.Clamp(BlockInterval * blocks, 0, TimeSpan.MaxValue.TotalSeconds / 2));
 
     /// <summary>1d 2h 3m: no seconds, and nothing that is none.</summary>
     /// <param name="time">How long.</param>

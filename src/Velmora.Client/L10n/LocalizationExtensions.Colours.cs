@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.Model.Elemental;
 using Velmora.Model.Item;
@@ -49,12 +48,6 @@ public static partial class LocalizationExtensions
         static int Byte(float channel) => (int)MathF.Round(channel * 255);
         return $"{Byte(colour.R):x2}{Byte(colour.G):x2}{Byte(colour.B):x2}";
     }
-
-    /// <summary>For paper, on which the colours of the grades cannot be read.</summary>
-    public static string WithoutColour(this string text) => ColourTag().Replace(text, string.Empty);
-
-    [GeneratedRegex("</?color[^>]*>")]
-    private static partial Regex ColourTag();
 
     private static string Coloured(int grade, string text) => $"<color=#{GetColorHexByGrade(grade)}>{text}</color>";
 }

@@ -80,7 +80,7 @@ public static partial class LocalizationExtensions
             return string.Empty;
         }
 
-        return L10nManager.Localize("UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", cost, L10nManager.Localize(key), usageMessage);
+        return L10nManager.Localize("UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", cost.Parted(), L10nManager.Localize(key), usageMessage);
     }
 
     private static string GradeText(int grade) => L10nManager.Localize($"UI_ITEM_GRADE_{grade}");

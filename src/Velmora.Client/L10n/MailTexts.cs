@@ -23,11 +23,11 @@ public static class MailTexts
         CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
         ItemEnhanceMail enhance => L10nManager.Localize("UI_ITEM_ENHANCEMENT_MAIL_FORMAT", NameOf(enhance.attachment)),
         OrderBuyerMail order => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", await NameOf(order)),
-        OrderSellerMail order => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", await ProceedsOf(order), await NameOf(order)),
+        OrderSellerMail order => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", (await ProceedsOf(order)).ToPrice(), await NameOf(order)),
         OrderExpirationMail order => L10nManager.Localize("UI_SELL_EXPIRATION_MAIL_FORMAT", await NameOf(order)),
         CancelOrderMail order => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", await NameOf(order)),
         BuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.attachment)),
-        SellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold, NameOf(trade.attachment)),
+        SellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold.ToPrice(), NameOf(trade.attachment)),
         SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.attachment)),
         ProductBuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Product)),
         ProductSellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(trade.Product), LabelOf(trade.Product)),
@@ -38,7 +38,7 @@ public static class MailTexts
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT", $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
         RaidRewardMail raid => L10nManager.Localize("UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
-        PatrolRewardMail parcel => L10nManager.Localize("UI_PATROL_MAIL_FORMAT", NamesOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
+        PatrolRewardMail parcel => L10nManager.Localize("UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
         UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
         ClaimItemsMail { Memo: { } memo } when memo.Contains("patrol", StringComparison.Ordinal) && !memo.Contains("season_pass", StringComparison.Ordinal)
@@ -61,20 +61,17 @@ public static class MailTexts
         not null when memo.Contains("world boss", StringComparison.Ordinal) => L10nManager.Localize("UI_WORLDBOSS_MAIL_PRETEXT") + list,
         not null when memo.Contains("season_pass", StringComparison.Ordinal) => L10nManager.Localize(
             memo.Contains("\"t\": \"auto\"", StringComparison.Ordinal) ? "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS_ENDED" : "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS"),
-        _ => list,
+        _ => L10nManager.Localize("UI_RECEIVED", list),
     };
 
-    private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items) =>
-        $"{NamesOf(assets, items)} {L10nManager.Localize("UI_RECEIVED")}";
-
-    private static string NamesOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
+    private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
     {
         var names = assets.Select(asset => $"{asset.Whole()} {asset.GetLocalizedName()}").ToList();
         foreach (var (id, count) in items)
         {
             if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))
             {
-                names.Add($"{row.ToItem().GetLocalizedName()}({count.ToCurrencyNotation()})");
+                names.Add($"{row.ToItem().GetLocalizedName()} × {count.ToCurrencyNotation()}");
             }
             else
             {
@@ -116,7 +113,7 @@ public static class MailTexts
     };
 
     /// <summary>Eight hundredths of the whole units stay with the market.</summary>
-    private static object ProceedsOf(Product? product)
+    private static string ProceedsOf(Product? product)
     {
         if (product is null)
         {
@@ -124,6 +121,6 @@ public static class MailTexts
         }
 
         var hundredths = product.Price.MajorUnit * 92;
-        return new FungibleAssetValue(product.Price.Currency, hundredths / 100, hundredths % 100);
+        return new FungibleAssetValue(product.Price.Currency, hundredths / 100, hundredths % 100).ToPrice();
     }
 }

@@ -52,7 +52,4 @@ public static class StatExtensions
         statType is StatType.NONE or StatType.ArmorPenetration ? $"{statType}" : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
 
     private static string Text(decimal value) => value.ToString("#,0.##", CultureInfo.InvariantCulture);
-
-    /// <summary>What luck decides is told from where to where.</summary>
-    public static string RangeToString(string least, string most) => least == most ? least : $"{least} – {most}";
 }

@@ -39,7 +39,7 @@ public static partial class PetFrontHelper
     {
         long Reduced(long blocks) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
 
-        static string Range(long min, long max) => $"{min.BlockRangeToTimeSpanString()}-{max.BlockRangeToTimeSpanString()}";
+        static string Range(long min, long max) => Numbers.Range(min.BlockRangeToTimeSpanString(), max.BlockRangeToTimeSpanString());
 
         var (min, max) = (Reduced(craft.RequiredBlockMin), Reduced(craft.RequiredBlockMax));
         var less = option.OptionType == ReduceRequiredBlock ? FormattableString.Invariant($"{option.OptionValue:0.##}%") : ((long)option.OptionValue).BlockRangeToTimeSpanString();
@@ -74,10 +74,10 @@ public static partial class PetFrontHelper
         var cost = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
         return cost.MajorUnit == craft.CostCrystal.MajorUnit
             ? null
-            : Change("crystal", craft.CostCrystal.ToCurrencyNotation(), FormattableString.Invariant($"{cost.ToCurrencyNotation()} (-{option.OptionValue:0.##}%)"));
+            : Change("crystal", craft.CostCrystal.MajorUnit.Parted(), FormattableString.Invariant($"{cost.MajorUnit.Parted()} (-{option.OptionValue:0.##}%)"));
     }
 
-    private static string Seconds(decimal blocks) => FormattableString.Invariant($"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}s");
+    private static string Seconds(decimal blocks) => SecondsOf(blocks) + "s";
 
     private static string Percent(int ratio) => FormattableString.Invariant($"{ratio / 100m:0.##}%");
 

@@ -12,6 +12,9 @@ public static partial class PetFrontHelper
 {
     private static TableSheets Tables => TableSheets.Instance;
 
+    /// <summary>What an hourglass saves without a companion.</summary>
+    private static int HourglassBlocks => States.Instance.GameConfigState?.HourglassPerBlock ?? 0;
+
     /// <summary>Whether the player can pay for its next level.</summary>
     public static bool HasNotification(int petId)
     {
@@ -24,21 +27,19 @@ public static partial class PetFrontHelper
     }
 
     public static string GetDefaultDescriptionText(PetOptionSheet.Row.PetOptionInfo option) =>
-        L10nManager.Localize($"PET_DESCRIPTION_{option.OptionType}", Amount(option));
+        L10nManager.Localize($"PET_DESCRIPTION_{option.OptionType}", Amount(option), SecondsOf(HourglassBlocks));
 
     /// <summary>This level and the next.</summary>
     public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target) =>
         L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", Amount(current), Amount(target));
 
     /// <summary>Players count in time, not in blocks.</summary>
-    private static object Amount(PetOptionSheet.Row.PetOptionInfo option)
+    private static object Amount(PetOptionSheet.Row.PetOptionInfo option) => option.OptionType switch
     {
-        var (value, plain, seconds) = (option.OptionValue, States.Instance.GameConfigState?.HourglassPerBlock ?? 0, (decimal)BlockIndexExtensions.BlockInterval);
-        return option.OptionType switch
-        {
-            PetOptionType.ReduceRequiredBlockByFixedValue => ((long)value).BlockRangeToTimeSpanString(),
-            PetOptionType.IncreaseBlockPerHourglass => FormattableString.Invariant($"{(plain + value) * seconds:0.#}"),
-            _ => option.OptionValue,
-        };
-    }
+        PetOptionType.ReduceRequiredBlockByFixedValue => ((long)option.OptionValue).BlockRangeToTimeSpanString(),
+        PetOptionType.IncreaseBlockPerHourglass => SecondsOf(HourglassBlocks + option.OptionValue),
+        _ => option.OptionValue,
+    };
+
+    private static string SecondsOf(decimal blocks) => FormattableString.Invariant($"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}");
 }

@@ -77,7 +77,11 @@ public sealed partial class LocalNetwork : IDisposable
             _process = Process.Start(new ProcessStartInfo(command[0], command[1..])
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
-                Environment = { ["DOTNET_EnableDiagnostics"] = "0" }, // whose pipes would outlive a program that is killed
+                Environment =
+                {
+                    ["DOTNET_EnableDiagnostics"] = "0", // whose pipes would outlive a program that is killed
+                    ["DOTNET_GCgen0size"] = "0x400000", // what is needed for a moment only takes little room
+                },
             })!;
             _hasGreeted = false;
             _silence.CancelAfter(Patience);

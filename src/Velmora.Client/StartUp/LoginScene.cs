@@ -33,8 +33,7 @@ public static class LoginScene
         screen.Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
         try
         {
-            await before();
-            await QmSceneManager.LoadScene(SceneType.Game);
+            await Task.WhenAll(before(), QmSceneManager.LoadScene(SceneType.Game));
         }
         finally
         {

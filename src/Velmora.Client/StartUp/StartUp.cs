@@ -20,8 +20,9 @@ internal static class StartUp
     {
         try
         {
-            KeyManager.Instance.Initialize(
-                CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+            var given = CommandLineParser.GetCommandLineOptions<CommandLineOptions>();
+            Speak(given?.Language);
+            KeyManager.Instance.Initialize(given?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
             if (network is not null && Game.instance.Agent is RPCAgent agent)
             {
                 agent.NetworkStands = () => network.Standing;
@@ -86,12 +87,16 @@ internal static class StartUp
         Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");
-        if (!string.IsNullOrWhiteSpace(options.Language))
-        {
-            L10nManager.SetLanguage(LanguageTypeMapper.ISO639(options.Language));
-        }
-
+        Speak(options.Language);
         return options;
+    }
+
+    private static void Speak(string? language)
+    {
+        if (!string.IsNullOrWhiteSpace(language))
+        {
+            L10nManager.SetLanguage(LanguageTypeMapper.ISO639(language));
+        }
     }
 
     /// <summary>A world that cannot be read any more is the player's to give up.</summary>

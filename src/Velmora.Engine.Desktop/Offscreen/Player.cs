@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>The hands of a player in a test.</summary>
+/// <summary>Presses, types and turns the wheel as a player does, in tests.</summary>
 internal abstract class Player
 {
     public static Player At(EngineHost engine, WindowHost? window) => window is null ? new Direct(engine) : new AtWindow(window);
@@ -33,7 +33,7 @@ internal abstract class Player
         public override void Type(string text) => engine.Post(new InputEvent.Typed(text));
     }
 
-    /// <summary>Goes the whole way through the window library.</summary>
+    /// <summary>Sends events through the window library, as a real mouse and keyboard do.</summary>
     private sealed unsafe class AtWindow(WindowHost window) : Player
     {
         private Vector2 _point;

@@ -7,7 +7,7 @@ using System.Numerics;
 /// </summary>
 public static class ScreenCheck
 {
-    /// <summary>In pixels: edges are soft.</summary>
+    /// <summary>In pixels. Soft edges may reach so far over a border.</summary>
     private const float Tolerance = 1.5f;
 
     public static IReadOnlyList<string> Faults()
@@ -95,7 +95,7 @@ public static class ScreenCheck
             }
         }
 
-        /// <summary>Of the letters, on the screen.</summary>
+        /// <summary>Where a label's letters stand on the screen.</summary>
         private (Vector2 Low, Vector2 High) Bounds(Label label, Matrix3x2 matrix)
         {
             var (place, size) = (label.Place(matrix), label.Layout.Size);

@@ -19,10 +19,10 @@ public sealed class TestHostOptions
 
     public IPaths? Paths { get; set; }
 
-    /// <summary>Another one than the recorded web, which knows only what a test has told it.</summary>
+    /// <summary>Replaces the recorded web, which knows only the answers that a test has given it.</summary>
     public IWeb? Web { get; set; }
 
-    /// <summary>Another one than the recorded one, which knows only what a test has told it.</summary>
+    /// <summary>Replaces the recorded sign-in, which knows only the accounts that a test has given it.</summary>
     public ISocialSignIn? SocialSignIn { get; set; }
 
     public DateTimeOffset UtcNow { get; set; } = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
@@ -36,7 +36,7 @@ public sealed class TestHost : IDisposable
 {
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 30.0);
 
-    /// <summary>For what is still on its way. A slow machine needs some of it, only what hangs needs it all.</summary>
+    /// <summary>How long a test waits for work beside the frames. Only work that hangs takes all of it.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly OffscreenPainter _painter = new(SharedPictures);
@@ -48,9 +48,7 @@ public sealed class TestHost : IDisposable
     private readonly EngineHost _engine;
     private readonly Player _player;
 
-    /// <summary>
-    /// Subscriptions up to here belong to earlier hosts. They are forgotten at any time, with the next collection of garbage.
-    /// </summary>
+    /// <summary>The last subscription of earlier hosts. The garbage collector may end those at any time.</summary>
     private readonly int _lastForeign;
 
     private TestHost(TestHostOptions options)
@@ -92,7 +90,7 @@ public sealed class TestHost : IDisposable
 
     public IReadOnlyList<string> Errors => Read(_errors);
 
-    /// <summary>Warnings and what is said for information.</summary>
+    /// <summary>The log's warnings and information.</summary>
     public IReadOnlyList<string> Notes => Read(_notes);
 
     public EngineHost Engine => _engine;
@@ -141,7 +139,7 @@ public sealed class TestHost : IDisposable
         }
     }
 
-    /// <summary>With real time, services outside of the engine get theirs too: as much as a slow machine needs.</summary>
+    /// <summary>With real time, services outside of the engine are waited for too, as long as a slow machine needs.</summary>
     public void Until(Func<bool> condition, double limit = 10, bool realTime = false)
     {
         var (end, started) = (Clock.Real + TimeSpan.FromSeconds(limit), Stopwatch.GetTimestamp());
@@ -189,7 +187,7 @@ public sealed class TestHost : IDisposable
     /// <summary>Presses in the middle, as a player would: what is hidden, cut off or covered cannot be pressed.</summary>
     public void Press(SceneObject part) => Press(PointOf(part));
 
-    /// <summary>Whatever lies there.</summary>
+    /// <summary>Presses whatever lies at the point.</summary>
     public void Press(Vector2 point)
     {
         _player.Move(point);
@@ -313,7 +311,7 @@ public sealed class TestHost : IDisposable
         return _window.Snapshot();
     }
 
-    /// <summary>An error that belongs to the test.</summary>
+    /// <summary>Allows an error with this text. Any other one fails the test.</summary>
     public void ExpectError(string part) => _expected.Add(part);
 
     public SceneObject Find(string path)
@@ -363,7 +361,7 @@ public sealed class TestHost : IDisposable
         var (_, obstacle) => throw new InvalidOperationException($"{part.Path} {obstacle}."),
     };
 
-    /// <summary>Others may write meanwhile.</summary>
+    /// <summary>A copy, since other threads may write meanwhile.</summary>
     private IReadOnlyList<string> Read(List<string> log)
     {
         lock (_errors)
@@ -387,7 +385,7 @@ public sealed class TestHost : IDisposable
     }
 }
 
-/// <summary>What the program asked of a machine that is not there.</summary>
+/// <summary>Services without a machine. They keep what the program has asked of them.</summary>
 public sealed record RecordedServices
 {
     public SilentAudio Audio { get; } = new();

@@ -6,7 +6,9 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
 
-/// <summary>How a picture is wanted: the pixels for each of its own, those of a canvas unit, and the size of its rectangle.</summary>
+/// <summary>
+/// How large a picture is needed: screen pixels for each of its own pixels and for a canvas unit, and the size of its rectangle.
+/// </summary>
 internal readonly record struct PictureNeed(float Scale, float Unit, Vector2 Area);
 
 /// <summary>Pictures as ready images: each is drawn once for each size in which it is needed, and may be kept on disk.</summary>
@@ -16,7 +18,7 @@ public sealed class PictureCache
 
     private static readonly float[] Steps = [0.25f, 0.5f, 0.75f, 1, 1.5f, 2, 3, 4];
 
-    /// <summary>A whole place takes so much room while it is drawn that they wait for each other.</summary>
+    /// <summary>Pictures of whole places are drawn one at a time, since each takes much memory.</summary>
     private static readonly Lock PlaceInWork = new();
 
     private readonly ConcurrentDictionary<Key, Entry> _images = new();
@@ -69,14 +71,14 @@ public sealed class PictureCache
 
         entry.Begin();
 
-        // Until then the one that is nearest in size stands there.
+        // Until the picture is drawn, the one that is nearest in size is shown.
         return _images.Where(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady)
             .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
             .FirstOrDefault().Value
             ?.Image;
     }
 
-    /// <summary>Lets go of what has not been seen for so long. It is drawn or read again when it is needed.</summary>
+    /// <summary>Releases pictures that have not been seen for this time. They are drawn or read again when they are needed.</summary>
     public void ReleaseUnused(TimeSpan since)
     {
         foreach (var (key, entry) in _images.Where(known => known.Value.IsReady && Stopwatch.GetElapsedTime(known.Value.UsedAt) > since))
@@ -85,7 +87,9 @@ public sealed class PictureCache
         }
     }
 
-    /// <summary>When all take more bytes than that, those go which have not been seen for longest. Says whether any did.</summary>
+    /// <summary>
+    /// When all pictures take more bytes than this, releases those that have not been seen for longest. True when any was released.
+    /// </summary>
     public bool KeepWithin(long bytes, TimeSpan unseen)
     {
         var known = _images.Where(known => known.Value.IsReady).ToArray();
@@ -100,7 +104,7 @@ public sealed class PictureCache
         {
             if (size <= bytes * 3 / 4)
             {
-                break; // room for a while
+                break; // leaves room, so that not every new picture releases another one
             }
 
             size -= entry.Size;
@@ -127,20 +131,20 @@ public sealed class PictureCache
                 recipe.Width, recipe.Height, shift);
         }
 
-        // A thing that swells and shrinks a little keeps its picture.
+        // Sizes come in steps, so that a part that swells and shrinks a little keeps its picture.
         var step = Steps.FirstOrDefault(step => step * need.Unit >= need.Scale * 0.9f, Steps[^1]);
         if (recipe.DrawIn is null)
         {
             return new(name, Math.Min(recipe.MaxScale, step * need.Unit), recipe.Width, recipe.Height, shift);
         }
 
-        // Nor does one that grows by a hair.
+        // Areas count in steps of two units, so that a part that grows by one keeps its picture.
         return new(
             name, Math.Min(recipe.MaxScale, step * need.Unit), MathF.Ceiling(need.Area.X / 2) * 2,
             MathF.Ceiling(need.Area.Y / 2) * 2, shift);
     }
 
-    /// <summary>Nothing where a recipe fails: everything else is still seen.</summary>
+    /// <summary>Null when the recipe fails, so that the rest of the screen is still painted.</summary>
     private SKImage? Load(Key key, PictureRecipe recipe)
     {
         SKImage? image = null;
@@ -166,7 +170,7 @@ public sealed class PictureCache
         return image;
     }
 
-    /// <summary>Small it would take as long as whole.</summary>
+    /// <summary>A place takes as long to draw small as large, so small ones are made from the large one.</summary>
     private SKImage DrawPlace(Key key, PictureRecipe recipe)
     {
         if (key.Scale < 1)

@@ -30,7 +30,7 @@ public sealed class PictureStore
         });
     }
 
-    /// <summary>Gives back the room of a folder that is no longer used.</summary>
+    /// <summary>Deletes a folder of pictures that is no longer used.</summary>
     public static void Clear(string folder) => Guard.Run("a former folder of pictures", () =>
     {
         if (Directory.Exists(folder))
@@ -39,7 +39,7 @@ public sealed class PictureStore
         }
     });
 
-    /// <summary>Only whole ones: where the machine went out while it wrote, half a file may be left.</summary>
+    /// <summary>Null for a damaged file, as a power failure may leave one.</summary>
     public SKImage? Find(string key)
     {
         using var codec = SKCodec.Create(FileOf(key));
@@ -60,7 +60,7 @@ public sealed class PictureStore
 
     public void Keep(string key, SKImage image) => Guard.Run("a picture on disk", () =>
     {
-        // Into memory first: what fails while the native code writes into a file ends the program.
+        // Encoded in memory first: a failure while native code writes into a file would end the program.
         using var pixels = image.PeekPixels();
         using var png = pixels.Encode(Fast) ?? throw new InvalidOperationException("The picture has no form on disk.");
 

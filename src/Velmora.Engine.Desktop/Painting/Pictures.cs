@@ -13,15 +13,15 @@ public sealed record PictureRecipe(float Width, float Height, Action<SKCanvas> D
 
     public Sides Border { get; init; }
 
-    /// <summary>How far it reaches beyond its rectangle: shadows, glows, overhanging corners.</summary>
+    /// <summary>How far the picture reaches beyond its rectangle: shadows, glows, overhanging corners.</summary>
     public Sides Bleed { get; init; }
 
     internal Action<SKCanvas, SKRect>? DrawIn { get; }
 
-    /// <summary>The place by which it hangs on what carries it, from its lower left corner; it may lie outside.</summary>
+    /// <summary>The picture's own point of reference, in shares of its size from the lower left corner. It may lie outside.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>Whether it smooths its own edges, as pictures of whole places do.</summary>
+    /// <summary>Whether the recipe smooths its own edges, as those of whole places do.</summary>
     public bool IsFinished { get; init; }
 
     /// <summary>Pictures larger than the screen needs are drawn once at this scale and kept.</summary>

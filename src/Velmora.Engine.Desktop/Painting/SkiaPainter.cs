@@ -18,7 +18,7 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private static readonly Rect Whole = new(0, 0, 1, 1);
 
-    /// <summary>So many rows are painted at a time where no graphics card does it.</summary>
+    /// <summary>How many rows are painted at a time where there is no graphics card.</summary>
     private const int BandHeight = 45;
 
     /// <summary>The band between two colours of letters is sharp, like a reflection in metal.</summary>
@@ -29,7 +29,7 @@ public sealed class SkiaPainter(PictureCache pictures)
     private readonly ConditionalWeakTable<SKImage, SeenPart> _seen = [];
 
     /// <summary>
-    /// What the bands of one frame have found: a picture that is ready a moment later must not be seen in some of them only.
+    /// The pictures of the current frame. All bands show the same ones, also when another picture becomes ready meanwhile.
     /// </summary>
     private ConcurrentDictionary<(Sprite Sprite, PictureNeed Need, ColourShift? Shift), SKImage?>? _found;
 
@@ -243,7 +243,8 @@ public sealed class SkiaPainter(PictureCache pictures)
             return;
         }
 
-        // Upright pictures that join each other show no seam, and one that fades out before its rim needs no softer one.
+        // Smooth edges would show seams between upright pictures that join each other, and pictures that fade out
+        // before their rim need none.
         var seen = _seen.GetValue(image, SeenPart.Find);
         var isUpright = matrix.SkewX == 0 && matrix.SkewY == 0;
         paint.IsAntialias = !isUpright && seen.ReachesRim;
@@ -287,7 +288,7 @@ public sealed class SkiaPainter(PictureCache pictures)
                 var sampling = across < 0.5f ? SmallSampling : Sampling;
                 if (isUpright && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
                 {
-                    // Ready for this very size: pixel by pixel it is crisper, and without a graphics card twice as fast.
+                    // An image of exactly this size is copied pixel by pixel: crisper, and twice as fast without a graphics card.
                     sampling = SKSamplingOptions.Default;
                     target.Size = new(target.Width / across, target.Height / down);
                 }
@@ -348,7 +349,9 @@ public sealed class SkiaPainter(PictureCache pictures)
         return [.. list.Items.Select(item => RowsOf(item, item.Matrix * screen))];
     }
 
-    /// <summary>With everything that hangs out of it. What is blurred, masked or written askew may touch all of them.</summary>
+    /// <summary>
+    /// The rows that an item touches, with all that reaches beyond its area. Blurred, masked or turned items may touch every row.
+    /// </summary>
     private static Rows RowsOf(DrawItem item, Matrix3x2 matrix)
     {
         if (item.Content is MaskContent or MaskEndContent
@@ -473,7 +476,7 @@ public sealed class SkiaPainter(PictureCache pictures)
     /// <summary>The rows of the picture that something touches.</summary>
     private readonly record struct Rows(float First, float Last);
 
-    /// <summary>How a picture takes its place.</summary>
+    /// <summary>How a picture is fitted into its rectangle.</summary>
     private readonly record struct SpriteShape(PictureRecipe? Recipe, SpriteMode Mode, Vector2 Stretch, Vector2 Area)
     {
         public PictureNeed NeedAt(float pixels, float unit) =>

@@ -46,7 +46,7 @@ internal sealed class TextBlobs
 
     internal sealed record Piece(SKTextBlob Blob, float Size, float Top, Colour? Colour, float Alpha)
     {
-        /// <summary>Of everything about the letters, their outline too.</summary>
+        /// <summary>The opacity of the letters and of their outline.</summary>
         public float Opacity => Alpha * (Colour?.A ?? 1);
     }
 }

@@ -8,7 +8,7 @@ public sealed class Mixer
     /// <summary>A gain takes a hundredth of a second from nothing to full: faster, and it is heard as a click.</summary>
     private const float Slope = 100f / Synthesiser.Rate;
 
-    /// <summary>Up to here nothing is changed; above, many loud sounds at once are bent instead of cut off.</summary>
+    /// <summary>Values up to this one stay as they are. Louder ones are pressed together instead of cut off.</summary>
     private const float Straight = 0.75f;
 
     private readonly Lock _gate = new();
@@ -67,7 +67,7 @@ public sealed class Mixer
 
         public void Stop() => _over = true;
 
-        /// <summary>Says whether there will be more.</summary>
+        /// <summary>Adds the next frames of this sound. False when it has ended.</summary>
         public bool Add(Span<float> frames)
         {
             if (!samples.IsCompletedSuccessfully)
@@ -78,7 +78,7 @@ public sealed class Mixer
 
             var all = samples.Result.Frames;
             var goal = _over ? 0 : Gain * mixer._groups[(int)group] * mixer.MasterVolume;
-            var gain = _gain ?? (samples.Result.Loops ? 0 : goal); // a loop is in the middle of something where it begins
+            var gain = _gain ?? (samples.Result.Loops ? 0 : goal); // a loop fades in, since its first frame lies in the middle of a sound
             for (var i = 0; i < frames.Length; i += 2)
             {
                 if (_next == samples.Result.Length)

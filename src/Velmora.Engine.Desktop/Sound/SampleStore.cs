@@ -47,7 +47,7 @@ internal sealed class SampleStore
         }
     }
 
-    /// <summary>One after another, for each takes much room; and not at all when the player has gone on before its turn came.</summary>
+    /// <summary>Makes one piece at a time, since each takes much memory, and none that is no longer wanted when its turn comes.</summary>
     private Task<Samples> Compose(string name)
     {
         var samples = _composing.ContinueWith(

@@ -5,7 +5,7 @@ internal abstract class Oscillator
 {
     public static Oscillator For(Timbre timbre, float step, Random random)
     {
-        // Many at once that began together would sound like one that wavers.
+        // Several voices that begin at the same phase would sound like a single one that wavers.
         var many = timbre.Voices > 1 ? random : null;
         return timbre.Waveform switch
         {
@@ -20,14 +20,14 @@ internal abstract class Oscillator
         };
     }
 
-    /// <summary>The shifts move each frame's place in the swing; there are none without a modulator.</summary>
+    /// <summary>The shifts are added to the phase of each frame. They are empty without a modulator.</summary>
     public abstract void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts);
 }
 
 /// <summary>One swing of a wave, for a phase from 0 to 1.</summary>
 internal interface ISwing
 {
-    /// <summary>Where it passes through silence, so that a note does not begin with a click.</summary>
+    /// <summary>The phase at which the wave is silent. A note that began elsewhere would click.</summary>
     static abstract float Start { get; }
 
     static abstract float At(float phase, float step, float duty);
@@ -82,7 +82,7 @@ internal readonly struct SawSwing : ISwing
 
     public static float At(float phase, float step, float duty) => (2 * phase) - 1 - Smooth(phase, step);
 
-    /// <summary>Rounds off a jump, or it would whistle in heights that nobody played.</summary>
+    /// <summary>Rounds off a jump in the wave, which would add tones that nobody played.</summary>
     internal static float Smooth(float phase, float step)
     {
         if (phase < step)
@@ -196,7 +196,7 @@ internal sealed class StringWave : Oscillator
             _line[i] = soft;
         }
 
-        // Plucked at a fifth of its length, as a hand does; and nothing of it may stand still.
+        // The string is plucked at a fifth of its length, as a hand does. The difference also removes any constant part.
         var far = Math.Max(1, _line.Length / 5);
         var plucked = _line.Select((value, i) => value - _line[(i + far) % _line.Length]).ToArray();
         var loudest = Math.Max(1e-3f, plucked.Max(MathF.Abs));

@@ -15,7 +15,7 @@ public sealed record Phrase(float Beats, IReadOnlyList<Note> Notes)
     /// </summary>
     public static Phrase Read(string text, float step = 1, Key? key = null) => PhraseReader.Read(text, step, key);
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Plays one phrase after the other.</summary>
     public static Phrase operator +(Phrase first, Phrase second) =>
         new(first.Beats + second.Beats, [.. first.Notes, .. second.Notes.Select(note => note with { At = note.At + first.Beats })]);
 
@@ -24,7 +24,7 @@ public sealed record Phrase(float Beats, IReadOnlyList<Note> Notes)
         [.. Enumerable.Range(0, times)
             .SelectMany(round => phrase.Notes.Select(note => note with { At = note.At + (round * phrase.Beats) }))]);
 
-    /// <summary>Both at once.</summary>
+    /// <summary>Plays both phrases at once.</summary>
     public static Phrase operator &(Phrase one, Phrase other) => new(Math.Max(one.Beats, other.Beats), [.. one.Notes, .. other.Notes]);
 
     public Phrase Up(float halfTones) => Each(note => note with { Pitch = note.Pitch + halfTones });
@@ -67,6 +67,6 @@ public sealed record Key(float Root, params int[] Steps)
         return step >= 0 ? Root + (12 * octave) + Steps[step] : Root + (12 * (octave - 1)) + Steps[step + Steps.Length];
     }
 
-    /// <summary>Every second degree from this one on.</summary>
+    /// <summary>Every second degree, beginning with the given one.</summary>
     public float[] Chord(int degree, int notes = 3) => [.. Enumerable.Range(0, notes).Select(i => Pitch(degree + (2 * i)))];
 }

@@ -26,7 +26,7 @@ internal sealed class Ringing
         _filters = [.. timbre.Filters.Select(filter => (filter, new StateFilter(filter), new StateFilter(filter)))];
     }
 
-    /// <summary>Adds the next grain; says whether more will come.</summary>
+    /// <summary>Adds the next grain. False when the note has ended.</summary>
     public bool Add(Span<float> left, Span<float> right)
     {
         Span<float> shifts = stackalloc float[Synthesiser.Grain];
@@ -67,7 +67,7 @@ internal sealed class Ringing
         return _time < _end;
     }
 
-    /// <summary>As loud in the middle as at either side.</summary>
+    /// <summary>How loud a sound is on either side. In the middle it is as loud as at the sides.</summary>
     internal static (float Left, float Right) Sides(float pan)
     {
         var angle = (Math.Clamp(pan, -1, 1) + 1) * MathF.PI / 4;

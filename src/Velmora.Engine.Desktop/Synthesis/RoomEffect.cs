@@ -56,7 +56,7 @@ internal sealed class RoomEffect
         }
     }
 
-    /// <summary>Lets all heights through alike, but smears them in time.</summary>
+    /// <summary>Spreads a sound in time and leaves the balance of its tones as it is.</summary>
     private sealed class Scatter(int length)
     {
         private readonly float[] _line = new float[length];

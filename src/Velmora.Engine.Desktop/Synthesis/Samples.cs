@@ -13,13 +13,13 @@ public sealed class Samples(short[] frames, bool loops)
 
     public float Seconds => (float)Length / Synthesiser.Rate;
 
-    /// <summary>As people hear it, in decibels below the loudest.</summary>
+    /// <summary>How loud people hear the sound, in decibels below the loudest.</summary>
     public float Loudness => LoudnessMeter.Measure(Side(0), Side(1), 1);
 
     /// <summary>The highest value, where 1 is all that a device can do.</summary>
     public float Peak => frames.Length == 0 ? 0 : frames.Max(value => Math.Abs((float)value)) / short.MaxValue;
 
-    /// <summary>As a WAV file that other programs play.</summary>
+    /// <summary>Writes a WAV file, which other programs play.</summary>
     public void Save(Stream stream)
     {
         const int bytesPerFrame = 4;

@@ -13,10 +13,10 @@ public sealed record Part(Instrument Instrument, Phrase Phrase)
 
     public float Pan { get; init; }
 
-    /// <summary>How much of it the room answers.</summary>
+    /// <summary>How much of the part is heard again from the room.</summary>
     public float Room { get; init; } = 0.2f;
 
-    /// <summary>How much of it comes back as an echo.</summary>
+    /// <summary>How much of the part comes back as an echo.</summary>
     public float Echo { get; init; }
 
     /// <summary>0 is a machine; 1 a player who never hits a note twice the same way.</summary>
@@ -32,7 +32,7 @@ public readonly record struct Room(float Seconds, float Dullness = 0.4f)
     public static readonly Room Cave = new(3.2f, 0.6f);
 }
 
-/// <summary>Comes back after so many beats, from side to side, each time with this share.</summary>
+/// <summary>Repeats a sound every so many beats, from side to side, each time with this share of the loudness before.</summary>
 public readonly record struct Echo(float Beats, float Share = 0.4f);
 
 /// <summary>A whole sound as a recipe: an effect, or a piece of music that goes round without a seam.</summary>
@@ -51,7 +51,7 @@ public sealed record Sound(params Part[] Parts)
     public Echo Echo { get; init; } = new(0.5f);
 
     /// <summary>
-    /// As loud as people hear it, in decibels below the loudest; every sound is brought to its own. Music leaves room for effects.
+    /// How loud people hear the sound, in decibels below the loudest. Samples are scaled to it. Music is quieter than effects.
     /// </summary>
     public float Loudness
     {
@@ -62,7 +62,7 @@ public sealed record Sound(params Part[] Parts)
     /// <summary>Chance in noise and looseness; the same seed gives the same sound.</summary>
     public int Seed { get; init; } = 1;
 
-    /// <summary>One round of a loop; else until nothing is heard any more.</summary>
+    /// <summary>The length of one round of a loop. Other sounds last until nothing is heard any more.</summary>
     public float Seconds => Loops ? LoopBeats * BeatSeconds : TailEnd;
 
     internal float BeatSeconds => 60 / Tempo;
@@ -73,7 +73,7 @@ public sealed record Sound(params Part[] Parts)
     private float TailEnd => Parts.SelectMany(part => NotesOf(part).SelectMany(note => part.Instrument.Layers.Select(layer =>
         (note.At * BeatSeconds) + layer.Delay + layer.Envelope.End(note.Length * BeatSeconds)))).DefaultIfEmpty().Max() + AnswerSeconds;
 
-    /// <summary>Of the room and the echo.</summary>
+    /// <summary>How long the room and the echo are heard after the last note.</summary>
     private float AnswerSeconds =>
         (Parts.Any(part => part.Room > 0) ? Room.Seconds : 0)
         + (Parts.Any(part => part.Echo > 0)

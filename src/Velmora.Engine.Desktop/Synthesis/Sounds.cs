@@ -15,7 +15,7 @@ public static class Sounds
 
     public static Sound? Find(string name) => Recipes.TryGetValue(name, out var recipe) ? recipe.Value : null;
 
-    /// <summary>What goes round is music.</summary>
+    /// <summary>A sound that loops belongs to the music.</summary>
     private static AudioClip? Clip(string name) =>
         Find(name) is { } sound ? new(name, sound.Seconds, sound.Loops ? AudioGroup.Music : AudioGroup.Effects) : null;
 }

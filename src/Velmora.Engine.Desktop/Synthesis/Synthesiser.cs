@@ -1,13 +1,13 @@
 namespace Velmora.Engine.Synthesis;
 
-/// <summary>Makes samples of recipes. All that sounds begins at the edge of a grain, and within one nothing changes its course.</summary>
+/// <summary>Makes samples of recipes. Notes begin at the start of a grain, and nothing changes within one.</summary>
 public static class Synthesiser
 {
     public const int Rate = 48000;
     internal const int Grain = 32;
     internal const float GrainSeconds = (float)Grain / Rate;
 
-    /// <summary>As many grains are made at once.</summary>
+    /// <summary>How many grains are made at once.</summary>
     private const int Stretch = 256;
 
     /// <summary>A little below the loudest that the device can do.</summary>

@@ -26,22 +26,22 @@ public sealed record Timbre(Waveform Waveform = Waveform.Sine)
 
     public Envelope Envelope { get; init; } = Envelope.Held();
 
-    /// <summary>To the pitch of the note; uneven ones ring like metal.</summary>
+    /// <summary>The layer's frequency as a multiple of the note's. Uneven numbers sound like metal.</summary>
     public float Ratio { get; init; } = 1;
 
-    /// <summary>The same height whatever the note: drums, breath, knocks.</summary>
+    /// <summary>A frequency that does not follow the note: drums, breath, knocks.</summary>
     public float? Hertz { get; init; }
 
-    /// <summary>As many of the same wave, a little out of tune with each other and spread over both sides.</summary>
+    /// <summary>How many copies of the wave sound at once, a little out of tune with each other and spread over both sides.</summary>
     public int Voices { get; init; } = 1;
 
-    /// <summary>Between the lowest and the highest of them, in hundredths of a half tone.</summary>
+    /// <summary>How far the lowest and the highest voice are apart, in hundredths of a half tone.</summary>
     public float Spread { get; init; } = 16;
 
     /// <summary>−1 is left, 1 right.</summary>
     public float Pan { get; init; }
 
-    /// <summary>Seconds after the note.</summary>
+    /// <summary>How many seconds after the note the layer begins.</summary>
     public float Delay { get; init; }
 
     public float Duty { get; init; } = 0.5f;
@@ -58,10 +58,10 @@ public sealed record Timbre(Waveform Waveform = Waveform.Sine)
     /// <summary>0 is clean; 1 is rough and full.</summary>
     public float Drive { get; init; }
 
-    /// <summary>Of a string: 0 rings long and bright, 1 is a dull thud.</summary>
+    /// <summary>How soon a string dies: 0 rings long and bright, 1 is a dull thud.</summary>
     public float Damping { get; init; } = 0.3f;
 
-    /// <summary>One after another.</summary>
+    /// <summary>What the layer passes through, in this order.</summary>
     public IReadOnlyList<Filter> Filters { get; init; } = [];
 }
 
@@ -71,10 +71,10 @@ public sealed record Timbre(Waveform Waveform = Waveform.Sine)
 /// </summary>
 public readonly record struct Envelope(float Attack, float Decay, float Sustain, float Release)
 {
-    /// <summary>Dies by itself, however long the note is.</summary>
+    /// <summary>A sound that dies by itself, however long the note is.</summary>
     public static Envelope Struck(float seconds, float attack = 0.002f) => new(attack, seconds, 0, float.PositiveInfinity);
 
-    /// <summary>Stays as long as the note.</summary>
+    /// <summary>A sound that stays as long as the note.</summary>
     public static Envelope Held(float attack = 0.005f, float release = 0.05f) => new(attack, 0, 1, release);
 
     /// <summary>The loudness after some seconds of a note of the given length.</summary>
@@ -104,13 +104,13 @@ public enum FilterKind
 
 public sealed record Filter(FilterKind Kind, float Hertz)
 {
-    /// <summary>0.7 is plain; 4 sings at its own height.</summary>
+    /// <summary>0.7 is plain; 4 whistles at the filter's own frequency.</summary>
     public float Resonance { get; init; } = 0.7f;
 
-    /// <summary>Octaves above its height, over the seconds of the note.</summary>
+    /// <summary>How many octaves the filter moves, over the seconds of the note.</summary>
     public Curve? Sweep { get; init; }
 
-    /// <summary>How far it goes up and down with the note: 1 goes along, measured from the middle c.</summary>
+    /// <summary>How far the filter follows the pitch of the note: 1 goes along with it, measured from the middle c.</summary>
     public float Follows { get; init; }
 }
 

@@ -6,7 +6,9 @@ using System.Diagnostics;
 /// <summary>Opens pages on desktops that have a program for it.</summary>
 internal static class Browser
 {
-    /// <summary>Only the program's end tells whether there was a browser. One that stays open does not end.</summary>
+    /// <summary>
+    /// The opener's exit code tells whether there was a browser. Where the opener is the browser itself, it comes only when that is closed.
+    /// </summary>
     public static async Task OpenAsync(Uri page, Action<Uri> refuse)
     {
         try

@@ -30,7 +30,7 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         }
     }
 
-    /// <summary>A desktop has no place to share with: the picture is saved where people look for pictures, and its folder shown.</summary>
+    /// <summary>Saves the picture where people look for pictures, and shows that folder, since a desktop has no way to share.</summary>
     public override string SharePicture(Sprite picture, string name)
     {
         var file = PicturesOf(paths).Join($"{name}.png");
@@ -47,10 +47,12 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         if (windowed)
         {
             window.Resize(width, height);
+            // A large one may have begun outside.
+            SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
         }
     }
 
-    /// <summary>Not every desktop has somebody who shows it.</summary>
+    /// <summary>Does nothing while the window has the focus, or on a desktop without notifications.</summary>
     public override void Notify(string title, string text)
     {
         if (SDL_GetWindowFlags(window.Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS))
@@ -80,7 +82,7 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         }
     }
 
-    /// <summary>Not every machine has all of them.</summary>
+    /// <summary>The first of the usual folders that the machine has.</summary>
     private static DataFolder PicturesOf(IPaths paths) =>
         new[] { Environment.SpecialFolder.MyPictures, Environment.SpecialFolder.MyDocuments, Environment.SpecialFolder.UserProfile }
             .Select(Environment.GetFolderPath).FirstOrDefault(Directory.Exists) is { } seen ? new(seen) : paths.Persistent;
@@ -118,7 +120,7 @@ public sealed unsafe class DesktopPicturePicker(WindowHost window) : IPicturePic
         }
     }
 
-    /// <summary>Must outlive the dialog, so it lives as long as the program.</summary>
+    /// <summary>The dialog's filter. It must outlive the dialog, so it lives as long as the program.</summary>
     private static class Filter
     {
         public static readonly SDL_DialogFileFilter* Pictures = Make();

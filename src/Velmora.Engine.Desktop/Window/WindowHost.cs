@@ -30,8 +30,8 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// <summary>The window: it paces the frames, hands over what the player does and shows what the engine draws.</summary>
 public sealed unsafe class WindowHost : IPainter, IDisposable
 {
-    /// <summary>Pictures may take as much room as so many of the window.</summary>
-    private const int MostScreens = 24;
+    /// <summary>Pictures may take as much memory as so many frames of the window.</summary>
+    private const int MostScreens = 12;
 
     private static readonly TimeSpan JustSeen = TimeSpan.FromSeconds(5);
 
@@ -90,7 +90,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Resize();
     }
 
-    /// <summary>Nobody sees a window that is put away.</summary>
+    /// <summary>False while the window is minimised or hidden.</summary>
     public bool ShowsFrames =>
         (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
@@ -118,7 +118,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     internal SDL_Window* Handle => _window;
 
     /// <summary>
-    /// Without one the system computes on the processor what a card would do, which takes more time and room than to paint there at once.
+    /// Without a graphics card the system would do its work on the processor, which takes more time and memory than
+    /// painting there directly.
     /// </summary>
     public static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
@@ -332,7 +333,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         }
     }
 
-    /// <summary>Side buttons mean nothing here.</summary>
+    /// <summary>Sends presses of the three usual buttons; side buttons do nothing.</summary>
     private void PostButton(EngineHost engine, SDL_MouseButtonEvent e, bool down)
     {
         if (e.button is >= 1 and <= 3)

@@ -7,7 +7,7 @@ public sealed record Track(string Path, TrackProperty Property, params Keyframe[
 
 public readonly record struct Keyframe(float Time, float Value, Ease Ease = Ease.InOutQuad)
 {
-    /// <summary>Before the first one and after the last one, their own values hold.</summary>
+    /// <summary>The value at a time. Before the first key and after the last one, their values hold.</summary>
     internal static float At(Keyframe[] keys, float time)
     {
         for (var i = 1; i < keys.Length; i++)
@@ -39,15 +39,15 @@ public sealed record AnimatorState(string Name, float Length)
 
     public bool Loops { get; init; }
 
-    /// <summary>What follows when it ends.</summary>
+    /// <summary>The state that follows when this one ends.</summary>
     public string? Next { get; init; }
 
-    /// <summary>What follows when a trigger is set while it plays.</summary>
+    /// <summary>The states that follow when a trigger is set while this one plays.</summary>
     public IReadOnlyList<(string Trigger, string Next)> Exits { get; init; } = [];
 
     public float Speed { get; init; } = 1;
 
-    /// <summary>From any state, when the trigger is set or the condition holds.</summary>
+    /// <summary>Begins this state from any other one, as <see cref="Condition"/> does when it holds.</summary>
     public string? Trigger { get; init; }
 
     public Func<Animator, bool>? Condition { get; init; }
@@ -91,14 +91,14 @@ public class Animator : Component, IMotion
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether it goes on where it was when its object is shown again.</summary>
+    /// <summary>Whether the animator goes on where it was when its object is shown again.</summary>
     public bool KeepState { get; set; }
 
     int IMotion.Rank => 2;
 
     public static int HashOf(string state) => state.Aggregate(17, (hash, c) => unchecked((hash * 31) + c));
 
-    /// <summary>Begins a state at a share of its length, and wakes the animator. One that it does not have changes nothing.</summary>
+    /// <summary>Begins a state at a share of its length, and wakes the animator. An unknown state changes nothing.</summary>
     public void Play(string state, int layer = 0, float at = 0)
     {
         if (layer < 0
@@ -156,7 +156,7 @@ public class Animator : Component, IMotion
 
     public float GetFloat(string name) => _parameters.GetValueOrDefault(name) as float? ?? 0;
 
-    /// <summary>Stays set until a state uses it.</summary>
+    /// <summary>Sets a trigger, which stays set until a state uses it.</summary>
     public void SetTrigger(string name) => _triggers.Add(name);
 
     public void ResetTrigger(string name) => _triggers.Remove(name);
@@ -331,7 +331,7 @@ public class Animator : Component, IMotion
 
         public float Time { get; set; }
 
-        /// <summary>From then on it moves nothing any more.</summary>
+        /// <summary>The state has ended and moves nothing any more.</summary>
         public bool HasEnded { get; set; }
 
         public void Begin(AnimatorState state, float at)

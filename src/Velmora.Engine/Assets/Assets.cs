@@ -9,7 +9,7 @@ public static class Assets
     private static readonly ConcurrentDictionary<string, Func<IEnumerable<string>>> Labels = new();
     private static readonly RunLocal<ConcurrentDictionary<(Type, string Key), object?>> Loaded = new(() => new());
 
-    /// <summary>Still found for as long as somebody uses them.</summary>
+    /// <summary>Released assets. They are found again for as long as somebody uses them.</summary>
     private static readonly RunLocal<ConcurrentDictionary<(Type, string), WeakReference>> LetGo = new(() => new());
 
     /// <summary>Adds a place where things of a type are looked for. It answers only for what really exists.</summary>
@@ -19,7 +19,7 @@ public static class Assets
     /// <summary>Names a group of keys.</summary>
     public static void AddLabel(string name, Func<IEnumerable<string>> keys) => Labels[name] = keys;
 
-    /// <summary>Nothing when it is missing, or of another type; the log says so once.</summary>
+    /// <summary>Null when the asset is missing or has another type. The log says so once.</summary>
     public static T? Load<T>(string key)
         where T : class
     {

@@ -1,13 +1,13 @@
 namespace Velmora.Engine;
 
-/// <summary>What players set the loudness of apart from each other.</summary>
+/// <summary>Kinds of sounds, each with a volume that players can set.</summary>
 public enum AudioGroup
 {
     Effects,
     Music,
 }
 
-/// <summary>A sound by name; how it sounds, the audio device's side knows.</summary>
+/// <summary>A sound by name. Only the audio service knows how it sounds.</summary>
 public sealed record AudioClip(string Name, float Length, AudioGroup Group = AudioGroup.Effects);
 
 /// <summary>One sound that is being played.</summary>
@@ -24,7 +24,7 @@ public interface IAudio
 {
     float MasterVolume { get; set; }
 
-    /// <summary>Of all sounds of a group, on top of their own.</summary>
+    /// <summary>The volume of all sounds of a group, on top of their own.</summary>
     float GetVolume(AudioGroup group);
 
     void SetVolume(AudioGroup group, float volume);
@@ -111,7 +111,7 @@ public class AudioSource : Component
         }
     } = 1;
 
-    /// <summary>On top of the volume, for fades.</summary>
+    /// <summary>A factor on top of the volume, for fades.</summary>
     public float Gain
     {
         get;
@@ -129,7 +129,7 @@ public class AudioSource : Component
         Stop();
         if (!IsActive)
         {
-            Debug.Warning($"{SceneObject.Path} is not active: its sound was not played."); // nothing would ever stop it
+            Debug.Warning($"{SceneObject.Path} is not active: its sound was not played."); // nothing would ever stop the sound
         }
         else if (Clip is { } clip)
         {

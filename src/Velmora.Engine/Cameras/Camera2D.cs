@@ -13,7 +13,7 @@ public class Camera2D : Component
 
     public float OrthographicSize { get; set; } = 3.2f;
 
-    /// <summary>Cameras with a higher one draw over the others.</summary>
+    /// <summary>Cameras with a higher depth draw over the others.</summary>
     public float Depth { get; set; }
 
     /// <summary>The part of the screen that it fills, in shares.</summary>
@@ -33,7 +33,7 @@ public class Camera2D : Component
     /// <summary>Width by height of its picture.</summary>
     public float Aspect => Screen.Aspect * ViewportRect.Width / ViewportRect.Height;
 
-    /// <summary>Only these sorting layers, when given.</summary>
+    /// <summary>The sorting layers that the camera sees; null for all.</summary>
     public IReadOnlyCollection<string>? Sees { get; set; }
 
     internal DrawList View { get; } = new();

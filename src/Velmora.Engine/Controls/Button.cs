@@ -10,7 +10,7 @@ public class Button : Control, IPointerClick
 
     public Observable<Button> Clicked => _clicked;
 
-    /// <summary>Takes the place of everybody who has listened until now.</summary>
+    /// <summary>Replaces everything that a press has done so far.</summary>
     public void SetAction(System.Action? action)
     {
         _clicked.OnCompleted();

@@ -21,7 +21,7 @@ public class DropDown : Control, IPointerClick
 
     public Observable<int> Changed => _changed;
 
-    /// <summary>When fewer come than before, the choice moves to the last one.</summary>
+    /// <summary>With fewer options than before, the choice moves to the last one.</summary>
     public IReadOnlyList<string> Options
     {
         get => _options;

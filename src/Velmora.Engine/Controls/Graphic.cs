@@ -41,7 +41,7 @@ public class Image : Graphic, ILayoutElement
         set => Change(ref field, value, resizes: true);
     }
 
-    /// <summary>Wins over the sprite as long as it is set.</summary>
+    /// <summary>Shown instead of the sprite as long as it is set.</summary>
     public Sprite? Override
     {
         get;

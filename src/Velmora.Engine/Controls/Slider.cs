@@ -18,10 +18,10 @@ public class Slider : Control, IPointerDrag
 
     public bool WholeSteps { get; set; }
 
-    /// <summary>Moved along the track.</summary>
+    /// <summary>The part that moves along the track.</summary>
     public RectTransform? Handle { get; set; }
 
-    /// <summary>Filled up to the handle.</summary>
+    /// <summary>The part that fills the track up to the handle.</summary>
     public RectTransform? FillArea { get; set; }
 
     public float Minimum
@@ -49,7 +49,7 @@ public class Slider : Control, IPointerDrag
         set => Value = _minimum + (Math.Clamp(value, 0, 1) * (_maximum - _minimum));
     }
 
-    /// <summary>A value that no longer fits is moved, and that is a change.</summary>
+    /// <summary>Sets the bounds. A value outside of them moves inside, which counts as a change.</summary>
     public void SetRange(float minimum, float maximum)
     {
         (_minimum, _maximum) = (minimum, maximum);

@@ -21,7 +21,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public TextField() => (_changed, _editEnded) = (Tells<string>(new()), Tells<string>(new()));
 
-    /// <summary>The one that gets what is typed.</summary>
+    /// <summary>The field that gets what is typed.</summary>
     public static TextField? Focused => Current.Value.Field is { IsActive: true } focused ? focused : null;
 
     public required Label TextLabel { get; set; }
@@ -47,6 +47,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public int MaxLength { get; set; } = 256;
 
+    /// <summary>Which letters the player can write here; all, unless somebody chooses.</summary>
+    public Func<char, bool>? Accepts { get; set; }
+
     public bool IsFocused => Focused == this;
 
     public int CaretPosition
@@ -57,7 +60,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public string SelectedText => _text[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
-    /// <summary>Another text tells at once, an equal one is silent, so that listeners may write back.</summary>
+    /// <summary>A new text is told at once, an equal one is not, so that listeners may write back.</summary>
     public string Text
     {
         get => _text;
@@ -66,7 +69,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public Observable<string> Changed => _changed;
 
-    /// <summary>On Return, on Escape, or when the field loses the focus.</summary>
+    /// <summary>Tells the end of an edit: on Return, on Escape, or when the field loses the focus.</summary>
     public Observable<string> EditEnded => _editEnded;
 
     /// <summary>Where the caret stands on the screen, for the windows of input methods.</summary>
@@ -166,7 +169,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
     {
         _composed = string.Empty;
         var (from, to) = (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
-        var clean = string.Concat(typed.Where(c => !char.IsControl(c)));
+        var clean = string.Concat(typed.Where(c => !char.IsControl(c) && Accepts?.Invoke(c) is not false));
         var room = Math.Max(0, MaxLength - (_text.Length - (to - from)));
         clean = clean.Length > room ? clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)] : clean;
         Change(_text[..from] + clean + _text[to..], from + clean.Length);
@@ -228,7 +231,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
         Release();
     }
 
-    /// <summary>One that is switched off takes no more letters.</summary>
+    /// <summary>A field that is switched off takes no more letters.</summary>
     protected override void ShowState()
     {
         base.ShowState();
@@ -316,7 +319,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
         }
     }
 
-    /// <summary>Within the label's rectangle, from its left side.</summary>
+    /// <summary>The place of a character, from the left side of the label.</summary>
     private float PlaceOf(int character) =>
         Vector2.Transform(new(TextLabel.Layout.CaretAt(character), 0), TextLabel.Place(Matrix3x2.Identity)).X - TextLabel.Rect.Rect.X;
 

@@ -16,10 +16,10 @@ public class ToggleControl : Control, IPointerClick
         set => Set(value, tell: true);
     }
 
-    /// <summary>Only real changes, whoever made them.</summary>
+    /// <summary>Tells changes, whoever made them, but no setting to the same value.</summary>
     public Observable<bool> Changed => _changed;
 
-    /// <summary>Every press, whether it changes anything or not.</summary>
+    /// <summary>Tells every press, whether it changes anything or not.</summary>
     public Observable<ToggleControl> Pressed => _pressed;
 
     public RadioGroup? Group
@@ -33,7 +33,7 @@ public class ToggleControl : Control, IPointerClick
         }
     }
 
-    /// <summary>Seen while it is on, and while it is off.</summary>
+    /// <summary>Shown while the toggle is on; <see cref="OffObject"/> while it is off.</summary>
     public SceneObject? OnObject { get; set; }
 
     public SceneObject? OffObject { get; set; }

@@ -39,4 +39,11 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     }
 
     public Colour Fade(float alpha) => this with { A = A * alpha };
+
+    /// <summary>The colour, made no lighter than this and with the same hue.</summary>
+    public Colour Darken(float mostLight)
+    {
+        var share = Math.Min(1, mostLight / Math.Max(0.001f, (0.3f * R) + (0.59f * G) + (0.11f * B)));
+        return new(R * share, G * share, B * share, A);
+    }
 }

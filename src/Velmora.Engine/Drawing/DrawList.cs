@@ -128,7 +128,7 @@ public interface IPainter
     /// <summary>One finished frame: the lists of all cameras, the back one first, on black.</summary>
     void Paint(IReadOnlyList<DrawList> lists);
 
-    /// <summary>Gives back the room of pictures that have not been seen for so long.</summary>
+    /// <summary>Releases the memory of pictures that have not been seen for this time.</summary>
     void ReleaseUnused(TimeSpan since)
     {
     }

@@ -53,7 +53,7 @@ internal interface ISceneVisitor
 /// </summary>
 internal static class SceneWalk
 {
-    /// <summary>World units are this many canvas units.</summary>
+    /// <summary>How many canvas units a world unit has.</summary>
     private const float UnitsPerWorldUnit = 100;
 
     public static void Run(Camera2D camera, ISceneVisitor visitor)

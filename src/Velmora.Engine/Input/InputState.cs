@@ -15,7 +15,7 @@ internal sealed class InputState
 
     public HashSet<Key> Used { get; } = [];
 
-    /// <summary>Nothing as long as it is outside of the window.</summary>
+    /// <summary>Where the pointer is; null while it is outside of the window.</summary>
     public Vector2? Pointer { get; private set; }
 
     public bool PointerHeld { get; private set; }

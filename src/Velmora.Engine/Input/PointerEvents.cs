@@ -21,14 +21,14 @@ public sealed record PointerEvent(PointerButton Button, Vector2 Position, Vector
     /// <summary>Since the last event, in pixels; for the wheel its notches.</summary>
     public Vector2 Delta { get; init; }
 
-    /// <summary>The same in canvas units.</summary>
+    /// <summary>The way since the last event, in canvas units.</summary>
     public Vector2 CanvasDelta => Delta * (Canvas.Height / (Screen.Size.Y * (Camera?.ViewportRect.Height ?? 1)));
 
     public Vector2 World => Camera is { } camera && camera.ScreenToWorld(Position) is var world ? new(world.X, world.Y) : Position;
 
     private Camera2D? Camera => (Hit?.Exists == true ? Hit.GetInParents<Canvas>()?.Camera : null) ?? Camera2D.Main;
 
-    /// <summary>Where in a rectangle it is: 0, 0 is its lower left corner.</summary>
+    /// <summary>Where in a rectangle the pointer is: 0, 0 is the lower left corner.</summary>
     public Vector2? ShareOf(RectTransform rect)
     {
         if (!Matrix3x2.Invert(rect.WorldMatrix, out var inverse))

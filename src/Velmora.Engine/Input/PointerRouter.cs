@@ -5,7 +5,7 @@ using System.Numerics;
 /// <summary>Brings pointer events to the nearest object, at or above the hit, that listens for their kind.</summary>
 internal sealed class PointerRouter
 {
-    /// <summary>In pixels of the screen.</summary>
+    /// <summary>How many screen pixels the pointer moves before a press becomes a drag.</summary>
     private const float DragDistance = 10;
 
     private static readonly TimeSpan ClickPause = TimeSpan.FromSeconds(0.3);

@@ -89,10 +89,10 @@ public class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Off, its controls do not answer, but still end the presses on them.</summary>
+    /// <summary>When off, controls below the group do not answer, and presses on them do nothing.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Off, presses go through to what lies behind.</summary>
+    /// <summary>When off, presses go through the group to what lies behind.</summary>
     public bool TakesHits { get; set; } = true;
 
     public bool IgnoresParents { get; set; }

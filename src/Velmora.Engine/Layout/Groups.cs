@@ -211,7 +211,7 @@ public class GridGroup : LayoutGroup
         set => Layout.Change(this, ref field, value);
     }
 
-    /// <summary>0 fits as many as there is room for.</summary>
+    /// <summary>How many columns the grid has; 0 for as many as there is room for.</summary>
     public int Columns
     {
         get;

@@ -9,7 +9,7 @@ public readonly record struct LayoutSize(float Minimum, float Preferred, float F
         new(Math.Max(a.Minimum, b.Minimum), Math.Max(a.Preferred, b.Preferred), Math.Max(a.Flexible, b.Flexible));
 }
 
-/// <summary>Has a size that it would like. It tells <see cref="Layout.Changed"/> when that may be another one.</summary>
+/// <summary>A component that wants a certain size. It calls <see cref="Layout.Changed"/> when that size may have changed.</summary>
 public interface ILayoutElement
 {
     LayoutSize Width { get; }
@@ -51,7 +51,7 @@ public class LayoutItem : Component, ILayoutElement
         set => Layout.Change(this, ref field, value);
     } = new(-1, -1, -1);
 
-    /// <summary>Groups pass it over.</summary>
+    /// <summary>Whether groups leave this object out.</summary>
     public bool Ignored
     {
         get;
@@ -85,7 +85,7 @@ public static class Layout
         }
     }
 
-    /// <summary>Only those who ask for sizes need to know that a part is switched on or off; a blinking caret concerns nobody.</summary>
+    /// <summary>Tells that a part was switched on or off, where something follows its size. A blinking caret marks nothing.</summary>
     internal static void Switched(Component component)
     {
         if (component is (ILayoutElement or ILayoutController or ILayoutFitter) and { Exists: true, SceneObject: var o }

@@ -29,10 +29,10 @@ public sealed record Emitter(string Picture)
 
     public float Delay { get; init; }
 
-    /// <summary>Born at once.</summary>
+    /// <summary>How many particles are born at once.</summary>
     public int Burst { get; init; }
 
-    /// <summary>Born in each second of its duration.</summary>
+    /// <summary>How many particles are born in each second of the emitter's duration.</summary>
     public float Rate { get; init; }
 
     public float Duration { get; init; } = 0.5f;
@@ -67,7 +67,7 @@ public sealed record Emitter(string Picture)
 
     public Blend Blend { get; init; }
 
-    /// <summary>Turned to where it flies.</summary>
+    /// <summary>Whether particles turn to where they fly.</summary>
     public bool Aligned { get; init; }
 }
 
@@ -102,12 +102,12 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
     public Colour StartColour { get; set; } = Colour.White;
 
-    /// <summary>A hidden one does not; what it was told before goes on when it is shown.</summary>
+    /// <summary>False while the effect is hidden. It goes on when it is shown again.</summary>
     public bool IsPlaying => _isPlaying && IsActive;
 
     public bool IsStopped => !IsPlaying && _particles.Count == 0;
 
-    /// <summary>Switched off, it plays without anything new coming.</summary>
+    /// <summary>When off, the effect plays on without new particles.</summary>
     public bool Emitting { get; set; } = true;
 
     public float MainDuration => Data.Duration;
@@ -127,7 +127,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         Each(withChildren, effect => effect.Play(false));
     }
 
-    /// <summary>What lives already fades on its own.</summary>
+    /// <summary>Ends the effect. Particles that live already fade on their own.</summary>
     public void Stop(bool withChildren = true)
     {
         _isRunning = false;

@@ -32,7 +32,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public bool FlipX { get; set; }
 
-    /// <summary>Of all its clips, on top of their own.</summary>
+    /// <summary>The speed of all clips, on top of their own.</summary>
     public float TimeScale { get; set; } = 1;
 
     public float Alpha
@@ -43,7 +43,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public Observable<(PuppetEntry Entry, string Name)> Events => _events;
 
-    /// <summary>For loops once in every round.</summary>
+    /// <summary>Tells that a clip has ended, and a loop each of its rounds.</summary>
     public Observable<PuppetEntry> Completed => _completed;
 
     public Rect Bounds => new(
@@ -97,7 +97,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         }
     }
 
-    /// <summary>Takes back what clips have changed; overrides stay.</summary>
+    /// <summary>Resets what clips have changed in the slots; overrides stay.</summary>
     public void SlotsToSetup()
     {
         foreach (var slot in _slots.Values)
@@ -128,7 +128,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         }
     }
 
-    /// <summary>What lies under all parts of the figure.</summary>
+    /// <summary>Draws the outline, which lies under all parts of the figure.</summary>
     internal void EmitLines(DrawContext context, Matrix3x2 matrix)
     {
         var space = Space * matrix;
@@ -242,7 +242,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
         public string? Picture { get; set; }
 
-        /// <summary>Kept through clips and skins, for what the figure carries.</summary>
+        /// <summary>A picture that clips and skins do not replace, for things that the figure carries.</summary>
         public string? Override { get; set; }
 
         public Colour Colour { get; set; } = Colour.White;
@@ -273,7 +273,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
             }
         }
 
-        /// <summary>A picture, or a variant of the slot's own.</summary>
+        /// <summary>Shows a picture, or a variant of the slot's own.</summary>
         internal void Show(string? picture)
         {
             if (picture is ['/', ..])

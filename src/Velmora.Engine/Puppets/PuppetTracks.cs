@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-/// <summary>One clip on its way.</summary>
+/// <summary>A clip that plays or waits for its turn.</summary>
 public sealed class PuppetEntry(PuppetClip clip, bool loop)
 {
     private readonly (float Time, string Name)[] _events = [.. clip.Events.OrderBy(e => e.Time)];
@@ -46,7 +46,7 @@ public sealed class PuppetTracks(Puppet puppet)
 
     public PuppetEntry? Current(int track) => Find(track)?.Queue[0];
 
-    /// <summary>Nothing for an unknown clip: what to show instead is the caller's choice.</summary>
+    /// <summary>Null for an unknown clip, so that the caller can choose another one.</summary>
     public PuppetEntry? Set(int track, string clip, bool loop)
     {
         if (Make(clip, loop) is not { } entry)
@@ -161,7 +161,7 @@ public sealed class PuppetTracks(Puppet puppet)
     {
         public int Index => index;
 
-        /// <summary>Never empty.</summary>
+        /// <summary>The clip that plays and those after it; never empty.</summary>
         public List<PuppetEntry> Queue { get; } = [first];
 
         public PuppetEntry? Fading { get; set; }

@@ -17,7 +17,7 @@ public sealed class Routine : Awaited
 
     private Routine() => IsEnded = true;
 
-    /// <summary>What a start on a hidden object gives.</summary>
+    /// <summary>The routine that a start on a hidden object returns.</summary>
     public static Routine Refused { get; } = new();
 
     public bool IsEnded { get; private set; }

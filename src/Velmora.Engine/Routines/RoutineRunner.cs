@@ -13,7 +13,7 @@ internal sealed class RoutineRunner
     private List<Entry> _spare = [];
     private long _started;
 
-    /// <summary>Those that have not ended.</summary>
+    /// <summary>How many routines have not ended.</summary>
     public int Count { get; private set; }
 
     public Routine Make(Co steps, Component? owner)

@@ -5,7 +5,7 @@ public abstract class Wait
 {
     public static readonly Wait EndOfFrame = new EndWait();
 
-    /// <summary>Game time.</summary>
+    /// <summary>Waits for seconds of game time.</summary>
     public static Wait Seconds(double seconds) => new TimeWait(Clock.Span(seconds), false);
 
     public static Wait RealSeconds(double seconds) => new TimeWait(Clock.Span(seconds), true);

@@ -157,7 +157,7 @@ public abstract class Component
     {
     }
 
-    /// <summary>After everything has moved.</summary>
+    /// <summary>Called in each frame after everything has moved.</summary>
     protected virtual void OnLateFrame()
     {
     }

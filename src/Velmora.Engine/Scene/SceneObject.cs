@@ -57,7 +57,7 @@ public sealed class SceneObject
 
     internal bool IsAttached { get; private set; }
 
-    /// <summary>Its own canvas, which its rectangle asks for at every reading.</summary>
+    /// <summary>The object's own canvas, which its rectangle asks for at every reading.</summary>
     internal Canvas? Canvas { get; private set; }
 
     /// <summary>An object with a rectangle, for canvases.</summary>
@@ -188,7 +188,7 @@ public sealed class SceneObject
         UpdateActive();
     }
 
-    /// <summary>At once, or after so many game seconds.</summary>
+    /// <summary>Destroys the object at once, or after so many game seconds.</summary>
     public void Destroy(float afterSeconds = 0)
     {
         if (!Exists)
@@ -204,7 +204,7 @@ public sealed class SceneObject
 
         if (_isLeaving)
         {
-            return; // one of its own last hooks asks again
+            return; // one of the object's own last hooks has called this again
         }
 
         _isLeaving = true;

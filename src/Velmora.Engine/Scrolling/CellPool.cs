@@ -42,7 +42,7 @@ public abstract class CellPool<TItem, TContext> : Component
         Relayout();
     }
 
-    /// <summary>After a change of sizes or spaces.</summary>
+    /// <summary>Places the cells anew after a change of sizes or spaces.</summary>
     public virtual void Relayout()
     {
         EnsureInitialized();

@@ -16,7 +16,7 @@ public abstract class ListCell<TItem, TContext> : Component
 
     public abstract void UpdateContent(TItem item);
 
-    /// <summary>From 0, where it comes in, to 1, where it leaves.</summary>
+    /// <summary>Moves the cell along the view: from 0, where it comes in, to 1, where it leaves.</summary>
     public virtual void UpdatePosition(float position)
     {
     }

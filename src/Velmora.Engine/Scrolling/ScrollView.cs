@@ -110,7 +110,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
         }
     }
 
-    /// <summary>Only when the player moves it; otherwise the bar follows the view.</summary>
+    /// <summary>Follows the scroll bar while the player moves it. Otherwise the bar follows the view.</summary>
     private void FollowBar(ScrollBar bar, Vector2 place)
     {
         if (bar.IsPressed)

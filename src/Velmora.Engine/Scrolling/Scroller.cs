@@ -45,7 +45,7 @@ public class Scroller : Component, IPointerDrag, IPointerWheel
     /// <summary>The size of the view for which the list has its cells.</summary>
     internal float KnownSize { get; set; }
 
-    /// <summary>The view has another size than that.</summary>
+    /// <summary>Tells that the view's size is no longer <see cref="KnownSize"/>.</summary>
     internal event System.Action? Resized;
 
     public Observable<float> PositionChanged => _moved;
@@ -147,7 +147,7 @@ public class Scroller : Component, IPointerDrag, IPointerWheel
 
     private int Wrap(int index) => Count <= 0 ? 0 : ((index % Count) + Count) % Count;
 
-    /// <summary>The same cell, on the shorter way round.</summary>
+    /// <summary>The position of the same cell that is nearest, since a loop has several.</summary>
     private float Nearest(float position) => Count <= 0 ? position : position + (MathF.Round((_position - position) / Count) * Count);
 
     private sealed class Glide(float from, float to, float seconds, Ease ease, System.Action? done)

@@ -12,7 +12,7 @@ public static class Debug
 
     public static void Error(string message, Exception? exception = null) => Write(LogLevel.Error, message, exception);
 
-    /// <summary>For what would otherwise repeat in every frame.</summary>
+    /// <summary>Writes a warning the first time only, for what would repeat in every frame.</summary>
     public static void WarnOnce(string message)
     {
         if (EngineHost.CurrentOrNone is not { } engine)

@@ -35,7 +35,7 @@ public sealed class EngineServices
 
     public ISocialSignIn SocialSignIn { get; init; } = new RecordingSocialSignIn();
 
-    /// <summary>Without one nothing is drawn; everything else goes on.</summary>
+    /// <summary>Without a painter nothing is drawn, and everything else goes on.</summary>
     public IPainter? Painter { get; init; }
 
     public Vector2 ScreenSize { get; init; } = new(1280, 720);

@@ -10,15 +10,15 @@ public enum Permission
 /// <summary>Live pictures from the machine's camera.</summary>
 public interface ICameraFeed
 {
-    /// <summary>Whether there can be one at all.</summary>
+    /// <summary>Whether the machine has a camera.</summary>
     bool IsThere { get; }
 
     bool IsPlaying { get; }
 
-    /// <summary>Whether its pictures stand on their head.</summary>
+    /// <summary>Whether the camera's pictures are upside down.</summary>
     bool IsMirrored { get; }
 
-    /// <summary>What it sees now; nothing until the first picture has come.</summary>
+    /// <summary>What the camera sees now; null until the first picture has come.</summary>
     CameraPicture? Picture { get; }
 
     Task<Permission> AskPermission();

@@ -50,7 +50,7 @@ public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent, D
     public static DataFolder LogsOf(string program) =>
         new(Path.Combine(PlatformFolder("XDG_STATE_HOME", ".local/state", "Logs"), program, "logs"));
 
-    /// <summary>All three below one folder.</summary>
+    /// <summary>Puts all folders of the program below one.</summary>
     public static ProgramPaths Below(string folder) =>
         new(new(Path.Combine(folder, "streaming")), new(Path.Combine(folder, "persistent")), new(Path.Combine(folder, "local")));
 

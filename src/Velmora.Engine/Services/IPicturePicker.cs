@@ -12,7 +12,7 @@ public sealed class RecordingPicturePicker : IPicturePicker
 {
     public string? Next { get; set; }
 
-    /// <summary>Nobody could ask the player there.</summary>
+    /// <summary>Behaves like a machine that has no dialog for files.</summary>
     public bool IsMissing { get; set; }
 
     public Task<string?> Pick() => IsMissing ? Task.FromException<string?>(new NotSupportedException()) : Task.FromResult(Next);

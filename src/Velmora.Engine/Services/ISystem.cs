@@ -10,36 +10,36 @@ public interface ISystem
 
     string Clipboard { get; set; }
 
-    /// <summary>As the machine names it: "en-GB", "pt-BR".</summary>
+    /// <summary>The player's language, as the machine names it: "en-GB", "pt-BR".</summary>
     string Language { get; }
 
-    /// <summary>Drawn by chance once and then kept. Others may hear it, so it must open nothing.</summary>
+    /// <summary>A random text that is drawn once and then kept. It is sent to other machines, so it must not serve as a key.</summary>
     string DeviceId { get; }
 
     string Version { get; }
 
-    /// <summary>Runs without anybody to answer. A test without a window is not that.</summary>
+    /// <summary>Whether the program runs without a player who could answer. Tests without a window do not count as that.</summary>
     bool BatchMode { get; }
 
-    /// <summary>Only absolute http and https addresses; everything else is refused and logged.</summary>
+    /// <summary>Opens absolute http and https addresses. Everything else is refused and logged.</summary>
     void OpenUrl(string url);
 
-    /// <summary>Tells where the player finds it.</summary>
+    /// <summary>Shares a picture, and returns where the player finds it.</summary>
     string SharePicture(Sprite picture, string name);
 
-    /// <summary>The next question for it draws another one.</summary>
+    /// <summary>Makes the next reading of <see cref="DeviceId"/> draw another one.</summary>
     void ForgetDeviceId();
 
     /// <summary>The largest window that the screen holds.</summary>
     (int Width, int Height) Room { get; }
 
-    /// <summary>A page for which nobody is there to show it.</summary>
+    /// <summary>Tells the address of a page for which there is no browser.</summary>
     event Action<string>? PageRefused;
 
     /// <summary>The size counts only in a window; otherwise the whole screen is taken.</summary>
     void ArrangeWindow(int width, int height, bool windowed);
 
-    /// <summary>A word to a player who looks at something else now.</summary>
+    /// <summary>Shows a notification, for a player who looks at something else now.</summary>
     void Notify(string title, string text);
 
     void Quit(int code = 0);
@@ -125,7 +125,7 @@ public sealed class RecordingSystem : SystemBase
 
     public (int Width, int Height) Screen { get; set; } = (1920, 1080);
 
-    /// <summary>Nobody shows pages there.</summary>
+    /// <summary>Behaves like a machine without a browser.</summary>
     public bool LacksBrowser { get; set; }
 
     public List<string> Opened { get; } = [];

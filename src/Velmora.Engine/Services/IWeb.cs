@@ -199,7 +199,7 @@ public static class WebExtensions
 
 public static class WebAddress
 {
-    /// <summary>Only absolute addresses of the web; all others could name a file or a program.</summary>
+    /// <summary>Reads absolute web addresses only, since others could name a file or a program.</summary>
     public static bool TryParse(string? text, out Uri uri) =>
         Uri.TryCreate(text, UriKind.Absolute, out uri!) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 }

@@ -22,7 +22,7 @@ public static class PrivateFile
         File.Move(draft, file, overwrite: true);
     }
 
-    /// <summary>Holds a file that stands for the turn to write. Another program has it for milliseconds only.</summary>
+    /// <summary>Waits for the lock file that gives the turn to write. Other programs hold it for milliseconds only.</summary>
     public static IDisposable TakeTurn(string file)
     {
         for (var patience = 50; ; patience--)

@@ -57,7 +57,7 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
                 observer.OnNext(_value);
             }
 
-            // What is still being told to the others is older than what this one knows.
+            // The new listener knows the newest value already; changes that are still being told are older.
             var known = _sets;
             return _subject.Subscribe(
                 told =>

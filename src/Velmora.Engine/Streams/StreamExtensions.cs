@@ -49,12 +49,12 @@ public static class StreamExtensions
         error => MainThread.Post(() => observer.OnErrorResume(error)),
         result => MainThread.Post(() => observer.OnCompleted(result))));
 
-    /// <summary>Ends with the component.</summary>
+    /// <summary>Disposes this when the component is destroyed.</summary>
     public static void AddTo(this IDisposable disposable, Component component) => component.Own(disposable);
 }
 
 public static class Streams
 {
-    /// <summary>Once a frame, from the next one on.</summary>
+    /// <summary>Tells every frame, from the next one on.</summary>
     public static Observable<Unit> EveryFrame() => Observable.EveryUpdate();
 }

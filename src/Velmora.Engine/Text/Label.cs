@@ -71,7 +71,7 @@ public class Label : Graphic, ILayoutElement
         set => Change(ref field, value);
     }
 
-    /// <summary>Also where the look is not.</summary>
+    /// <summary>Makes the letters bold, also where the look does not.</summary>
     public bool Bold
     {
         get;
@@ -111,7 +111,7 @@ public class Label : Graphic, ILayoutElement
 
     public LayoutSize Height => new(0, Wraps ? PreferredSize(Rect.Size.X).Y : PreferredSize().Y, 0);
 
-    /// <summary>What is on the screen, measured and drawn alike.</summary>
+    /// <summary>The layout of the text, for measuring and for drawing.</summary>
     public TextLayout Layout
     {
         get

@@ -16,7 +16,7 @@ internal enum PieceKind
 /// <summary>A stretch that is never broken, with its glyphs from 0 on.</summary>
 internal sealed record TextPiece(PieceKind Kind, string Text, int Start, TextStretch Look, IReadOnlyList<GlyphRun> Runs, float Width)
 {
-    /// <summary>It goes on in the middle of a word, where only the look changes.</summary>
+    /// <summary>Whether the piece begins in the middle of a word, where only the look changes.</summary>
     public bool Continues { get; init; }
 }
 
@@ -109,7 +109,8 @@ internal sealed class ShapedText
                 positions[i] = new(x + shaped.Points[i].X + (i * _settings.CharacterSpacing), shaped.Points[i].Y);
             }
 
-            runs.Add(new(face, look.Size, glyphs, positions, characters, look.Colour, look.Alpha, look.Italic && !face.IsItalic));
+            var colour = look.Colour?.Darken(_settings.Look.MostLight);
+            runs.Add(new(face, look.Size, glyphs, positions, characters, colour, look.Alpha, look.Italic && !face.IsItalic));
             x += shaped.Width + (count * _settings.CharacterSpacing);
             at += part.Length;
         }

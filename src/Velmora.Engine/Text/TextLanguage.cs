@@ -5,7 +5,7 @@ public static class TextLanguage
 {
     private static readonly RunLocal<Holder> Shared = new(() => new());
 
-    /// <summary>As the machine names it: "ja", "zh-Hant".</summary>
+    /// <summary>The language, as the machine names it: "ja", "zh-Hant".</summary>
     public static string Current
     {
         get => EngineHost.IsRunning ? Shared.Value.Name : "en";

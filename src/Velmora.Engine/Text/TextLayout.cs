@@ -216,10 +216,10 @@ public sealed class TextLayout
 
         public float Size { get; set; }
 
-        /// <summary>With blanks at its end.</summary>
+        /// <summary>The width with the blanks at the end.</summary>
         public float Full { get; private set; }
 
-        /// <summary>Without them.</summary>
+        /// <summary>The width without the blanks at the end.</summary>
         public float Width { get; private set; }
 
         public static Line Of(List<TextPiece> pieces, bool isWrapped)

@@ -9,7 +9,7 @@ public sealed record TextLook
 
     public Colour Fill { get; init; } = Colour.White;
 
-    /// <summary>With it, the fill runs from the top of the letters to this colour at their foot.</summary>
+    /// <summary>When set, the fill runs from the top of the letters to this colour at their foot.</summary>
     public Colour? FillBottom { get; init; }
 
     public Colour Outline { get; init; }
@@ -23,6 +23,9 @@ public sealed record TextLook
     public Colour Shadow { get; init; }
 
     public Vector2 ShadowOffset { get; init; }
+
+    /// <summary>The colours of tags are made no lighter than this. Below 1 for what is read on light ground.</summary>
+    public float MostLight { get; init; } = 1;
 
     public bool Bold { get; init; } = true;
 

@@ -45,7 +45,7 @@ public static class TaskExtensions
         }
         catch (OperationCanceledException e) when (e.InnerException is not TimeoutException)
         {
-            // asked for
+            // somebody has asked for the cancellation
         }
         catch (Exception e)
         {

@@ -14,7 +14,7 @@ public class TimelinePlayer : Component, IMotion
     private float _length;
     private TimelineTrack[]? _tracks;
 
-    /// <summary>Set it to jump; what lies between is left out.</summary>
+    /// <summary>The playhead, in seconds. Setting it jumps, and leaves out what lies between.</summary>
     public float Time { get; set; }
 
     /// <summary>0 pauses.</summary>

@@ -15,10 +15,10 @@ public sealed class Sequence : Tween
         Play();
     }
 
-    /// <summary>After everything so far.</summary>
+    /// <summary>Adds a tween that begins when all others have ended.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Together with what was added last.</summary>
+    /// <summary>Adds a tween that begins with the one that was added last.</summary>
     public Sequence Join(Tween tween) => Insert(_last, tween);
 
     public Sequence Insert(float at, Tween tween)

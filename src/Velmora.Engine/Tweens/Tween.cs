@@ -34,7 +34,7 @@ public class Tween : Awaited, IMotion
         (_begin, _apply) = (begin, apply);
     }
 
-    /// <summary>Of one round.</summary>
+    /// <summary>The length of one round, in seconds.</summary>
     public float Duration { get; private protected set; }
 
     public bool IsPlaying { get; private set; }
@@ -58,7 +58,7 @@ public class Tween : Awaited, IMotion
 
     internal event System.Action? Killed;
 
-    /// <summary>With its delay and all rounds; an endless one counts as one round.</summary>
+    /// <summary>The length with delay and all rounds. An endless tween counts as one round.</summary>
     internal float FullSeconds => _delay + (Duration * Math.Max(1, _loops));
 
     public static Tween To(Func<float> get, Action<float> set, float end, float seconds) =>
@@ -126,7 +126,7 @@ public class Tween : Awaited, IMotion
         return this;
     }
 
-    /// <summary>After each tick that moved something.</summary>
+    /// <summary>Called after each tick that moved something.</summary>
     public Tween OnStep(System.Action action)
     {
         Stepped += action;
@@ -186,7 +186,7 @@ public class Tween : Awaited, IMotion
         }
     }
 
-    /// <summary>Stays where it is; it never completes.</summary>
+    /// <summary>Ends the tween where it is, without completing it.</summary>
     public void Kill()
     {
         if (IsActive)
@@ -219,14 +219,14 @@ public class Tween : Awaited, IMotion
         }
         catch
         {
-            End(); // it would fail in each frame
+            End(); // the same failure would come in each frame
             throw;
         }
     }
 
     private protected bool SwingsBack => _loopType == LoopType.YoYo;
 
-    /// <summary>One without end would hold up all that comes after it.</summary>
+    /// <summary>Ends an endless tween after one round, since it would hold up the rest of its sequence.</summary>
     internal void EndAfterOneRound() => _loops = Math.Max(1, _loops);
 
     /// <summary>

@@ -116,7 +116,7 @@ public static class TweenExtensions
     private static Place Anchored(RectTransform rect) =>
         new(rect, () => new(rect.AnchoredPosition, 0), value => rect.AnchoredPosition = new(value.X, value.Y));
 
-    /// <summary>From 0 to 1, evenly; what it starts from is read when it starts.</summary>
+    /// <summary>A tween that runs evenly from 0 to 1. The start value is read when the tween starts.</summary>
     private static Tween Along(System.Action begin, Action<float> show, float seconds) => Tween.To(
         () =>
         {
@@ -157,7 +157,7 @@ public static class TweenExtensions
                 .On(Target);
         }
 
-        /// <summary>Less and less, and at last not at all: what else moves it keeps its way.</summary>
+        /// <summary>Shakes the target less and less, and leaves other movements of it as they are.</summary>
         public Tween Shake(float seconds, float strength, int vibrato)
         {
             var done = Vector3.Zero;

@@ -191,7 +191,6 @@ internal static class ArenaSamples
         var place = Views.Behind("place/arena/duel");
         Cast.Rowan.Enter(Stand(-150), "Attack");
         Cast.Tamsin.Enter(Stand(190), "Hit", looksBack: true);
-        place.Splash(At.Center(204, 128, 140, 60), "1284", "Critical");
         Show(battle.myStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");
         Show(battle.enemyStatus, Cast.Tamsin, "118", "Tamsin", 391, 1180, "DEF");
         (battle.comboText.countText.Text, battle.comboText.comboText.Text) = ("3", "in a row");

@@ -149,8 +149,7 @@ internal static class FigureBattle
         private void Tell(Vector3 from, int harm, bool isFierce)
         {
             var number = harm.ToString(CultureInfo.InvariantCulture);
-            var label = isFierce ? Canvas.Splash(At.Center(), number, "Critical") : Canvas.Label(At.Center(120, 50), Look.Hit, number);
-            var shown = isFierce ? (RectTransform)label.Transform.Parent! : label.Rect;
+            var shown = Canvas.Label(At.Center(160, 60), isFierce ? Look.FierceHit : Look.Hit, number).Rect;
             shown.Position = from + new Vector3(0, isFierce ? 1.75f : 1.3f, 0);
             shown.LocalScale = new(0.4f, 0.4f, 1);
             shown.Scale(1, 0.22f).Ease(Ease.OutBack);

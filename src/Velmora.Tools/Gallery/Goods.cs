@@ -30,5 +30,5 @@ internal static class Goods
 
     public static Reward Rune(int id) => new(Currencies + SampleTables.All.Get<RuneSheet>()[id].Ticker, (id % 5) + 3);
 
-    private static ItemSheet.Row Row(int id) => (ItemSheet.Row)SampleTables.All.Items[id];
+    public static ItemSheet.Row Row(int id) => (ItemSheet.Row)SampleTables.All.Items[id];
 }

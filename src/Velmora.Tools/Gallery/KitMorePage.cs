@@ -18,9 +18,6 @@ internal static class KitMorePage
         page.Celebration(Px.At(842, 92, 350, 82), "Victory");
         page.Celebration(Px.At(880, 262, 270, 62), "Defeat", isWon: false);
 
-        var track = page.Milestones(Px.At(780, 560, 460, 130), 62, (200, new("icon/food", 2, 5)), (500, new("icon/dust", 4, 20)), (1000, new("icon/aura", 9)));
-        track.Show(620, 1);
-
         PlacePages.Hero(page.Pedestal(Px.At(480, 120, 260, 266)));
     }
 

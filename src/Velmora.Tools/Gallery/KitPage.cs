@@ -20,7 +20,6 @@ internal static class KitPage
         sword.SceneObject.Name = "Explained";
         page.Label(Px.At(656, 458, 90, 50), Look.Hit, "412");
         page.Label(Px.At(766, 458, 90, 50), Look.Heal, "+80");
-        page.Splash(Px.At(664, 500, 184, 115), "1206");
         page.Toast(Px.At(520, 628, 330, 48), "icon/necklace", "Amulet forged!");
         page.Add("Land", At.TopLeft(1070 * Px.Unit, 646 * Px.Unit, 0, 0)).Banner("Land awake!", Dye.Moss, 222);
         page.Tooltip();

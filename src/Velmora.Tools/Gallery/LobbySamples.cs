@@ -15,7 +15,7 @@ internal static class LobbySamples
     [
         Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"), Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
         Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.menuToggleDropdown.IsOn = true),
-        Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals),
+        Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),
     ];
 
     /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>
@@ -34,7 +34,7 @@ internal static class LobbySamples
         Goal(lobby.guidedQuest._combinationEquipmentQuestCell, L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", Goods.Name(10114000)), new("icon/coin", 5, 90));
         Hide(lobby.guidedQuest._eventDungeonQuestCell, lobby.guidedQuest._craftEventItemQuestCell);
 
-        lobby.craftsText.Transform.Parent!.SceneObject.SetActive(true);
+        lobby.craftsPill.SetActive(true);
         lobby.craftsText.Text = "3/6";
         lobby.eventDungeonTicketsText.Text = "3";
         lobby.eventDungeonExclamationMark.Call();
@@ -91,7 +91,9 @@ internal static class LobbySamples
     private static void Goals(LobbyMenu lobby)
     {
         var tables = TableSheets.Instance;
-        States.Instance.CurrentAvatarState!.questList = new(tables.QuestSheet, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
+        QuestSheet quests = new();
+        quests.Set(tables.WorldQuestSheet);
+        States.Instance.CurrentAvatarState!.questList = new(quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
     }
 

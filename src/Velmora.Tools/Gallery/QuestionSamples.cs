@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
@@ -11,7 +12,7 @@ internal static class QuestionSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemCountAndPricePopup>("town-price", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
+        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
     ];
@@ -28,16 +29,6 @@ internal static class QuestionSamples
     }
 
     [Sample]
-    private static void Fill(ItemCountAndPricePopup offer)
-    {
-        offer.titleText.Text = Goods.Name(10151001);
-        offer.itemView.Put(10151001, level: 7);
-        (offer.informationText!.Text, offer.priceInputField.Text) = ("Your new price", "4200");
-        offer.submitButton.Button.Text = "Offer";
-        offer.submitButton.Ask(new Cost("icon/sap", 5));
-    }
-
-    [Sample]
     private static void Fill(ItemFilterPopupBase filter)
     {
         foreach (var (row, chosen) in ((IReadOnlyList<ToggleControl>, int[])[])[(filter.gradeToggles, [4, 5]), (filter.elementalToggles, [2]), (filter.itemTypeToggles, [1])])
@@ -51,7 +42,7 @@ internal static class QuestionSamples
     }
 
     [Sample]
-    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Leave the stall?", "Four things still lie in your basket.", "Leave", "Stay");
+    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Buy", $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?", "Buy", "Cancel");
 
     [Sample]
     private static void Fill(CostTwoButtonPopup question)

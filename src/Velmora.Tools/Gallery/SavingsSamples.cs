@@ -46,7 +46,7 @@ internal static class SavingsSamples
     {
         savings.defaultUIParent.SetActive(false);
         savings.editingUIParent.SetActive(true);
-        savings.stakingQmzInputField.Text = "60000";
+        savings.stakingQmzInputField.Text = "60,000";
         savings.levelBenefitsTabButton.IsOn = true;
     }
 

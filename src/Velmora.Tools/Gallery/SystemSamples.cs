@@ -80,6 +80,7 @@ internal static class SystemSamples
     [Sample]
     private static void Fill(SettingPopup settings)
     {
+        settings.logText.Text = L10nManager.Localize("UI_SETTINGS_LOG", "/home/wren/.local/state/Velmora/logs");
         settings.volumeMasterSlider.SetSilently(0.8f);
         settings.volumeMasterText.Text = "Volume : 80%";
         settings.resolutionDropdown.Options = ["1176 x 664", "1280 x 720", "1366 x 768", "1600 x 900", "1920 x 1080"];

@@ -9,7 +9,8 @@ internal static class TalkSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<LobbyMenu>("town-guide", lobby => Guide(lobby.btnCombination.button.Rect, round: true)), Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.btnQuest.Transform, round: false)),
+        Views.Of<LobbyMenu>("town-guide", lobby => Guide(lobby.btnCombination.button.Rect, round: true)),
+        Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.btnCombination.button.Rect, round: true), width: 2560, height: 1080), Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.btnQuest.Transform, round: false)),
         Views.Of<DialogPopup>("town-talk", behind: "place/nest"),
     ];
 

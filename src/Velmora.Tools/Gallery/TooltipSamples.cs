@@ -53,7 +53,7 @@ internal static class TooltipSamples
         detail.descriptionArea.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);
         detail.descriptionArea.crystalText.Text = L10nManager.Localize("UI_CRYSTAL_VALUE", 240);
         detail.tradableText.Text = L10nManager.Localize("UI_TRADABLE");
-        detail.expText.Text = $"{L10nManager.Localize("UI_EXPERIENCE")}: 1.5K";
+        detail.expText.Text = Numbers.Experience(1500);
         foreach (var part in (SceneObject[])[tooltip.acquisitionGroup, tooltip.buy.SceneObject, tooltip.sell.SceneObject])
         {
             part.SetActive(false);

@@ -88,7 +88,6 @@ internal static class WorldBossSamples
         var stand = place.Add("Stand", At.Center(0, 0, -360, -250));
         stand.Rect.LocalScale = new(104, 104, 1);
         Cast.Rowan.Enter(stand.Rect, "Attack");
-        place.Splash(At.Center(224, 140, 10, -40), "8204", "Critical");
         var (foe, hero, way) = (battle.bossStatus, battle.playerStatus, battle.progressBar);
         (foe.nameText.Text, foe.levelText.Text, foe.hpText.Text, foe.hpBar.Value) = ("Reriz", "216", "64,120 / 104,344", 0.61f);
         foe.portrait.Sprite = Assets.Load<Sprite>("boss/210001/face");

@@ -92,6 +92,7 @@ public class TableRulesTests
     [InlineData("A,,,,,,,,,,,,", "a.csv line 2 A: has no English text")]
     [InlineData("A,a,,,,,,,,,,,\nA,b,,,,,,,,,,,", "a.csv line 3 A: repeats a key")]
     [InlineData("A,a", "a.csv line 2 A: has 2 of 13 cells")]
+    [InlineData("A,a,b,c,d,e,f,,,,g,h,i", "a.csv line 2 A: is not said in Spanish, Indonesian")]
     [InlineData("PLAYER_WIN_1,Hurra,,,,,,,,,,,", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]
     [InlineData(
         "ITEM_NAME_1,Fox,,,,,,,,,,,\nITEM_NAME_2,Owl,,,,,,,,,,,\nITEM_DESCRIPTION_1,Old.,,,,,,,,,,,\nITEM_DESCRIPTION_2,Old.,,,,,,,,,,,",

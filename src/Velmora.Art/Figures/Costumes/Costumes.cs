@@ -16,6 +16,6 @@ internal static class Costumes
         [40100043] = FarFolk.HeronOfTheLastStorm, [40100059] = FarFolk.HeartOfTheTree,
     };
 
-    /// <summary>Standing. A table may hold more of them than were ever sewn.</summary>
+    /// <summary>The costume on a standing hero. Ids without a costume show the first one.</summary>
     public static Figure Draw(int id) => All.GetValueOrDefault(id, VillageFolk.Rookie)().Draw($"costume/{id}");
 }

@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Another person: a head, clothes, and what makes him known from afar. A back or a hand holds nothing else beside it.</summary>
 internal sealed class Guise(HeroLook look, HeroWear wear, params (string Joint, Action<Figure> Parts)[] parts)
 {
-    /// <summary>Nothing is seen of it.</summary>
+    /// <summary>The choice of hair, ears or tail that shows none.</summary>
     public const int Hidden = -1;
 
     private static readonly string[] Held = ["cape", "weapon"];
@@ -25,7 +25,7 @@ internal sealed class Guise(HeroLook look, HeroWear wear, params (string Joint, 
     }
 }
 
-/// <summary>What several of them have.</summary>
+/// <summary>Parts that several costumes have.</summary>
 internal static class GuiseExtensions
 {
     /// <summary>How the hand holds things at rest, clockwise from up.</summary>
@@ -41,7 +41,7 @@ internal static class GuiseExtensions
     public static void Hood(this Figure f, Tone cloth, Action<SKCanvas>? marks = null) => f.Part(
         "-26,96! -54,74 -62,30 -52,-10 -26,-40 6,-46 36,-34 54,-6 58,26! 44,20 24,15 2,17 -18,27 -31,46 -28,68 -12,90!", cloth, 8, marks);
 
-    /// <summary>What hangs behind it.</summary>
+    /// <summary>The part of a hood that hangs behind the head.</summary>
     public static void HoodBack(this Figure f, Tone cloth) =>
         f.Part("-30,-44 -54,-22 -58,14 -40,42 0,50 34,38 40,0 26,-42", cloth.Dim(.14f), 7);
 

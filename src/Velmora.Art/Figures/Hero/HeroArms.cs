@@ -18,7 +18,7 @@ internal static class HeroArms
 
     private static readonly SKRect Reach = new(-40, -108, 40, 32), WideReach = new(-70, -112, 70, 36);
 
-    /// <summary>For heroes who have nothing else.</summary>
+    /// <summary>The weapon of heroes who have no other.</summary>
     public static void Stick(Figure f) => f.Mark(c => Draw(c, new(1, Tone.Cloth)), Reach);
 
     /// <summary>A weapon that can take the place of any other.</summary>
@@ -43,7 +43,7 @@ internal static class HeroArms
         };
     }
 
-    /// <summary>The way of the blade in a few moments: widest where it was fastest, open at the start. At rest there is none.</summary>
+    /// <summary>The way of the blade in a few moments: widest where it was fastest, open at the start. At rest nothing is seen.</summary>
     public static void Swing(Figure f)
     {
         f.Either(

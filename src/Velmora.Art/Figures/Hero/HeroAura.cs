@@ -20,7 +20,7 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
     /// <summary>From which grade on there is light around the feet; each has its own.</summary>
     private const int FirstGlory = 4, LastGlory = 7;
 
-    /// <summary>What comes before all other parts of the figure.</summary>
+    /// <summary>Auras, which lie behind all other parts of the hero.</summary>
     public static IEnumerable<Component> Of(HeroLook look)
     {
         string?[] names =
@@ -84,7 +84,7 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
         Pivot = new(.5f, 10 / 300f),
     };
 
-    /// <summary>The same ring as a thing in the bag.</summary>
+    /// <summary>The icon of an aura in the bag.</summary>
     public static void Icon(SkiaSharp.SKCanvas c, ElementalType element, int grade)
     {
         c.Glow(50, 50, 50, Essence.For(element).Body, .8f);

@@ -10,13 +10,13 @@ internal sealed record HeroLook(int Armour = 10210000, int Weapon = 10110000, in
     {
     }
 
-    /// <summary>It comes from the partner's collection.</summary>
+    /// <summary>Whether the look comes from the partner's collection.</summary>
     public bool IsQel { get; init; }
 
     /// <summary>How brightly the weapon shines, up to 3.</summary>
     public int WeaponLight { get; init; }
 
-    /// <summary>The item; 0 for none.</summary>
+    /// <summary>The id of the aura; 0 for none.</summary>
     public int Aura { get; init; }
 
     /// <summary>How rich the aura is, up to 2.</summary>
@@ -25,7 +25,7 @@ internal sealed record HeroLook(int Armour = 10210000, int Weapon = 10110000, in
     /// <summary>The highest grade of all that is worn lies as light around the feet.</summary>
     public int Glory { get; init; }
 
-    /// <summary>From 0 to 3.</summary>
+    /// <summary>The colour of the skin, from 0 to 3.</summary>
     public int Skin { get; init; }
 
     /// <summary>Ornaments of face, eyes and head; 0 for none.</summary>
@@ -35,7 +35,7 @@ internal sealed record HeroLook(int Armour = 10210000, int Weapon = 10110000, in
 
     public int OnHead { get; init; }
 
-    /// <summary>All by which a face is known.</summary>
+    /// <summary>A text that is the same for all heroes with this face.</summary>
     public string Face => $"{Hair}-{Ears}-{Eyes}-{Tail}" + (IsQel ? $"-{Skin}-{OnFace}-{BeforeEyes}-{OnHead}" : string.Empty);
 
     public int Ornament(string part) => part switch { "ac_face" => OnFace, "ac_eye" => BeforeEyes, _ => OnHead };

@@ -122,7 +122,7 @@ internal static class HeroHead
         }
     }
 
-    /// <summary>Drawn around the crown.</summary>
+    /// <summary>The hair over the forehead, drawn around the crown.</summary>
     public static void Fringe(Figure f, int choice)
     {
         var hair = Hair(choice);

@@ -107,7 +107,7 @@ internal static class HeroMoves
             .Show("face", (0, "fierce"), (.8f, ""))
             .When(.4f, "AttackStart")
             .When(.5f, "AttackPoint"),
-        // Once around itself with the blade held out.
+        // The hero turns around once with the blade held out.
         new Motion("Skill_02", 1)
             .Move("hip", "0:0 .24:-6 .4:10 .56:14 1:0", "0:0 .24:10 .36:2 .56:8 1:0").Size("hip", "0:1 .25:1 .34:-1 .43:1")
             .Turn("chest", "0:0 .24:-16 .44:18! .6:15 1:0")

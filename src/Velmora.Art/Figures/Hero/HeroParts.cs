@@ -15,7 +15,7 @@ internal static class HeroParts
         part,
         Enumerable.Range(0, HeroDyes.Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
 
-    /// <summary>The same for what is worn besides.</summary>
+    /// <summary>An ornament of the partner's collection, with a skin for each choice.</summary>
     public static PuppetData Ornament(string part) => Moving.Value.Dress(part, Enumerable.Range(1, HeroOrnaments.Kinds).Select(i => (
         FigureNames.Ornament(i), HeroBones.Lay($"{part}/{i}", (f, joint) => HeroOrnaments.Add(f, joint, part, i)))));
 
@@ -23,7 +23,7 @@ internal static class HeroParts
     public static PuppetData Body(string name, IEnumerable<(string Skin, Action<Figure, string> Wear)> wardrobe) => Moving.Value.Dress(
         name, wardrobe.Select(skin => (skin.Skin, HeroBones.Lay($"{name}/{skin.Skin}", skin.Wear))));
 
-    /// <summary>All of it as one puppet, which needs nothing beside it.</summary>
+    /// <summary>A whole figure as one puppet.</summary>
     public static PuppetData Whole(Figure figure) => Moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
 
     public static Figure Dressed(string name, Action<Figure, string> wear, HeroLook look) => HeroBones.Lay(name, (f, joint) =>

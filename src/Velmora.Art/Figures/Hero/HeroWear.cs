@@ -17,7 +17,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
 
     private readonly Tone _skin = Tone.Of(HeroHead.Skins[skin], .25f, .75f);
 
-    /// <summary>That of the element, unless it is a costume.</summary>
+    /// <summary>The colour of the cloth: that of the element, or a costume's own.</summary>
     public Tone Cloth { get; init; } = Tone.Of(Cloths[element]);
 
     public Tone Trim { get; init; } = Tone.Of(Trims[element]);

@@ -80,14 +80,14 @@ internal static class Creature
 /// <summary>What all creatures do alike. Each adds to it what only it can do.</summary>
 internal static class Habits
 {
-    /// <summary>Grows out of the ground, too far at first.</summary>
+    /// <summary>The figure grows out of the ground, a little too far at first.</summary>
     public static Motion Appear(string eyes = "eyes") =>
         new Motion("Appear", .7f).Squash("root", "0:.05 .2:1.28 .34:.86 .48:1.06 .7:1").Show(eyes, (0, "blink"), (.3f, ""));
 
     public static Motion Disappear(string eyes = "eyes") =>
         new Motion("Disappear", .5f).Squash("root", "0:1 .14:1.2 .4:.05").Show(eyes, (0, "blink"));
 
-    /// <summary>Thrown into the air, over its heels, and onto its back.</summary>
+    /// <summary>The figure is thrown into the air and lands on its back.</summary>
     public static Motion Die(float height, string eyes = "eyes") => new Motion("Die", 1.05f) { Stands = false }
         .Move("root", "0:0 .08:12! .44:40 1.05:44", $"0:0 .22:{-height * 1.3f} .44:{-height}! .55:{-height * 1.08f} .66:{-height}!")
         .Turn("root", "0:0 .1:14 .44:176! .55:190 .66:180")
@@ -99,7 +99,7 @@ internal static class Habits
         .Turn("body", "0:0 .06:12! .28:-4 .5:0")
         .Show(eyes, (0, "hurt"), (.4f, ""));
 
-    /// <summary>Two hops of joy.</summary>
+    /// <summary>The figure hops twice.</summary>
     public static Motion Win(float height, string eyes = "eyes") => new Motion("Win", 1.1f) { Stands = false }
         .Move("root", null, $"0:0 .12:0 .28:{-height * .3f} .44:0! .56:0 .72:{-height * .4f} .9:0!")
         .Squash("body", "0:1 .11:.8 .24:1.14 .46:.78! .55:.84 .7:1.16 .92:.8! 1.02:1.05 1.1:1")

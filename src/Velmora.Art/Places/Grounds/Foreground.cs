@@ -60,7 +60,7 @@ internal static class Foreground
     private static void Draw(SKCanvas c, Action<int> corner)
     {
         var area = new SKRect(0, 480, Picture.Width, Picture.Height);
-        // It goes on beyond the picture's sides, where the next one follows.
+        // The blur repeats the colour at the picture's sides, where the next picture follows.
         using var soft = SKImageFilter.CreateBlur(1.8f, 1.8f, SKShaderTileMode.Clamp, null, area);
         using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(Dark, SKColors.Black), ImageFilter = soft };
         var keep = c.SaveLayer(area, paint);

@@ -118,7 +118,7 @@ internal static class QuietFields
         });
     }
 
-    /// <summary>Its branches hang like hair.</summary>
+    /// <summary>A tree whose branches hang like hair.</summary>
     private static void Tree(SKCanvas c, Lighting light, float x, float y, float s, int seed, float air)
     {
         float[][] limbs =

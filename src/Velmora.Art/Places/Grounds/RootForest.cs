@@ -91,7 +91,7 @@ internal static class RootForest
         Bank(c, 674, new(0xff6f7a66), new(0xff2c2748), 7);
     }
 
-    /// <summary>It stands on its own roots and fades into the haze towards the ground.</summary>
+    /// <summary>A trunk that stands on its own roots and fades into the haze towards the ground.</summary>
     private static void Trunk(SKCanvas c, float x, float w)
     {
         const float foot = Horizon + 14;
@@ -105,7 +105,7 @@ internal static class RootForest
         c.DrawPath(shape, paint);
     }
 
-    /// <summary>So wide that it hardly fits. Stairs with lanterns wind up around it: the way ahead.</summary>
+    /// <summary>The great trunk, so wide that it hardly fits. Stairs with lanterns wind up around it: the way ahead.</summary>
     private static void GreatTrunk(SKCanvas c)
     {
         using var trunk = Shape.Cut(

@@ -125,8 +125,8 @@ internal static class MarketRenders
             var buyer = $"#{action.AvatarAddress.ToHex()[..4]}";
             Say((isBuyer, count > 1) switch
             {
-                (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, product.Price, count),
-                (true, false) => L10nManager.Localize("NOTIFICATION_BUY_BUYER_COMPLETE", name, product.Price),
+                (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, product.Price.ToPrice(), count),
+                (true, false) => L10nManager.Localize("NOTIFICATION_BUY_BUYER_COMPLETE", name, product.Price.ToPrice()),
                 (false, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_SELLER_COMPLETE", buyer, name, count),
                 _ => L10nManager.Localize("NOTIFICATION_BUY_SELLER_COMPLETE", buyer, name),
             });

@@ -208,6 +208,13 @@ public sealed partial class IntroScreen : ScreenWidget
         OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword }).Subscribe(_ => ReturnFromLogin()).AddTo(this);
     }
 
+    /// <summary>The close key leaves what lies over the title, as its cross does.</summary>
+    protected override void OnFrame()
+    {
+        CloseWidget = Array.Find([networkPopupBackground, accountCloseButton, .. keyImport.Crosses], way => way.SceneObject.ActiveInTree) is { } way ? way.Press : null;
+        base.OnFrame();
+    }
+
     /// <summary>It is seen once in a run.</summary>
     protected override void OnCompleteOfCloseAnimationInternal()
     {

@@ -62,6 +62,9 @@ public sealed class KeyImport : Component
 
     public required Button takeButton { get; init; }
 
+    /// <summary>One way back for each of its pages.</summary>
+    public IReadOnlyList<Button> Crosses => [closeButton, guideCloseButton, codeReaderView.backButton, pathCloseButton, exchangeCloseButton];
+
     public Subject<Unit> Closed { get; } = new();
 
     /// <summary>The player is signed in with it.</summary>

@@ -136,7 +136,7 @@ public sealed partial class LoginDetail : Widget
             var hero = await States.Instance.SelectAvatarAsync(_selectedIndex, Game.instance.Agent.BlockTipStateRootHash);
             Event.OnUpdateAddresses.OnNext(default);
             player.Show(hero);
-            levelAndNameInfo.Text = $"Lv. {hero.level} {hero.NameWithHash}";
+            levelAndNameInfo.Text = $"{Numbers.Level(hero.level)} {hero.NameWithHash}";
             ShowStats(hero);
             Show();
             loading.Close();

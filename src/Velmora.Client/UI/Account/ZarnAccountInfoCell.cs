@@ -9,7 +9,7 @@ using Velmora.Multizarnary;
 /// <summary>A tree, and the player's heroes there.</summary>
 public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.ViewModel, ZarnAccountInfoScroll.ContextModel>
 {
-    private const string AccountTextFormat = "<color=#B38271>Lv. {0}</color> {1} <color=#A68F7E>#{2}</color>";
+    private const string AccountTextFormat = "<color=#B38271>{0}</color> {1} <color=#A68F7E>#{2}</color>";
 
     public required Label titleText { get; init; }
 
@@ -35,7 +35,7 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
         face.Sprite = item.ZarnAccountInfo.AgentAddress is { } address ? Identicon.Of(address) : null;
         for (var i = 0; i < accountTexts.Count; i++)
         {
-            accountTexts[i].Text = i < heroes.Count ? string.Format(CultureInfo.InvariantCulture, AccountTextFormat, heroes[i].Level, Markup.Escape(heroes[i].Name), heroes[i].Address.Substring(2, 4))
+            accountTexts[i].Text = i < heroes.Count ? string.Format(CultureInfo.InvariantCulture, AccountTextFormat, Numbers.Level(heroes[i].Level), Markup.Escape(heroes[i].Name), heroes[i].Address.Substring(2, 4))
                 : i == 0 ? L10nManager.Localize("SDESC_NO_CHARACTER") : string.Empty;
         }
 

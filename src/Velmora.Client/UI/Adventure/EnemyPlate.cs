@@ -28,7 +28,7 @@ public sealed class EnemyPlate : Component
 
     /// <summary>Those who have no power of their own are known by their level.</summary>
     public void ShowLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
-        Show(L10nManager.Localize("UI_LEVEL_FORMAT", waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level)));
+        Show(Numbers.Level(waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level)));
 
     /// <summary>Tries the fight out some times, with other luck than the real one will have.</summary>
     /// <param name="type">For which the hero is dressed.</param>

@@ -230,7 +230,7 @@ public sealed partial class SweepPopup : PopupWidget
             || (WorldOpenFront.IsStageOpen(_worldId, _stage.Id) && (isStrong || !_isSweep) && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
 
         static void Tell(CountSlider slider, long chosen, long most) =>
-            (slider.Chosen.Text, slider.Most.Text) = (chosen.ToString("N0", CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"/ {most:N0}"));
+            (slider.Chosen.Text, slider.Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
     }
 
     /// <summary>What these fights will teach him.</summary>

@@ -173,7 +173,7 @@ public sealed partial class SweepResultPopup : PopupWidget
 
     private void ShowLevel(int level)
     {
-        levelText.Text = $"{L10nManager.Localize("UI_LEVEL_FORMAT", level)}  +{level - _level}";
+        levelText.Text = $"{Numbers.Level(level)}  +{level - _level}";
         levelText.Transform.Parent!.SceneObject.SetActive(level > _level);
     }
 

@@ -58,7 +58,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         worldName.Text = L10nManager.LocalizeWorldName(Id);
         var unlocks = TableSheets.Instance.WorldUnlockSheet;
         var cost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id) ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit : BigInteger.Zero;
-        openCostText.Text = cost.ToCurrencyNotation();
+        openCostText.Text = cost.Parted();
         openCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : Lacking;
     }
 

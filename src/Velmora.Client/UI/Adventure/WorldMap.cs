@@ -363,7 +363,7 @@ public sealed partial class WorldMap : Widget
             return false;
         }
 
-        AskForCrystals(ids, _ => L10nManager.Localize("CRYSTAL_MIGRATION_WORLD_ALL_OPEN_FORMAT", CostOf(ids).ToCurrencyNotation()));
+        AskForCrystals(ids, _ => L10nManager.Localize("CRYSTAL_MIGRATION_WORLD_ALL_OPEN_FORMAT", CostOf(ids).Parted()));
         return true;
     }
 

@@ -104,11 +104,7 @@ public sealed class WorldMapWorld : Component
         }
 
         toggles.Page = number - 1;
-        for (var i = 0; i < toggles.Studs.Count; i++)
-        {
-            toggles.Studs[i].SceneObject.SetActive(i < PageCount);
-        }
-
+        toggles.Show(PageCount > 1 ? PageCount : 0);
         previousButton.SceneObject.SetActive(number > 1);
         nextButton.SceneObject.SetActive(number < PageCount);
     }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup.WorldOpen;
@@ -36,7 +35,7 @@ public sealed class WorldOpenStatusBubble : Component
         titleText.Text = L10nManager.Localize("UI_WORLD_OPEN_CONDITION_TITLE", status.StageBegin, status.StageEnd);
         conditionRow.SetActive(status.Target > 0);
         conditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
-        SetValue(conditionValueText, status.ConditionMet || isPending, string.Create(CultureInfo.InvariantCulture, $"{status.Current:N0} / {status.Target:N0}"));
+        SetValue(conditionValueText, status.ConditionMet || isPending, Numbers.Of(status.Current, status.Target));
         periodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD" + (status.Target < 1 ? string.Empty : status.ConditionMet ? "_CONFIRMED" : isPending ? "_PENDING" : "_FALLBACK"));
         SetValue(periodValueText, false, status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true));
     }

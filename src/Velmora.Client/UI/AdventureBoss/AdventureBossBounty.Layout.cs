@@ -34,7 +34,7 @@ public sealed partial class AdventureBossEnterBountyPopup
             bountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
             additionalBountyPrice = mine.Label(At.Fill(190, 0, 70, 0), Look.Gain.At(21).To(Align.MiddleLeft)),
             bountyCount = count.Label(At.Fill(6, 0, 6, 1), Look.Caption.At(15)),
-            bountyInputArea = box.Field(At.TopRight(30, 120, 396, 48)),
+            bountyInputArea = box.NumberField(At.TopRight(30, 120, 396, 48)),
             inputWarning = warning.SceneObject,
             inputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
             stakingWarningMassageText = staking,

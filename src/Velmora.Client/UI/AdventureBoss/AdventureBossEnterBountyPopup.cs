@@ -126,10 +126,10 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     /// <summary>Nobody offers more than he has, or less than is asked for, or again before his last offer has arrived.</summary>
     private void Check(string text)
     {
-        var isNumber = long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount);
+        var (isNumber, amount) = (text.Length > 0, bountyInputArea.Number());
         if (isNumber && States.Instance.GoldBalanceState is { Gold.MajorUnit: var all } && amount > all)
         {
-            bountyInputArea.Text = $"{all}";
+            bountyInputArea.Text = all.Parted();
             return;
         }
 
@@ -147,7 +147,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         var isNew = Data.CurrentState.Value == AdventureBossData.Phase.Ready;
         AudioController.instance.PlaySfx(SfxCode.Cash);
         ActionManager.Instance.Wanted(
-            Data.SeasonInfo.Value.Season + (isNew ? 1 : 0), States.Instance.GoldBalanceState!.Gold.Currency * long.Parse(bountyInputArea.Text, CultureInfo.InvariantCulture));
+            Data.SeasonInfo.Value.Season + (isNew ? 1 : 0), States.Instance.GoldBalanceState!.Gold.Currency * bountyInputArea.Number());
         Close();
     }
 }

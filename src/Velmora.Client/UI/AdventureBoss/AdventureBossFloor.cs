@@ -56,7 +56,7 @@ public sealed class AdventureBossFloor : Component
         unlockEffect.SetActive(false);
         if (cost is not null)
         {
-            (openNameText.Text, goldUnlockCount.Text, goldenDustUnlockCount.Text) = (FloorNames.Of(floor, floor + 4), $"{cost.QmzPrice}", $"{cost.GoldenDustPrice}");
+            (openNameText.Text, goldUnlockCount.Text, goldenDustUnlockCount.Text) = (FloorNames.Of(floor, floor + 4), cost.QmzPrice.Parted(), cost.GoldenDustPrice.Parted());
         }
     }
 }

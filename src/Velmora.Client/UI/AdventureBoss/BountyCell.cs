@@ -22,7 +22,7 @@ public sealed class BountyCell : ListCell<(int Place, Investor Investor), object
     {
         var (place, investor) = entry;
         rankText.Place = place;
-        (nameText.Text, countText.Text, bonusText.Text) = (investor.Name, $"{investor.Count}/{Investor.MaxInvestmentCount}", "x1.2");
+        (nameText.Text, countText.Text, bonusText.Text) = (investor.Name, $"{investor.Count}/{Investor.MaxInvestmentCount}", "× 1.2");
         qmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "-";
         bonusObj.SetActive(place == 1);
     }

@@ -28,7 +28,7 @@ public sealed partial class ArenaBoard
         var head = card.Add("Head", At.Size(200, 50));
         var numbers = card.Grid(At.Size(200, 56), 104, 56, 4);
         numbers.With(new FitContent { FitsHeight = true });
-        var power = Number(numbers, "UI_CONTEST_POWER", out _);
+        var power = Number(numbers, "UI_CP", out _);
         var rank = Number(numbers, "UI_RANK", out _);
         var score = Number(numbers, "UI_CONTEST_SCORE", out var scoreChange);
         var fights = Number(numbers, "UI_ARENA_WON_LOST", out var fightChange);

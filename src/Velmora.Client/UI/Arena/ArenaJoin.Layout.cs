@@ -89,7 +89,7 @@ public sealed partial class ArenaJoin
             _seasonProgressSliderFillText = left,
             _medalReward = Gift("contest/medal", 7),
             _qmzReward = Gift("icon/coin", 5),
-            _foodReward = Gift("icon/food", 3),
+            _foodReward = Gift("icon/loaf", 3),
             _costumeReward = Gift("icon/hair", 6),
             _courageReward = Gift("contest/courage", 4),
             _prizes = prizes.SceneObject,

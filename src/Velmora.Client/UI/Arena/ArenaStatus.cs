@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game.Character;
+using Velmora.L10n;
 using Velmora.Model;
 using Velmora.Model.Buff;
 
@@ -33,7 +34,7 @@ public sealed class ArenaStatus : Component
     public void SetHp(long current, long max)
     {
         current = Math.Max(0, current);
-        hpText.Text = $"{current:N0} / {max:N0}";
+        hpText.Text = Numbers.Of(current, max);
         hpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 

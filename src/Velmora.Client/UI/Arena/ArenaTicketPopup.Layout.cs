@@ -9,7 +9,7 @@ public sealed partial class ArenaTicketPopup
     {
         board.Banner(width: 220).Says("UI_TICKET_TITLE");
         var tickets = board.TicketsInLight();
-        tickets.Image(At.Size(92, 92), "icon/pass");
+        tickets.Image(At.Size(92, 92), "icon/arena");
         var count = tickets.Snug(Look.Hit.At(46), 92);
         var paper = board.Parchment(At.Across(200, 58, 26, 26));
         paper.Text(At.DownLeft(20, 190, 0, 2), Look.PaperQuiet.At(15), "UI_TICKET_PURCHASE_LIMIT");

@@ -8,7 +8,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup
     private static SceneObject Create() => Kit.Popup("UI_InfiniteTowerTicketPurchasePopup", 560, 300, board =>
     {
         board.Banner(width: 220).Says("UI_TICKET_TITLE");
-        var ticket = board.TicketsInLight().Image(At.Size(108, 108), "icon/pass");
+        var ticket = board.TicketsInLight().Image(At.Size(108, 108), "icon/lantern");
         var (text, count) = board.Bought(At.Across(150, 40, 26, 26));
         return new InfiniteTowerTicketPurchasePopup
         {

@@ -71,12 +71,12 @@ public partial class TicketPurchasePopup : PopupWidget
     {
         var isEnough = balance >= cost;
         Fill(ticketType, "UI_BUY_TICKET_AND_START", "UI_YES", isOffer: true);
-        (costIcon.Sprite, costText.Text) = (Assets.Load<Sprite>(costType.Icon()), cost.GetQuantityString());
+        (costIcon.Sprite, costText.Text) = (Assets.Load<Sprite>(costType.Icon()), cost.ToAmount());
         costText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.ButtonDisabled);
         confirmButton.SetAction(() =>
         {
             Close(ignoreCloseAnimation: !isEnough);
-            (isEnough ? onConfirm : () => Find<PaymentPopup>().ShowLackPaymentQMZ(cost.GetQuantityString()))();
+            (isEnough ? onConfirm : () => Find<PaymentPopup>().ShowLackPaymentQMZ(cost.ToAmount()))();
         });
     }
 

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Game;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -11,14 +12,13 @@ using Velmora.UI.Model;
 /// <summary>What would make the hero stronger.</summary>
 public sealed partial class Inventory
 {
-    /// <summary>Before this stage nobody fights in the arena or against the world boss.</summary>
-    private const int StageOfContests = 15;
-
     /// <summary>Those for which the hero is dressed at home. For the tower he is dressed at its gate.</summary>
     private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid];
 
     /// <summary>The strongest for each open place; of equals, what he wears.</summary>
-    public IReadOnlyList<InventoryItem> GetUsableBestEquipments()
+    public IReadOnlyList<InventoryItem> GetUsableBestEquipments() => GetUsableBestEquipments(item => item.Equipped.Value);
+
+    private IReadOnlyList<InventoryItem> GetUsableBestEquipments(Func<InventoryItem, bool> isWorn)
     {
         if (States.Instance is not { CurrentAvatarState: { } avatar, GameConfigState: { } config })
         {
@@ -31,7 +31,7 @@ public sealed partial class Inventory
             .. _items[InventoryTabType.Equipment]
                 .Where(item => (_elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType)) && !item.LevelLimited.Value)
                 .GroupBy(item => item.ItemBase!.ItemSubType)
-                .SelectMany(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).Take(slots.GetValueOrDefault(kind.Key))),
+                .SelectMany(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(isWorn).Take(slots.GetValueOrDefault(kind.Key))),
         ];
     }
 
@@ -39,9 +39,9 @@ public sealed partial class Inventory
     public IReadOnlyList<InventoryItem> GetUsableBestCostumes() =>
     [
         .. _items[InventoryTabType.Costume]
-            .Where(item => item.ItemBase!.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title && !item.LevelLimited.Value)
+            .Where(item => item.ItemBase!.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title && !item.LevelLimited.Value && item.Power > 0)
             .GroupBy(item => item.ItemBase!.ItemSubType).OrderBy(kind => kind.Key)
-            .SelectMany(kind => kind.Where(item => item.Power == kind.Max(other => other.Power))),
+            .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).First()),
     ];
 
     /// <summary>One for strength, one for a skill.</summary>
@@ -50,33 +50,30 @@ public sealed partial class Inventory
         .. _items[InventoryTabType.Rune]
             .Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
             .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
-            .Select(kind => kind.MaxBy(item => item.Power)!),
+            .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => IsWorn(battleType, item.RuneState!.RuneId)).First()),
     ];
 
     public IReadOnlyList<Guid> GetBestEquipments() => [.. GetUsableBestEquipments().Select(item => ((Equipment)item.ItemBase!).ItemId)];
 
-    /// <summary>The first of them, chosen as by a press.</summary>
-    public InventoryItem? GetBestEquipmentInventoryItem()
+    /// <summary>Whether something better than what he would take there lies in the bag. Fights that are not open to him want nothing.</summary>
+    public bool HasBetterFor(BattleType type)
     {
-        var best = GetUsableBestEquipments().FirstOrDefault();
-        if (best is not null)
+        var stage = type switch { BattleType.Arena => GameConfig.RequiredStage.Arena, BattleType.Raid => GameConfig.RequiredStage.WorldBoss, _ => 0 };
+        if (stage > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
         {
-            Click(best);
+            return false;
         }
 
-        return best;
+        var slots = States.Instance.CurrentItemSlotStates;
+        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0 ? slots[type].Equipments : slots[BattleType.Adventure].Equipments; // he dresses as usual there
+        return GetUsableBestEquipments(IsWorn).Any(item => !IsWorn(item)) || GetBestRunes(type).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
+
+        bool IsWorn(InventoryItem item) => worn.Contains(((Equipment)item.ItemBase!).ItemId);
     }
 
-    /// <summary>Whether something better than what he wears lies in the bag, for any kind of fight that he knows.</summary>
-    public bool HasNotification()
-    {
-        var states = States.Instance;
-        var isNew = states.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfContests) is not true;
-        var best = GetBestEquipments();
-        return BattleTypes.Where(type => !(isNew && type is BattleType.Arena or BattleType.Raid)).Any(type =>
-            best.Except(states.CurrentItemSlotStates[type].Equipments).Any()
-            || GetBestRunes(type).Any(rune => states.CurrentRuneSlotStates[type].GetRuneSlot().All(slot => slot.RuneId != rune.RuneState!.RuneId)));
-    }
+    public bool HasNotification() => BattleTypes.Any(HasBetterFor);
+
+    private static bool IsWorn(BattleType type, int runeId) => States.Instance.CurrentRuneSlotStates[type].GetRuneSlot().Any(slot => slot.RuneId == runeId);
 
     private static RuneListSheet.Row? RowOf(InventoryItem rune) => TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneState!.RuneId, out var row) ? row : null;
 

@@ -10,7 +10,7 @@ public static class InventoryLayout
     public static Inventory Inventory(this Box box, At at)
     {
         var board = box.Panel(at);
-        var cloths = board.Tabs(At.Top(24, 296, 56), "icon/weapon", "icon/hair", "icon/spark", "icon/food", "icon/material", "icon/coin")
+        var cloths = board.Tabs(At.Top(24, 296, 56), "icon/weapon", "icon/hair", "icon/rune", "icon/loaf", "icon/material", "icon/coin")
             .Named("UI_EQUIPMENT", "UI_COSTUME", "UI_RUNES", "UI_CONSUMABLE", "UI_MATERIAL", "UI_PURSE");
         cloths[0].Transform.Parent!.SceneObject.Add(new Fitting { Margin = 28 });
         MarkedTab[] tabs = [.. cloths.Select(tab => new MarkedTab(tab, tab.Badge()))];

@@ -32,9 +32,10 @@ public sealed partial class Inventory
             }
         }
 
+        var isOther = battleType != _battleType;
         _battleType = battleType;
         UpdateNotifications();
-        Refresh();
+        Refresh(jumpToFirst: isOther);
     }
 
     private static bool IsForbidden(InfiniteTowerFloorSheet.Row floor, ItemBase item)

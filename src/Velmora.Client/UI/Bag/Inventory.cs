@@ -24,6 +24,7 @@ public sealed partial class Inventory : Component
     private System.Action? _onUpdate;
     private BattleType _battleType = BattleType.Adventure;
     private InventoryItem? _selected;
+    private long _nextReady = long.MaxValue;
 
     public enum InventoryTabType
     {
@@ -50,8 +51,6 @@ public sealed partial class Inventory : Component
     public required InventoryScroll scroll { get; init; }
 
     public required SceneObject emptyContainer { get; init; }
-
-    public bool resetScrollOnShow { get; init; } = true;
 
     private TabStrip<InventoryTabType> Tabs => _tabs ??= new(
         (InventoryTabType.Equipment, equipmentButton.Tab), (InventoryTabType.Costume, costumeButton.Tab), (InventoryTabType.Rune, runeButton.Tab),
@@ -139,7 +138,9 @@ public sealed partial class Inventory : Component
     {
         (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
         _following?.Dispose();
-        _following = ReactiveAvatarState.Inventory.Skip(1).Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory); // the first one is what is filled in now
+        _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first one is what is filled in now
+            .Merge(Game.instance.Agent.BlockIndexSubject.OnMain().Where(block => block >= _nextReady).Select(_ => States.Instance.CurrentAvatarState?.inventory))
+            .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
         SetInventory(States.Instance.CurrentAvatarState?.inventory);
         Open(useConsumable && _items[InventoryTabType.Consumable].Count > 0 ? InventoryTabType.Consumable : InventoryTabType.Equipment);
     }
@@ -157,7 +158,7 @@ public sealed partial class Inventory : Component
             list.Clear();
         }
 
-        _selected = null;
+        (_selected, _nextReady) = (null, long.MaxValue);
         if (inventory is null)
         {
             return;
@@ -172,7 +173,7 @@ public sealed partial class Inventory : Component
         FillFungibleAssets();
         MarkEquipped();
         UpdateDimmedInventoryItem();
-        Refresh(resetScrollOnShow);
+        Refresh();
         _onUpdate?.Invoke();
     }
 
@@ -181,6 +182,7 @@ public sealed partial class Inventory : Component
     {
         if (item is ITradableItem tradable && tradable.RequiredBlockIndex > Game.instance.Agent.BlockIndex)
         {
+            _nextReady = Math.Min(_nextReady, tradable.RequiredBlockIndex);
             return;
         }
 
@@ -202,11 +204,27 @@ public sealed partial class Inventory : Component
         list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal).Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
+    /// <summary>Nothing moves under the player's hand: only who turns to it anew finds it in order. What has come meanwhile lies in front.</summary>
     private void Refresh(bool jumpToFirst = false)
     {
-        scroll.UpdateData(_isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind), jumpToFirst);
+        var items = _isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind);
+        if (!jumpToFirst)
+        {
+            var places = scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(entry => entry.Item, entry => entry.Index);
+            items = items.OrderBy(item => places.GetValueOrDefault(KeyOf(item), -1));
+        }
+
+        scroll.UpdateData(items, jumpToFirst);
         emptyContainer.SetActive(scroll.ItemsSource.Count == 0);
     }
+
+    private static object KeyOf(InventoryItem item) => item switch
+    {
+        { ItemBase: INonFungibleItem one } => one.NonFungibleId,
+        { ItemBase: { } thing } => (thing.Id, thing is ITradableItem),
+        { RuneState: { } rune } => rune.RuneId,
+        _ => item.FungibleAssetValue.Currency.Ticker,
+    };
 
     /// <summary>The second press lets go of it.</summary>
     private void Click(InventoryItem item)

@@ -33,7 +33,7 @@ public sealed class BossStatus : Component
     {
         _leaving?.Kill();
         Transform.LocalScale = Vector3.One;
-        (portrait.Sprite, infoText.Text) = (face, $"<color=#B38271>Lv.{level}</color> {name}");
+        (portrait.Sprite, infoText.Text) = (face, $"<color=#B38271>{Numbers.Level(level)}</color> {name}");
         hpBar.Value = 1;
         buffLayout.SetBuff(null);
         SceneObject.SetActive(true);

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>How far somebody is with something, over his head.</summary>
 public partial class ProgressBar : HudWidget
@@ -25,7 +26,7 @@ public partial class ProgressBar : HudWidget
 
     public void Set(long current, long max)
     {
-        SetText($"{current} / {max}");
+        SetText(Numbers.Of(current, max));
         SetValue(max > 0 ? (float)current / max : 0);
     }
 

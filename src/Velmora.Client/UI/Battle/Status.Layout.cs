@@ -4,6 +4,8 @@ using Velmora.Engine;
 
 public sealed partial class Status
 {
+    private const float LifeWidth = 180;
+
     /// <summary>Where the name stands in a fight and in the village.</summary>
     private static readonly Sides BesideLife = new(50, 6, 112, 32), Alone = new(50, -2, -10, 32);
 
@@ -13,7 +15,7 @@ public sealed partial class Status
         var plate = page.Board(At.TopLeft(52, 18, 242, 62));
         var name = plate.Label(At.Fill(), Look.Caption.At(17).To(Align.MiddleLeft));
         name.Rect.Fill(BesideLife);
-        var life = plate.FloatingBar(At.TopLeft(48, 31, 180, 14), Dye.Leaf);
+        var life = plate.FloatingBar(At.TopLeft(48, 31, LifeWidth, 14), Dye.Leaf);
         life.Label = plate.Label(At.Fill(130, 7, 16, 32), Look.Caption.At(14).To(Align.MiddleRight));
         var face = page.Portrait(At.TopLeft(16, 8, 82, 82));
         var shield = page.Add("Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });

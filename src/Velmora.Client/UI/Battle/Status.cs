@@ -99,6 +99,7 @@ public sealed partial class Status : Widget
         (board.Enabled, hpText.Text) = (isFighting, isFighting ? hpText.Text : string.Empty);
         (nameText.Look, nameText.Size) = isFighting ? (Look.Caption.Letters, 17) : (Look.Title.Letters, 21);
         nameText.Rect.Fill(isFighting ? BesideLife : Alone);
+        hpBar.Rect.SizeDelta = hpBar.Rect.SizeDelta with { X = isFighting ? LifeWidth : LifeWidth - 20 }; // in the village the purse begins there
         expBar.SceneObject.SetActive(isFighting);
         buffTooltip.SceneObject.SetActive(false);
     }

@@ -12,7 +12,7 @@ public sealed partial class Collection
     private const float Height = 110;
 
     private static readonly (ItemType Type, string Icon)[] Types =
-        [(ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material"), (ItemType.Costume, "icon/masks"), (ItemType.Consumable, "icon/food")];
+        [(ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material"), (ItemType.Costume, "icon/masks"), (ItemType.Consumable, "icon/loaf")];
 
     private static readonly (StatType Stat, string Icon)[] Stats =
     [

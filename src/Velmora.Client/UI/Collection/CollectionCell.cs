@@ -61,7 +61,7 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
 
         activeButton.SceneObject.SetActive(row.CanActivate);
         progressText.SceneObject.SetActive(!row.Active && !row.CanActivate);
-        progressText.Text = $"{row.Materials.Count(material => material.Enough)} / {row.Materials.Count}";
+        progressText.Text = Numbers.Of(row.Materials.Count(material => material.Enough), row.Materials.Count);
         Wait(LoadingHelper.ActivateCollection.Value);
     }
 

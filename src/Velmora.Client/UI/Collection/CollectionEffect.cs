@@ -21,7 +21,7 @@ public sealed class CollectionEffect : Component
     {
         content.SetActive(activeCount > 0);
         empty.SetActive(activeCount == 0);
-        (this.activeCount.Text, this.maxCount.Text) = ($"{activeCount}", $"/ {maxCount}");
+        (this.activeCount.Text, this.maxCount.Text) = ($"{activeCount}", $"/{maxCount}");
         var kinds = stats.GroupBy(stat => stat.StatType).OrderBy(kind => kind.Key).ToArray();
         for (var i = 0; i < statViews.Count; i++)
         {

@@ -35,7 +35,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
             collectionEffectStats[i].text.Text = i < row.StatModifiers.Count ? row.StatModifiers[i].StatModifierToString() : string.Empty;
         }
 
-        (collectionCountText.Text, collectionCountMaxText.Text) = ($"{completionRate.Filled}", $"/ {completionRate.All}");
+        (collectionCountText.Text, collectionCountMaxText.Text) = ($"{completionRate.Filled}", $"/{completionRate.All}");
         StartRoutine(Celebrate(row, cp));
     }
 

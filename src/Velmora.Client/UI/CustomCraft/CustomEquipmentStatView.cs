@@ -38,11 +38,11 @@ public sealed class CustomEquipmentStatView : Component
         var (least, most) = (relationship.CpGroups.Min(group => group.MinCp), relationship.CpGroups.Max(group => group.MaxCp));
         outfitNameText.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
         baseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
-        expText.Text = $"EXP {equipment.Exp?.ToCurrencyNotation()}";
-        cpText.Text = string.Create(CultureInfo.InvariantCulture, $"CP {least:N0} – {most:N0}");
+        expText.Text = Numbers.Experience(equipment.Exp ?? 0);
+        cpText.Text = Numbers.Power(least, most);
         maxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
         requiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000).BlockRangeToTimeSpanString(limitUnit: true);
-        requiredLevelText.Text = $"Lv {(TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1)}";
+        requiredLevelText.Text = Numbers.Level(TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1);
         (maxSubStatTextFirst.Text, maxSubStatTextSecond.Text) = GetMaxSubStat(equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);
     }
 

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.State;
 using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.ViewData;
@@ -47,7 +48,7 @@ public sealed class CustomOutfitView : Component
 
         noRowObject.SetActive(row is null);
         randomOnlyObject.SetActive(row?.RandomOnly == true);
-        requiredRelationshipText.Text = $"{_need}";
+        requiredRelationshipText.Text = _need.Parted();
         requiredRelationshipText.Transform.Parent!.SceneObject.SetActive(_need > 0);
         Compare(ReactiveAvatarState.Relationship);
     }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>How well the smith knows the player.</summary>
 public sealed class RelationshipGaugeView : Component
@@ -13,7 +14,7 @@ public sealed class RelationshipGaugeView : Component
 
     public void Set(long current, long max)
     {
-        (currentRelationshipText.Text, maxRelationshipText.Text) = ($"{current}", $"/{max}");
+        (currentRelationshipText.Text, maxRelationshipText.Text) = (current.Parted(), $"/{max.Parted()}");
         slider.Value = max > 0 ? (float)current / max : 0;
     }
 }

@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
 
@@ -19,11 +19,11 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
     {
         var tables = TableSheets.Instance;
         var (rows, here) = (tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray(), CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship));
-        _bands.Fill(scroll.cellTemplate, rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? $"{rows[i + 1].Relationship - 1}" : string.Empty)), (cell, band) =>
+        _bands.Fill(scroll.cellTemplate, rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : string.Empty)), (cell, band) =>
         {
             var (least, most) = (band.Row.CpGroups.Min(group => group.MinCp), band.Row.CpGroups.Max(group => group.MaxCp));
-            cell.relationshipSectionText.Text = $"{band.Row.Relationship}–{band.End}";
-            cell.cpText.Text = string.Create(CultureInfo.InvariantCulture, $"{least:N0} – {most:N0}");
+            cell.relationshipSectionText.Text = $"{band.Row.Relationship.Parted()}–{band.End}";
+            cell.cpText.Text = Numbers.Range(least, most);
             cell.requiredLevelText.Text = $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";
             cell.focusObject.SetActive(band.Row == here);
             foreach (var text in (Label[])[cell.relationshipSectionText, cell.cpText, cell.requiredLevelText])

@@ -45,7 +45,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         _power = model.GetCP(tables.CostumeStatSheet);
         model.Level = afterLevel;
         var power = model.GetCP(tables.CostumeStatSheet);
-        levelText.Text = $"{L10nManager.Localize("UI_LEVEL")} {afterLevel}";
+        levelText.Text = Numbers.Level(afterLevel);
         increaseCpText.Text = (power - _power).ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
         var (before, after) = (row.ToStats(beforeLevel), row.ToStats(afterLevel));
         foreach (var (line, type) in comparisonStatViews.Zip(StatTypes))

@@ -59,7 +59,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowCheckPaymentQMZ(
         FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
-        Ask(CostType.QMZ, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost}", isStaking));
+        Ask(CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ(cost.ToPrice(), isStaking));
 
     public void ShowCheckPaymentQMZ(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
         Ask(CostType.QMZ, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost:N0}", isStaking));

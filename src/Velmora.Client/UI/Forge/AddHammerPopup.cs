@@ -74,7 +74,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         EnhancementPreview preview = new(_baseItem, [.. _others, (_hammer.Item, _count)]);
         levelTextGroup.currentLevelText.Text = $"+{_baseItem.level}";
         levelTextGroup.targetLevelText.Text = $"+{preview.TargetLevel}";
-        levelTextGroup.levelProgressText.Text = $"Lv. {preview.TargetLevel}/{preview.MaxLevel}";
+        levelTextGroup.levelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
         enhancementExpSlider.Show(preview.Progress);
     }
 

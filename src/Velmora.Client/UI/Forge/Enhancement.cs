@@ -223,7 +223,7 @@ public sealed partial class Enhancement : Widget
         _cost = preview.Cost;
         var info = preview.Info;
         itemNameText.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
-        (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", $"{preview.TargetLevel} / {preview.MaxLevel}");
+        (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
         LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
         WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
@@ -261,7 +261,7 @@ public sealed partial class Enhancement : Widget
         var next = grown.Most == value ? string.Empty : type.ValueToString(grown.Least) + (grown.Most > grown.Least ? "+" : string.Empty);
         view.Set(type.GetAcronym(), type.ValueToString(value), next, count);
         view.currentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
-        view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), StatExtensions.RangeToString(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
+        view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), Numbers.Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
     /// <summary>How far luck may take it, and on a press what it does.</summary>
@@ -272,7 +272,7 @@ public sealed partial class Enhancement : Widget
         var power = preview.Grow(skill.Power, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
         var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
         string Effect(long power, long ratio) => SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
-        view.Set(skill.Row, StatExtensions.RangeToString($"{chance.Least}", $"{chance.Most}") + "%", StatExtensions.RangeToString(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
+        view.Set(skill.Row, Numbers.Range($"{chance.Least}", $"{chance.Most}") + "%", Numbers.Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
         view.descriptionButton.SetAction(() => statTooltip.PointAt(
             view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }

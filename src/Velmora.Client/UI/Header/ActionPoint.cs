@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
@@ -48,10 +47,6 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
     }
 
-    /// <summary>How long a cup still takes, in blocks and in hours.</summary>
-    public static string TimeOf(long blocks) =>
-        blocks.ToString("#,0", CultureInfo.InvariantCulture) + (blocks > 0 ? $"({blocks.BlockRangeToTimeSpanString()})" : string.Empty);
-
     /// <summary>Whether the cup and the potions are his, or only to come.</summary>
     private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(RequiredStage) == true;
 
@@ -64,7 +59,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         }
 
         Widget.Find<MaterialNavigationPopup>().ShowAP(
-            $"{ReactiveAvatarState.ActionPoint}/{MaxActionPoint}",
+            Numbers.Of(ReactiveAvatarState.ActionPoint, MaxActionPoint),
             HeaderMenuStatic.CountUsable(CostType.ApPotion),
             Filled,
             DailyRewardInterval,

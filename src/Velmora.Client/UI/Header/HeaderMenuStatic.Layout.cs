@@ -44,7 +44,7 @@ public sealed partial class HeaderMenuStatic
             worldBossTickets = Tickets("icon/boss"),
             infiniteTowerTickets = Tickets("icon/lantern"),
             hourglass = Amount("icon/hourglass", 104),
-            runeStone = Amount("icon/spark", 104),
+            runeStone = Amount("icon/rune", 104),
             sapphireDust = Amount("icon/dust", 104),
             mileage = Amount("icon/star", 110),
             materialAssets = [.. Enumerable.Range(0, MaterialCount).Select(_ => Amount("icon/dust", 110))],

@@ -100,8 +100,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var left = maxBlockRange - blockRange;
         blockGauge.container.SetActive(true);
         blockGauge.gauge.Value = blockRange / (float)maxBlockRange;
-        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.ToString("N0", CultureInfo.InvariantCulture));
-        blockGauge.remainBlockText.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0}({left.BlockRangeToTimeSpanString()})");
+        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.BlockRangeToTimeSpanString());
+        blockGauge.remainBlockText.Text = left.BlockRangeToTimeSpanString();
         blockGauge.remainBlockText.Enabled = left > 0; // nothing is left to wait for
         blockGauge.bonusItem.icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         blockGauge.bonusItem.icon.SetAction(() =>
@@ -124,7 +124,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         var (name, count, button, way) = costType switch
         {
-            CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.GetQuantityString() ?? "0", "UI_SHOP", (System.Action?)null),
+            CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.ToAmount() ?? "0", "UI_SHOP", (System.Action?)null),
             CostType.Hourglass => (9999997, Count(HeaderMenuStatic.CountUsable(CostType.Hourglass)), "UI_COMBINATION", () => Find<CombinationSlotsPopup>().Show()),
             CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", From(GameConfig.RequiredStage.Grind, () => GoTo<Grind>(AssetVisibleState.Combination))),
             CostType.ApPotion or CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust or CostType.SapphireDust =>
@@ -140,7 +140,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     public void ShowRuneStone(int runeStoneId)
     {
         var ticker = TableSheets.Instance.RuneSheet[runeStoneId].Ticker;
-        var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.GetQuantityString() : "0";
+        var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0";
         var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain) && runeStoneId != AdventurerRune;
         SetInfo(hasInfo, (info, canObtain));
         (string Button, System.Action Way) more = runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())

@@ -44,7 +44,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         var hero = States.Instance.CurrentAvatarState!;
-        nicknameText.Text = $"<#ffcf7a>Lv. {hero.level}</color> {hero.NameWithHash}";
+        nicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.level)}</color> {hero.NameWithHash}";
         Presets[BattleType.Adventure].SetSilently(true);
         information.UpdateInventory(BattleType.Adventure);
     }
@@ -77,11 +77,9 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         }).AddTo(this);
     }
 
-    private static bool IsOpen(int stage) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is true;
-
     private void GoToGrinding()
     {
-        if (!IsOpen(GameConfig.RequiredStage.Grind))
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
         {
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", GameConfig.RequiredStage.Grind), NotificationCell.NotificationType.UnlockCondition);
             return;
@@ -97,12 +95,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     /// <summary>He has something better than what he wears there.</summary>
     private void UpdateNotification()
     {
-        var (states, best) = (States.Instance, information.GetBestEquipments());
-        adventureButton.HasNotification.Call(CouldWearBetter(BattleType.Adventure));
-        arenaButton.HasNotification.Call(IsOpen(GameConfig.RequiredStage.Arena) && CouldWearBetter(BattleType.Arena));
-        raidButton.HasNotification.Call(IsOpen(GameConfig.RequiredStage.WorldBoss) && CouldWearBetter(BattleType.Raid));
-
-        bool CouldWearBetter(BattleType type) => best.Except(states.CurrentItemSlotStates[type].Equipments).Any()
-            || information.GetBestRunes(type).Any(rune => states.CurrentRuneSlotStates[type].GetRuneSlot().All(slot => slot.RuneId != rune.RuneState!.RuneId));
+        adventureButton.HasNotification.Call(information.inventory.HasBetterFor(BattleType.Adventure));
+        arenaButton.HasNotification.Call(information.inventory.HasBetterFor(BattleType.Arena));
+        raidButton.HasNotification.Call(information.inventory.HasBetterFor(BattleType.Raid));
     }
 }

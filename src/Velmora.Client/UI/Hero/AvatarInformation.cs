@@ -91,8 +91,8 @@ public sealed partial class AvatarInformation : Component
     public void UpdateView(BattleType battleType)
     {
         _battleType = battleType;
-        UpdateRuneView();
         UpdateItemView();
+        UpdateRuneView();
         UpdateStat();
         _onUpdate?.Invoke();
     }
@@ -103,10 +103,6 @@ public sealed partial class AvatarInformation : Component
         var left = States.Instance.CurrentAvatarState!.inventory.Consumables.ToList();
         return [.. _consumableIds.Select(id => left.Find(item => item.Id == id) is { } found && left.Remove(found) ? found : null).OfType<Consumable>()];
     }
-
-    public IReadOnlyList<Guid> GetBestEquipments() => inventory.GetBestEquipments();
-
-    public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) => inventory.GetBestRunes(battleType);
 
     protected override void OnCreated() => Event.OnUpdateRuneState.Subscribe(_ =>
     {

@@ -11,7 +11,7 @@ public sealed partial class CPScreen
         page.Night(0.88f); // it may come over words
         page.Rays(At.Center(620, 620));
         page.Image(At.Center(124, 124, 0, 112), "icon/power");
-        page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_POWER");
+        page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_CP");
         var number = page.Label(At.Center(520, 84, 0, -34), Look.Place.At(72));
         var (more, less) = (Change(page, Look.Heal, "+"), Change(page, Look.FierceHit, "-"));
         return new CPScreen

@@ -42,7 +42,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
     {
         Clear();
         lockImage.SceneObject.SetActive(avatarLevel < RequiredLevel);
-        lockImage.Opens = $"Lv. {RequiredLevel}";
+        lockImage.Opens = Numbers.Level(RequiredLevel);
     }
 
     public void Set(ItemBase? item, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick)
@@ -97,7 +97,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
         if (IsLock)
         {
             _hint = Widget.Find<MessageCatTooltip>().Show(
-                followMouse: true, $"{L10nManager.Localize($"ITEM_SUB_TYPE_{itemSubType}")}\nLv. {RequiredLevel}", SceneObject.GetInParents<Widget>()?.SceneObject);
+                followMouse: true, $"{L10nManager.Localize($"ITEM_SUB_TYPE_{itemSubType}")}\n{Numbers.Level(RequiredLevel)}", SceneObject.GetInParents<Widget>()?.SceneObject);
         }
     }
 

@@ -7,6 +7,7 @@ using Tagvex.Types;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -107,7 +108,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
     {
         var outfit = _outfits[battleType];
         var (hero, level) = (outfit.Hero, outfit.Hero.level);
-        nicknameText.Text = $"<#ffcf7a>Lv. {level}</color> {hero.NameWithHash}";
+        nicknameText.Text = $"<#ffcf7a>{Numbers.Level(level)}</color> {hero.NameWithHash}";
         cpText.Text = outfit.GetPower().ToString("N0", CultureInfo.InvariantCulture);
         stand.Show(hero, outfit.Equipments, outfit.Costumes);
         _title?.Destroy();

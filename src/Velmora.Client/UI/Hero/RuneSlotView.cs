@@ -54,7 +54,7 @@ public sealed class RuneSlotView : Component, IPointerClick
         lockPriceObject.SetActive(price is not null);
         if (price is { } known)
         {
-            (lockPrice.Text, priceIconImage.Sprite) = (((decimal)known.Cost).ToCurrencyNotation(), Assets.Load<Sprite>(known.Type.Icon()));
+            (lockPrice.Text, priceIconImage.Sprite) = (known.Cost.Parted(), Assets.Load<Sprite>(known.Type.Icon()));
         }
 
         loadingObject.SetActive(LoadingHelper.UnlockRuneSlot.Contains(slot.Index));

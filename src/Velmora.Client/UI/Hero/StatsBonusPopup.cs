@@ -30,7 +30,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
         var album = states.CollectionState ?? new();
         collectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());
-        runeLevelBonus.bonusText.Text = $"{bonus}";
+        runeLevelBonus.bonusText.Text = bonus.Parted();
         runeLevelBonus.rewardText.Text = string.Create(CultureInfo.InvariantCulture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
     }
 

@@ -20,6 +20,6 @@ public sealed class CostItemView : Component
     {
         cell.Show(itemRow);
         costIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
-        (countText.Text, costText.Text) = ($"x{count}", cost.ToCurrencyNotation());
+        (countText.Text, costText.Text) = ($"× {count}", cost.Parted());
     }
 }

@@ -1,5 +1,6 @@
 namespace Velmora.UI.Model;
 
+using System.Numerics;
 using Libzarn.Types.Assets;
 using R3;
 using Velmora.Battle;
@@ -29,7 +30,7 @@ public sealed class InventoryItem
     public InventoryItem(FungibleAssetValue fungibleAssetValue)
     {
         FungibleAssetValue = fungibleAssetValue;
-        Count.Value = int.TryParse(fungibleAssetValue.GetQuantityString(), out var count) ? count : 0;
+        Count.Value = (int)BigInteger.Min(fungibleAssetValue.MajorUnit, int.MaxValue);
         (Tradable.Value, DimObjectEnabled.Value) = (RestrictionHelper.CanRegisterCurrency(fungibleAssetValue.Currency), Count.Value < 1);
     }
 

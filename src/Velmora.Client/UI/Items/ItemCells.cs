@@ -34,7 +34,7 @@ public static class ItemCells
     public static void Show(this ItemCell cell, FungibleAssetValue value, CellMarks marks = CellMarks.None)
     {
         cell.Show(SpriteHelper.GetFavIcon(value.Currency.Ticker), Tickers.GetTickerGrade(value.Currency.Ticker), marks: marks);
-        cell.Count.Text = value.GetQuantityString();
+        cell.Count.Text = value.MinorUnit.IsZero ? value.ToCurrencyNotation() : value.ToAmount();
     }
 
     public static void Show(this ItemCell cell, RuneState rune, CellMarks marks = CellMarks.None)

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.TableData;
 using Velmora.ViewData;
 
@@ -20,7 +20,7 @@ public sealed class RequiredItemView : Component
     private void Show(Sprite? icon, int grade, long has, long wants)
     {
         cell.Show(icon, grade);
-        requiredText.Text = string.Create(CultureInfo.InvariantCulture, $"<{(has < wants ? "#ff8f84" : "#a6e08a")}>{has}</color>/{wants}");
+        requiredText.Text = $"<{(has < wants ? "#ff8f84" : "#a6e08a")}>{has.ToCurrencyNotation()}</color>/{wants.ToCurrencyNotation()}";
         enoughObject.SetActive(has >= wants);
     }
 

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>How much of something is to be spent.</summary>
 public sealed class CountSlider : Component
@@ -16,7 +16,7 @@ public sealed class CountSlider : Component
     public void Show(long chosen, long most)
     {
         Slider.SetSilently(most > 0 ? chosen / (float)most : 0);
-        (Chosen.Text, Most.Text) = (chosen.ToString("N0", CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"/ {most:N0}"));
+        (Chosen.Text, Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>How much of something the player has. A new amount is counted up to.</summary>
 public sealed class Counter : Button
@@ -32,7 +32,7 @@ public sealed class Counter : Button
     /// <summary>So many of so many.</summary>
     public void ShowOf(long amount, long most, string left = "")
     {
-        Label.Text = string.Create(CultureInfo.InvariantCulture, $"{amount:N0} / {most:N0}");
+        Label.Text = Numbers.Of(amount, most);
         Gauge?.Value = amount / (float)Math.Max(1, most);
         Left?.Text = left;
     }
@@ -46,5 +46,5 @@ public sealed class Counter : Button
         Icon.Transform.Punch(0.18f, seconds, 2).Play();
     }
 
-    private void Show(long amount) => Label.Text = (_shown = amount).ToString("N0", CultureInfo.InvariantCulture);
+    private void Show(long amount) => Label.Text = (_shown = amount).Parted();
 }

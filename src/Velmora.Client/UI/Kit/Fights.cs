@@ -34,14 +34,4 @@ public static class Fights
     /// <summary>One word on a cloth that hangs from the board above it.</summary>
     public static Label Pennant(this Box box, At at, string text = "", Dye dye = Dye.Heather) =>
         box.Add("Pennant", at, 88, 36, new Image { Sprite = dye.Of("pennant"), TakesHits = false }).Label(At.Fill(10, 2, 10, 8), Look.Caption, text);
-
-    /// <summary>A number in a burst, for a blow that hurts more than others.</summary>
-    public static Label Splash(this Box box, At at, string number, string word = "")
-    {
-        var burst = box.Add("Splash", at, 204, 128, new Image { Sprite = Assets.Load<Sprite>("ui/burst"), TakesHits = false });
-        burst.Rect.LocalEulerAngles = new(0, 0, 7);
-        var unit = burst.Rect.Size.Y / 128;
-        burst.Label(At.Across(18 * unit, 26 * unit), Look.Caption.At(19 * unit), word);
-        return burst.Label(At.Fill(0, 34 * unit, 0, 22 * unit), Look.FierceHit.At(50 * unit), number);
-    }
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>What the player sets.</summary>
 public static class Inputs
@@ -40,6 +43,18 @@ public static class Inputs
             Caret = caret,
         });
     }
+
+    /// <summary>For whole numbers. A dot or comma cannot be written, so that it never makes one of a thousand; whoever leaves the field sees what was understood.</summary>
+    public static TextField NumberField(this Box box, At at, string placeholder = "0")
+    {
+        var field = box.Field(at, placeholder);
+        (field.Accepts, field.MaxLength) = (char.IsAsciiDigit, 15);
+        field.EditEnded.Where(text => text.Length > 0).Subscribe(_ => field.Text = field.Number().Parted()).AddTo(field);
+        return field;
+    }
+
+    /// <summary>Whatever is no number counts as none.</summary>
+    public static long Number(this TextField field) => long.TryParse(field.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>Cloths on a rod; one of them is chosen.</summary>
     public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>What a cell tells about its item besides grade and amount.</summary>
 [Flags]
@@ -72,7 +72,7 @@ public sealed class ItemCell : Button
         _grade = Math.Clamp(grade, 1, 9);
         Tray.Sprite = Assets.Load<Sprite>(marks.HasFlag(CellMarks.Wanted) ? "ui/tray/empty" : $"UI/Textures/item_bg_{_grade}");
         (Icon.Sprite, Icon.Enabled) = (icon, true);
-        Count.Text = count > 0 ? Short(count) : string.Empty;
+        Count.Text = count > 0 ? count.ToCurrencyNotation() : string.Empty;
         Level.Text = level > 0 ? $"+{level}" : string.Empty;
         ShowMake(0, 0);
         Mark(marks);
@@ -117,13 +117,4 @@ public sealed class ItemCell : Button
         Lock.Enabled = marks.HasFlag(CellMarks.Locked);
         Taken.SetActive(marks.HasFlag(CellMarks.Taken));
     }
-
-    /// <summary>Large amounts in few letters: 124K, 3.1M.</summary>
-    private static string Short(long count) => count switch
-    {
-        >= 10_000_000 => (count / 1_000_000).ToString("N0", CultureInfo.InvariantCulture) + "M",
-        >= 1_000_000 => (count / 100_000 / 10m).ToString("0.#", CultureInfo.InvariantCulture) + "M",
-        >= 100_000 => (count / 1000).ToString("N0", CultureInfo.InvariantCulture) + "K",
-        _ => count.ToString("N0", CultureInfo.InvariantCulture),
-    };
 }

@@ -39,13 +39,13 @@ public sealed record Look(float Size, TextLook Letters)
     public static Look Body { get; } = new(17, Plain(Parchment)) { Wraps = true };
 
     // On paper.
-    public static Look PaperTitle { get; } = new(19, Plain(Brown) with { Family = Serif }) { Alignment = Align.MiddleLeft };
+    public static Look PaperTitle { get; } = new(19, Inked(Brown) with { Family = Serif }) { Alignment = Align.MiddleLeft };
 
-    public static Look Paper { get; } = new(17.5f, Plain(Ink)) { Wraps = true };
+    public static Look Paper { get; } = new(17.5f, Inked(Ink)) { Wraps = true };
 
-    public static Look PaperValue { get; } = new(20, Plain(Ink)) { Alignment = Align.MiddleLeft };
+    public static Look PaperValue { get; } = new(20, Inked(Ink)) { Alignment = Align.MiddleLeft };
 
-    public static Look PaperQuiet { get; } = new(Smallest, Plain(0x74505c)) { Alignment = Align.MiddleLeft };
+    public static Look PaperQuiet { get; } = new(Smallest, Inked(0x74505c)) { Alignment = Align.MiddleLeft };
 
     // On buttons and in cells.
     public static Look OnAmber { get; } = new(20, Plain(0x47202a) with { Shadow = Pale(0xffeeb8, 0.8f), ShadowOffset = new(0, 0.05f) });
@@ -63,7 +63,7 @@ public sealed record Look(float Size, TextLook Letters)
     // What changes.
     public static Look Gain { get; } = new(14, Plain(0x9bd67f)) { Alignment = Align.MiddleRight };
 
-    public static Look PaperGain { get; } = new(17, Plain(0x3f7a4a)) { Alignment = Align.MiddleLeft };
+    public static Look PaperGain { get; } = new(17, Inked(0x3f7a4a)) { Alignment = Align.MiddleLeft };
 
     public static Look Hit { get; } = new(31, Outlined(Cream, Line, 0.09f) with { FillBottom = 0xffd98a });
 
@@ -76,6 +76,9 @@ public sealed record Look(float Size, TextLook Letters)
     public Look To(Align alignment) => this with { Alignment = alignment };
 
     private static TextLook Plain(Colour fill) => new() { Fill = fill, Weight = 0.012f };
+
+    /// <summary>The colours of grades are made for dark wood.</summary>
+    private static TextLook Inked(Colour fill) => Plain(fill) with { MostLight = 0.34f };
 
     /// <summary>Solid letters on a dark edge that is heavier below: they can be read on anything.</summary>
     private static TextLook Outlined(Colour fill, Colour edge, float width) =>

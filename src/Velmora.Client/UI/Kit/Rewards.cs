@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 
 /// <summary>So many of a thing, to be had.</summary>
@@ -46,54 +45,11 @@ public sealed class RewardRow : Component
     }
 }
 
-/// <summary>Rewards along a line of sap; each waits at its mark.</summary>
-public sealed class MilestoneTrack : Component
-{
-    public required Bar Road { get; init; }
-
-    public required IReadOnlyList<Milestone> Stones { get; init; }
-
-    /// <summary>From 0 to the last mark; so many rewards were taken already.</summary>
-    public void Show(float reached, int taken)
-    {
-        Road.Value = reached / Stones[^1].At;
-        for (var i = 0; i < Stones.Count; i++)
-        {
-            var (stone, isReached) = (Stones[i], reached >= Stones[i].At);
-            stone.Medal.Sprite = (isReached ? Dye.Amber : Dye.Plum).Of("medallion");
-            stone.Cell.Mark(i < taken ? CellMarks.Taken : isReached ? CellMarks.Chosen : CellMarks.None);
-        }
-    }
-
-    public readonly record struct Milestone(float At, ItemCell Cell, Image Medal);
-}
-
 public static class RewardExtensions
 {
     public static RewardRow Rewards(this Box box, At at, float size = 68, float spacing = 10, Align alignment = Align.MiddleCenter)
     {
         var row = box.Row(at, spacing, alignment);
         return row.With(new RewardRow { Cell = () => row.Cell(At.Size(size, size)) });
-    }
-
-    /// <summary>A bar with a reward over each mark and its number below.</summary>
-    public static MilestoneTrack Milestones(this Box box, At at, float size, params ReadOnlySpan<(float At, Reward Reward)> marks)
-    {
-        var root = box.Add("Milestones", at, 600, size + 56);
-        var road = root.ProgressBar(At.Along(30, 16, 12, (size / 2) + 2));
-        Box line = new(road.SceneObject);
-        List<MilestoneTrack.Milestone> stones = [];
-        foreach (var (number, reward) in marks)
-        {
-            var stone = line.Add("Stone", At.Center(30, 30));
-            stone.Rect.AnchorMin = stone.Rect.AnchorMax = new(number / marks[^1].At, 0.5f);
-            var medal = stone.Image(At.Fill(), null);
-            stone.Label(At.Bottom(-23, 80, 20), Look.Caption.At(14), number.ToString("N0", CultureInfo.InvariantCulture));
-            var cell = stone.Cell(At.Top(-size - 5, size, size));
-            cell.Show(reward.Icon, reward.Grade, reward.Count);
-            stones.Add(new(number, cell, medal));
-        }
-
-        return root.With(new MilestoneTrack { Road = road, Stones = stones });
     }
 }

@@ -46,6 +46,7 @@ public static class WordTabExtensions
         foreach (var text in texts)
         {
             var part = row.Add("WordTab", At.Size(80, 36));
+            part.Add(new Image { Colour = Colour.Clear }, At.Fill(0, -5, 0, -11), null, null); // for thumbs
             var cloth = part.Add(new Image(), At.Fill(), null, null);
             var label = part.Label(At.Fill(10, 0, 10, 7), Look.Flag.At(15), text);
             var sign = part.Image(At.TopRight(-3, -5, 22, 22), "icon/star");

@@ -51,7 +51,9 @@ internal static class GuidedQuestGoals
         return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row) && row.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level ? Stage(next) : null;
     }
 
-    public static CombinationEquipmentQuest? EventItem() => RxProps.EventScheduleRowForRecipe.Value is { Id: var id } ? Recipe(id, id, id) : null;
+    /// <summary>What it takes lies in the event's dungeon, so nobody is sent to the smith before he has been there.</summary>
+    public static CombinationEquipmentQuest? EventItem() =>
+        RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 } ? Recipe(id, id, id) : null;
 
     private static int UnlockStageOf(int recipeId) => Tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.UnlockStage : int.MaxValue;
 

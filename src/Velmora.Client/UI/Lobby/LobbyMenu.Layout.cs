@@ -46,7 +46,7 @@ public sealed partial class LobbyMenu
             btnQel = Menu(Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS"), sign => new QelMenu { type = MenuType.Qel, sign = sign }),
             btnCollection = Menu(Place(page, 5, "icon/album", "UI_MENU_COLLECTION"), sign => new CollectionMenu { type = MenuType.Collection, sign = sign }),
             btnStaking = Staking(stake),
-            btnSeasonPass = SeasonPass(Event(events, "icon/pass", "UI_MENU_SEASON_PASS")),
+            btnSeasonPass = SeasonPass(Event(events, "contest/courage", "UI_MENU_SEASON_PASS")),
             btnPatrolReward = Patrol(Event(events, "icon/lantern", "UI_MENU_PATROL")),
             btnEventReward = Menu(Event(events, "icon/gift", "UI_MENU_EVENT"), sign => new EventRewardMenu { type = MenuType.EventReward, sign = sign }),
             btnQmk = Menu(Event(events, "icon/twins", "UI_MENU_PARTNERS"), sign => new QmkMenu { type = MenuType.Qmk, sign = sign }),
@@ -63,7 +63,8 @@ public sealed partial class LobbyMenu
             petButton = pet,
             smithButton = smithy,
             merchantButton = stall,
-            craftsText = crafts,
+            craftsText = crafts.Text,
+            craftsPill = crafts.Pill,
             player = stand.Rect,
             playerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
             titleSocket = stand.Add("Title", At.Fill()).Rect,
@@ -93,12 +94,12 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>At the anvil: how many places are busy.</summary>
-    private static Label Crafts(Box page)
+    private static (Label Text, SceneObject Pill) Crafts(Box page)
     {
         var pill = page.Ground().Add("Crafts", At.Bottom(216, 62, 24, -127), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         pill.Image(At.Left(-6, 28, 28), "icon/hammer");
         pill.With(new Button()).SetAction(() => Find<CombinationSlotsPopup>().Show());
-        return pill.Label(At.Fill(22, 0, 8, 1), Look.Amount.At(14));
+        return (pill.Label(At.Fill(22, 0, 8, 1), Look.Amount.At(14)), pill.SceneObject);
     }
 
     /// <summary>The hero stands on the path, his pet beside him, and leaves hang before them.</summary>
@@ -165,17 +166,17 @@ public sealed partial class LobbyMenu
         return chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(11.5f));
     }
 
-    private static Label Tickets(Box button)
+    private static Label Tickets(Box button, string picture)
     {
         var pill = button.Add("Tickets", At.Top(-11, 46, 21), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        pill.Image(At.Left(-3, 25, 25), "icon/pass");
+        pill.Image(At.Left(-3, 25, 25), picture);
         return pill.Label(At.Fill(21, 0, 7, 1), Look.Caption.At(13.5f));
     }
 
     private static ArenaMenu Arena(SignButton sign) => Menu(sign, _ =>
     {
         var (season, final) = (Note(sign), Note(sign));
-        var tickets = Tickets(new(sign.Button.SceneObject));
+        var tickets = Tickets(new(sign.Button.SceneObject), "icon/arena");
         final.Says("UI_CHAMPIONSHIP");
         return new ArenaMenu
         {
@@ -197,7 +198,7 @@ public sealed partial class LobbyMenu
         awake.Image(At.Fill(10), "icon/boss");
         asleep.Image(At.Fill(10), "icon/boss").Colour = new(0.7f, 0.62f, 0.8f);
         (awake.Rect.SiblingIndex, asleep.Rect.SiblingIndex) = (1, 1); // below the lock
-        var tickets = Tickets(button);
+        var tickets = Tickets(button, "icon/boss");
         var (time, reward) = (Rim(sign), button.Image(At.TopLeft(-10, -8, 30, 30), "icon/chest"));
         return new WorldBossMenu
         {

@@ -199,18 +199,18 @@ public sealed partial class LobbyMenu
 
     private void BindRoads()
     {
-        btnQuest.button.SetAction(QuestClick);
-        btnCombination.button.SetAction(CombinationClick);
-        btnRanking.button.SetAction(RankingClick);
-        btnWorldBoss.button.SetAction(WorldBossClick);
-        btnQel.button.SetAction(QelClick);
-        btnCollection.button.SetAction(CollectionClick);
-        btnStaking.button.SetAction(StakingClick);
-        btnPatrolReward.button.SetAction(PatrolRewardClick);
-        btnEventReward.button.SetAction(EventRewardClick);
+        btnQuest.LeadsTo(QuestClick);
+        btnCombination.LeadsTo(CombinationClick);
+        btnRanking.LeadsTo(RankingClick);
+        btnWorldBoss.LeadsTo(WorldBossClick);
+        btnQel.LeadsTo(QelClick);
+        btnCollection.LeadsTo(CollectionClick);
+        btnStaking.LeadsTo(StakingClick);
+        btnPatrolReward.LeadsTo(PatrolRewardClick);
+        btnEventReward.LeadsTo(EventRewardClick);
         braskSeasonButton.SetAction(BraskSeasonClick);
-        btnSeasonPass.button.SetAction(SeasonPassClick);
-        btnQmk.button.SetAction(QmkClick);
+        btnSeasonPass.LeadsTo(SeasonPassClick);
+        btnQmk.LeadsTo(QmkClick);
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
         petButton.SetAction(character.TouchPet);

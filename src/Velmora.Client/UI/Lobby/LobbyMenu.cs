@@ -66,6 +66,9 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>Busy places in the workshop, of all that the hero has.</summary>
     public required Label craftsText { get; init; }
 
+    /// <summary>Only while somebody works there.</summary>
+    public required SceneObject craftsPill { get; init; }
+
     public required LobbyCharacter character { get; init; }
 
     /// <summary>What comes in with the hero, and where it comes to rest.</summary>
@@ -261,7 +264,7 @@ public sealed partial class LobbyMenu : Widget
     private void ShowCrafts()
     {
         var (all, busy) = (States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked) ?? 0, States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked));
-        craftsText.Transform.Parent!.SceneObject.SetActive(busy > 0);
+        craftsPill.SetActive(busy > 0);
         craftsText.Text = $"{busy}/{all}";
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.State;
 
 public enum MenuType
@@ -49,6 +50,19 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         MenuType.Veduruvered => 100,
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
+
+    /// <summary>Whoever has not come so far is told what opens the place.</summary>
+    public void LeadsTo(System.Action go) => button.SetAction(() =>
+    {
+        if (IsUnlocked)
+        {
+            go();
+        }
+        else
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", RequireStage), NotificationCell.NotificationType.UnlockCondition);
+        }
+    });
 
     /// <summary>The world in which the hero won a stage last decides.</summary>
     public void RefreshUnlockState()

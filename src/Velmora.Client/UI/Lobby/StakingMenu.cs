@@ -31,7 +31,7 @@ public sealed class StakingMenu : MainMenu
         var left = Math.Max(0, states.StakeStateV2?.ClaimableBlockIndex - Game.instance.Agent.BlockIndex ?? 0);
         var canStart = IsUnlocked && states.StakeStateV2 is null && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
-        levelText.Text = $"Lv. {states.StakingLevel}";
+        levelText.Text = Numbers.Level(states.StakingLevel);
         stakedQmzText.Text = states.StakedBalance.MajorUnit.ToString("N0", CultureInfo.InvariantCulture);
         claimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
         levelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);

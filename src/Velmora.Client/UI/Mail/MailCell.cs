@@ -76,10 +76,10 @@ public sealed partial class MailCell : ListCell<Mail, object>
     private async Task Tell(Mail mail)
     {
         var words = mail.ToInfo();
-        content.Text = words.IsCompletedSuccessfully ? words.Result.WithoutColour() : string.Empty;
+        content.Text = words.IsCompletedSuccessfully ? words.Result : string.Empty;
         if (await words is var text && mail == _mail)
         {
-            content.Text = text.WithoutColour();
+            content.Text = text;
         }
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
         _onClose = onClose;
         fungibleAssetImage.Show(fav);
         fungibleAssetImage.Count.Text = string.Empty;
-        (nameText.Text, countText.Text) = (fav.GetLocalizedName(), fav.GetQuantityString());
+        (nameText.Text, countText.Text) = (fav.GetLocalizedName(), fav.ToAmount());
         contentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
         Show();
     }

@@ -64,6 +64,8 @@ public sealed class BuyView : ShopView
 
     protected override bool IsWaiting => _loadingCount > 0;
 
+    protected override string EmptyKey => _search.Length > 0 || levelLimitToggle.IsOn ? "UI_NOTHING_FOUND" : "UI_MARKET_EMPTY";
+
     private bool IsMultiple => cartView.SceneObject.ActiveSelf;
 
     /// <param name="onBuyMultiple">What the screen does with the whole basket.</param>
@@ -226,6 +228,7 @@ public sealed class BuyView : ShopView
         {
             loading.SceneObject.SetActive(--_loadingCount > 0);
             Refresh();
+            TellIfSilent();
         }
     }
 

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.State;
 using Velmora.UI.Model;
 using Velmora.ViewData;
@@ -36,7 +37,7 @@ public sealed class CartView : Component
             }
             else
             {
-                Widget.Find<PaymentPopup>().ShowLackPaymentQMZ($"{_total.ToQmz()}");
+                Widget.Find<PaymentPopup>().ShowLackPaymentQMZ(_total.ToQmz().ToPrice());
             }
         }).AddTo(this);
     }

@@ -15,9 +15,9 @@ public sealed partial class ItemCountableAndPricePopup
         board.Text(At.TopLeft(Left + 4, 40, 200, 20), Look.Quiet.At(14.5f), "UI_AMOUNT");
         board.Text(At.TopLeft(Left + 4, 128, 160, 20), Look.Quiet.At(14.5f), "UI_TOTAL_PRICE");
         var steps = board.Row(At.TopLeft(Left, 208, 386, 44), 6, Align.MiddleLeft);
-        var field = count.Field(At.Left(Line + 4, 124, Line));
+        var field = count.NumberField(At.Left(Line + 4, 124, Line));
         (field.TextLabel.Alignment, field.TextLabel.Size) = (Align.MiddleCenter, 22);
-        var each = board.Label(At.TopLeft(Left + 166, 128, 156, 20), Look.Quiet.At(14.5f).To(Align.MiddleRight));
+        var each = board.Label(At.TopLeft(Left + 126, 128, 156, 20), Look.Quiet.At(14.5f).To(Align.MiddleRight));
         CostButton Submit() => board.CostButton(At.BottomRight(30, 28, 330, 60));
         return new ItemCountableAndPricePopup
         {
@@ -28,8 +28,8 @@ public sealed partial class ItemCountableAndPricePopup
             addCountButton = count.RoundButton(At.Left(182, Line, Line), "icon/plus"),
             addMaximumCountButton = count.TextButton(At.Right(0, 138, Line), "UI_MAXIMUM", Dye.Heather),
             notificationButton = count.RoundButton(At.Right(0, 40, 40), "icon/help"),
-            priceInputField = price.PriceField(At.Fill(0, 0, Line + 8, 0)),
-            resetPriceButton = price.RoundButton(At.Right(0, Line, Line), "icon/cross"),
+            priceInputField = price.PriceField(At.Fill(0, 0, 104, 0)),
+            resetPriceButton = price.TextButton(At.Right(0, 96, Line), "UI_CLEAR", Dye.Heather),
             addPriceButton = [.. Enumerable.Range(0, 5).Select(i => Step(steps, i))],
             unitPrice = each,
             unitPriceInvalidText = board.Text(At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
@@ -41,7 +41,7 @@ public sealed partial class ItemCountableAndPricePopup
 
     private static PushButton Step(Box steps, int power)
     {
-        string[] amounts = ["+1", "+10", "+100", "+1k", "+10k"];
+        string[] amounts = ["+1", "+10", "+100", "+1,000", "+10,000"];
         return steps.Button(At.Size(72, 42), Dye.Heather, amounts[power], size: 16);
     }
 }

@@ -16,8 +16,7 @@ public sealed class ItemCountableAndPricePopup : ItemCountPopup<ItemCountableAnd
 
     public decimal UnitPrice => Count > 0 ? Math.Truncate(Price.Value * 100 / Count) / 100 : 0;
 
-    /// <summary>The chain only knows whole prices.</summary>
-    public bool IsPriceValid => Count > 0 && Price.Value >= 1 && decimal.IsInteger(Price.Value);
+    public bool IsPriceValid => Count > 0 && Price.Value >= 1;
 
     /// <summary>Food is sold piece by piece.</summary>
     public bool IsUnitPriceValid => Item.Value!.ItemBase.Value is not Consumable || (Count > 0 && Price.Value % Count == 0);

@@ -97,8 +97,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         }
 
         reregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
-        countInputField.Changed.Subscribe(text => SetCount(text.Length == 0 ? 0 : Math.Max(1, (int)Read(text)))).AddTo(this);
-        priceInputField.Changed.Subscribe(text => SetPrice(Read(text))).AddTo(this);
+        countInputField.Changed.Subscribe(text => SetCount(text.Length == 0 ? 0 : Math.Max(1, countInputField.Number()))).AddTo(this);
+        priceInputField.Changed.Subscribe(_ => SetPrice(priceInputField.Number())).AddTo(this);
         addCountButton.SetAction(() => SetCount(Data!.Count + 1));
         removeCountButton.SetAction(() => SetCount(Math.Max(1, Data!.Count - 1)));
         addMaximumCountButton.SetAction(() => SetCount(int.MaxValue));
@@ -108,45 +108,39 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         foreach (var button in addPriceButton)
         {
             var more = step;
-            button.SetAction(() => SetPrice(Data!.Price.Value + more));
+            button.SetAction(() => SetPrice((long)Data!.Price.Value + more));
             step *= 10;
         }
     }
 
-    /// <summary>Whatever is no number counts as none.</summary>
-    private static decimal Read(string text) =>
-        decimal.TryParse(text, NumberStyles.AllowDecimalPoint | NumberStyles.AllowThousands | NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var number)
-            ? Math.Min(number, int.MaxValue)
-            : 0;
-
     /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>
-    private static void Write(TextField field, decimal value)
+    private static void Write(TextField field, long value)
     {
-        if (Read(field.Text) != value)
+        if (field.Number() != value)
         {
-            field.Text = value.ToString(CultureInfo.InvariantCulture);
+            field.Text = value == 0 ? string.Empty : value.Parted();
         }
     }
 
     private static void Warn(string key, NotificationCell.NotificationType type) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), type);
 
-    private void SetCount(int count)
+    private void SetCount(long count)
     {
         if (Data?.Item.Value is { } item)
         {
-            item.Count.Value = Math.Min(count, item.MaxCount.Value);
+            item.Count.Value = (int)Math.Min(count, item.MaxCount.Value);
             Refresh();
         }
     }
 
-    private void SetPrice(decimal price)
+    private void SetPrice(long price)
     {
         if (price > HighestPrice)
         {
             Warn("UI_SELL_LIMIT_EXCEEDED", NotificationCell.NotificationType.Alert);
         }
 
-        Data?.Price.Value = Math.Truncate(Math.Min(price, HighestPrice) * 100) / 100;
+        Data?.Price.Value = Math.Min(price, HighestPrice);
         Refresh();
     }
 
@@ -158,8 +152,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         }
 
         Write(countInputField, data.Count);
-        Write(priceInputField, data.Price.Value);
-        unitPrice.Text = string.Create(CultureInfo.InvariantCulture, $"/ {data.UnitPrice:#,0.##}");
+        Write(priceInputField, (long)data.Price.Value);
+        unitPrice.Text = string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_UNITPRICE")}: {data.UnitPrice:#,0.##}");
         submitButton.Conditional().Interactable = reregisterButton.Conditional().Interactable = data.IsPriceValid && data.IsUnitPriceValid;
         unitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
     }

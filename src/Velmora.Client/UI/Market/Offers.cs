@@ -14,7 +14,7 @@ internal static class Offers
 
     public static TextField PriceField(this Box board, At at)
     {
-        var field = board.Field(at);
+        var field = board.NumberField(at);
         new Box(field.SceneObject).Image(At.Left(8, 34, 34), "icon/coin");
         (field.TextLabel.Margins, field.TextLabel.Size) = (new(36, 0, 0, 0), 24);
         return field;

@@ -23,6 +23,8 @@ public sealed class SellView : ShopView
     protected override Observable<Unit> OffersChanged => Observable.Merge(
         ReactiveShopState.SellItemProducts.AsUnitObservable(), ReactiveShopState.SellFungibleAssetProducts.AsUnitObservable(), LoadingHelper.Offers.CountChanged.AsUnitObservable());
 
+    protected override string EmptyKey => Offers.Any() ? "UI_NOTHING_FOUND" : "UI_MARKET_NOTHING_OFFERED";
+
     public void ClearSelectedItem() => Select(null);
 
     protected override void OnCreated()

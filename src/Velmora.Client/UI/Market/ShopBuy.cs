@@ -88,12 +88,12 @@ public sealed partial class ShopBuy : Widget
         var total = models.Sum(model => Math.Truncate(model.Product.Price)).ToQmz();
         if (States.Instance.GoldBalanceState!.Gold < total)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ($"{total}");
+            Find<PaymentPopup>().ShowLackPaymentQMZ(total.ToPrice());
             return;
         }
 
         Find<TwoButtonSystem>().Show(
-            models is [var only] ? L10nManager.Localize("UI_BUY_FORMAT", only.Name, total) : L10nManager.Localize("UI_BUY_MULTIPLE_FORMAT", models.Count, total),
+            models is [var only] ? L10nManager.Localize("UI_BUY_FORMAT", only.Name, total.ToPrice()) : L10nManager.Localize("UI_BUY_MULTIPLE_FORMAT", models.Count, total.ToPrice()),
             L10nManager.Localize("UI_BUY"), L10nManager.Localize("UI_CANCEL"), () => Buy(models));
     }
 

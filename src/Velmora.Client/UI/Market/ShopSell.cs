@@ -57,7 +57,7 @@ public sealed partial class ShopSell : Widget
         inventory.SetShop(ShowItemTooltip);
         view.Show(ShowSellTooltip);
         speechBubble.ShowText();
-        ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
+        AskForOffersAsync().Forget("The player's offers");
     }
 
     /// <summary>The player has more or less of what is counted and not carried.</summary>
@@ -81,6 +81,12 @@ public sealed partial class ShopSell : Widget
     {
         base.OnDeactivated();
         speechBubble.Hide();
+    }
+
+    private static async Task AskForOffersAsync()
+    {
+        await ReactiveShopState.RequestSellProductsAsync();
+        ShopView.TellIfSilent();
     }
 
     /// <summary>Who is too tired may pay with a stone.</summary>

@@ -13,10 +13,10 @@ internal static class ShopViewLayout
     private static readonly (string Sign, (string Sign, ItemSubTypeFilter Filter)[] Parts, ShopSortFilter[] Sorts)[] Kinds =
     [
         ("icon/weapon", [("icon/weapon", Weapon), ("icon/armor", Armor), ("icon/belt", Belt), ("icon/necklace", Necklace), ("icon/ring", Ring)], [CP, Price, Class, Crystal, CrystalPerPrice, EquipmentLevel, OptionCount]),
-        ("icon/food", [("icon/heart", Food_HP), ("icon/strike", Food_ATK), ("icon/fury", Food_CRI), ("icon/guard", Food_DEF), ("icon/speed", Food_SPD), ("icon/aim", Food_HIT)], [CP, Price, Class]),
+        ("icon/loaf", [("icon/heart", Food_HP), ("icon/strike", Food_ATK), ("icon/fury", Food_CRI), ("icon/guard", Food_DEF), ("icon/speed", Food_SPD), ("icon/aim", Food_HIT)], [CP, Price, Class]),
         ("icon/hair", [("icon/hair", FullCostume), ("icon/quests", Title)], [CP, Price, Class]),
         ("icon/material", [("icon/hourglass", Hourglass), ("icon/food", ApStone), ("icon/dust", Circle), ("icon/scroll", Scroll)], [UnitPrice, Price]),
-        ("icon/spark", [("icon/spark", RuneStone)], [UnitPrice, Price]),
+        ("icon/rune", [("icon/rune", RuneStone)], [UnitPrice, Price]),
         ("icon/paw", [("icon/paw", PetSoulStone)], [UnitPrice, Price]),
     ];
 
@@ -28,7 +28,7 @@ internal static class ShopViewLayout
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
         Box search = new(field.SceneObject);
         var (order, sort) = (board.RoundButton(At.TopRight(Edge, 90, 40, 40), null), board.Button(At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16));
-        var shelves = board.Shelves(136, "UI_MARKET_EMPTY");
+        var shelves = board.Shelves(136);
         return board.With(new BuyView
         {
             nextPageButton = shelves.Next,
@@ -57,7 +57,7 @@ internal static class ShopViewLayout
 
     public static SellView SellView(this Box board)
     {
-        var shelves = board.Shelves(84, "UI_MARKET_NOTHING_OFFERED", 118);
+        var shelves = board.Shelves(84, 118);
         return board.With(new SellView
         {
             nextPageButton = shelves.Next,
@@ -138,7 +138,7 @@ internal static class ShopViewLayout
     }
 
     /// <summary>Planks from here down to the foot of the board, and the pages below them.</summary>
-    private static Parts Shelves(this Box board, float top, string empty, float foot = Foot)
+    private static Parts Shelves(this Box board, float top, float foot = Foot)
     {
         const float gap = 8;
         var planks = board.Add("Shelves", At.Fill(Edge, top, Edge, foot), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true });
@@ -153,7 +153,7 @@ internal static class ShopViewLayout
             pages.RoundButton(At.Right(0, 42, 42), "icon/next"),
             pages.RoundButton(At.Left(0, 42, 42), "icon/back"),
             pages.Label(At.Fill(44, 0, 44, 1), Look.Amount.At(20)),
-            board.Text(At.Fill(Edge, top, Edge, foot), Look.Body.At(20), empty),
+            board.Label(At.Fill(Edge, top, Edge, foot), Look.Body.At(20)),
             grid.SceneObject.Get<GridGroup>()!,
             planks.Rect,
             Plank,

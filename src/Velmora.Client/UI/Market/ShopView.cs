@@ -5,6 +5,8 @@ using MarketService.Response;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -43,6 +45,9 @@ public abstract class ShopView : Component
 
     protected virtual bool IsWaiting => false;
 
+    /// <summary>What is said where there is nothing.</summary>
+    protected abstract string EmptyKey { get; }
+
     protected Action<ShopItem>? ClickItemAction { get; private set; }
 
     /// <summary>As many as the shelves hold.</summary>
@@ -74,6 +79,7 @@ public abstract class ShopView : Component
     protected override void OnActivated()
     {
         OwnWhileActive(OffersChanged.Subscribe(_ => Refresh()));
+        OwnWhileActive(ReactiveShopState.IsSilent.Subscribe(_ => Refresh()));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => Refresh()));
     }
 
@@ -83,6 +89,15 @@ public abstract class ShopView : Component
         {
             _isStale = false;
             Fill();
+        }
+    }
+
+    /// <summary>What was known is still on the shelves, and looks like an answer.</summary>
+    internal static void TellIfSilent()
+    {
+        if (ReactiveShopState.IsSilent.Value)
+        {
+            OneLineSystem.Push(MailType.Auction, L10nManager.Localize("UI_MARKET_SILENT"), NotificationCell.NotificationType.Alert);
         }
     }
 
@@ -125,6 +140,7 @@ public abstract class ShopView : Component
         previousPageButton.SceneObject.SetActive(PageCount > 1);
         nextPageButton.SceneObject.SetActive(PageCount > 1);
         emptyText.SceneObject.SetActive(Goods.Count == 0 && !IsWaiting);
+        emptyText.Text = L10nManager.Localize(ReactiveShopState.IsSilent.Value ? "UI_MARKET_SILENT" : EmptyKey);
         UpdateView();
     }
 

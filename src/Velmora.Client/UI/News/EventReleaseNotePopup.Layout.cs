@@ -69,12 +69,14 @@ public sealed partial class EventReleaseNotePopup
     internal static EventBannerItem Choice(Box list)
     {
         var root = list.Add("EventBannerItem", At.Size(null, 84), new Image { Colour = Colour.Clear });
+        var picture = root.Framed(At.Fill(4));
+        var title = root.Add("Title", At.Along(7, 26, 7, 7), new Image { Colour = new(0.07f, 0.05f, 0.13f, 0.72f), TakesHits = false });
         var chosen = root.Add("Select", At.Fill(0), new Image { Sprite = Assets.Load<Sprite>("ui/aim"), TakesHits = false });
         chosen.SceneObject.SetActive(false);
         return root.With(new EventBannerItem
         {
-            bannerImage = root.Framed(At.Fill(4)),
-            captionText = root.Label(At.Fill(14, 8, 14, 8), Look.Place.At(16) with { Wraps = true }),
+            bannerImage = picture,
+            captionText = title.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)),
             button = root.With(new Button()),
             newMark = root.Badge(At.TopRight(0, 0)),
             selectObject = chosen.SceneObject,

@@ -122,7 +122,7 @@ public sealed partial class EventRewardPopup : PopupWidget
             return;
         }
 
-        eventPeriodText.Text = $"{L10nManager.Localize("UI_EVENT_PERIOD")} : {Period.DayOf(reward.BeginDateTime)} - {Period.DayOf(reward.EndDateTime)}";
+        eventPeriodText.Text = $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
         descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
         eventFrame.SetActive(!isPatrol);

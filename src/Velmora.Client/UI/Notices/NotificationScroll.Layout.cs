@@ -23,7 +23,7 @@ public sealed partial class NotificationScroll
                 return cell.With(new NotificationCell
                 {
                     informationContent = content(cell, Dye.Heather, null), notificationContent = content(cell, Dye.Moss, null),
-                    alertContent = content(cell, Dye.Ember, "icon/boss"), runeAcquisitionContent = content(cell, Dye.Water, "icon/spark"),
+                    alertContent = content(cell, Dye.Ember, "icon/boss"), runeAcquisitionContent = content(cell, Dye.Water, "icon/rune"),
                     group = group, way = way,
                 });
             },

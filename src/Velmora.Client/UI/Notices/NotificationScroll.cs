@@ -6,7 +6,7 @@ using Velmora.Engine;
 public sealed partial class NotificationScroll : Component
 {
     private const int CellMaxCount = 2;
-    private const float InternalTimeToAddOrRemoveCell = 1, LifeTimeOfEachNotification = 1.5f, TimeForEachLetter = 0.05f;
+    private const float InternalTimeToAddOrRemoveCell = 1, LifeTimeOfEachNotification = 1.5f, TimeForEachLetter = 0.07f;
 
     private readonly List<(NotificationCell Cell, string Text, TimeSpan Since)> _shown = [];
     private readonly Stack<NotificationCell> _free = [];

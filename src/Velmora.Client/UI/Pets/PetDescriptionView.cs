@@ -52,7 +52,7 @@ public sealed class PetDescriptionView : Component
         emptyObject.SetActive(false);
         petIconImage.Show(SpriteHelper.GetFavIcon(pet.SoulStoneTicker), pet.Grade, marks: data.IsBusy ? CellMarks.Worn : CellMarks.None);
         (titleText.Text, descriptionText.Text) = (L10nManager.LocalizePetName(pet.Id), data.Description);
-        levelText.Text = $"Lv.{data.Level}";
+        levelText.Text = Numbers.Level(data.Level);
         dimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
         selectButtonObject.SetActive(hasSelectButton && data.IsAppliable && !data.IsBusy);
         inUseObject.SetActive(data.IsBusy);

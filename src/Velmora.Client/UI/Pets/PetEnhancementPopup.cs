@@ -117,11 +117,11 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             return;
         }
 
-        (currentLevelText.Text, targetLevelText.Text) = ($"Lv.{_level}", $"{Target}");
+        (currentLevelText.Text, targetLevelText.Text) = (Numbers.Level(_level), $"{Target}");
         contentText.Text = _level == 0 ? PetFrontHelper.GetDefaultDescriptionText(OptionOf(1)) : PetFrontHelper.GetComparisonDescriptionText(OptionOf(_level), OptionOf(Target));
         var (qmz, stones) = PetHelper.CalculateEnhancementCost(Tables.PetCostSheet, _pet.Id, _level, Target);
         _hasStones = stones == 0 || (States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) && held.MajorUnit >= stones);
-        soulStoneCostText.Text = $"{stones}";
+        soulStoneCostText.Text = stones.Parted();
         soulStoneNotEnoughObject.SetActive(!_hasStones);
         Submit.SetCost(CostType.QMZ, qmz);
         Wake();
@@ -138,7 +138,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         },
         soulStoneImage.Sprite,
         LocalizationExtensions.GetLocalizedFavName(_pet.SoulStoneTicker),
-        States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.GetQuantityString() : "0",
+        States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.ToAmount() : "0",
         L10nManager.Localize("UI_SOUL_STONE_USE"),
         L10nManager.Localize("UI_SHOP"));
 }

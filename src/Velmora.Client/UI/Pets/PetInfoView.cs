@@ -38,7 +38,7 @@ public sealed class PetInfoView : Component
         var held = States.Instance.CurrentAvatarBalances.TryGetValue(pet.SoulStoneTicker, out var stones) ? stones.MajorUnit : BigInteger.Zero;
         if (TableSheets.Instance.PetCostSheet[id].TryGetCost(level + 1, out var cost))
         {
-            soulStoneText!.Text = $"{held} / {cost.SoulStoneQuantity}";
+            soulStoneText!.Text = Numbers.Of(held, cost.SoulStoneQuantity);
             (gauge.Value, gauge.Liquid.Colour) = ((float)held / Math.Max(1, cost.SoulStoneQuantity), level > 0 ? Grows : Waits);
         }
         else

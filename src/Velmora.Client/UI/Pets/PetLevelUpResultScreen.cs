@@ -28,7 +28,7 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
         petSkeletonGraphic.Show(petId);
         var options = TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap;
         contentText.Text = PetFrontHelper.GetComparisonDescriptionText(options[previousLevel], options[targetLevel]);
-        (prevLevelText.Text, newLevelText.Text) = ($"Lv.{previousLevel}", $"{targetLevel}");
+        (prevLevelText.Text, newLevelText.Text) = (Numbers.Level(previousLevel), $"{targetLevel}");
     }
 
     protected override void OnCreated()

@@ -37,7 +37,7 @@ public sealed class PetSlotView : Component
         infoView.Set(pet.Id);
         petGraphic.Show(pet.Id);
         var (isOwned, calls, isBusy) = (States.Instance.PetStates.TryGetPetState(pet.Id, out var state), PetFrontHelper.HasNotification(pet.Id), LoadingHelper.PetEnhancement.Value == pet.Id);
-        levelText.Text = isOwned ? $"Lv.{state!.Level}" : "-";
+        levelText.Text = isOwned ? Numbers.Level(state!.Level) : "-";
         levelText.Colour = isOwned && PetPieces.IsGrown(pet.Id, state!.Level) ? Palette.GetColor(ColorType.TextGrade06) : Colour.White;
         levelUpNotification.SetActive(calls && isOwned);
         summonableNotification.SetActive(calls && !isOwned && !isBusy);

@@ -61,7 +61,7 @@ public sealed partial class QelCollection : Widget
         var options = Tables.PetOptionSheet[petId].LevelOptionMap;
         var isOwned = States.Instance.PetStates.TryGetPetState(petId, out var pet);
         var isGrown = isOwned && PetPieces.IsGrown(petId, pet!.Level);
-        levelText.Text = isOwned ? $"Lv.{pet!.Level}" : "-";
+        levelText.Text = isOwned ? Numbers.Level(pet!.Level) : "-";
         descriptionText.Text = isOwned && !isGrown
             ? PetFrontHelper.GetComparisonDescriptionText(options[pet!.Level], options[pet.Level + 1])
             : PetFrontHelper.GetDefaultDescriptionText(options[isOwned ? pet!.Level : 1]);

@@ -147,7 +147,7 @@ public sealed partial class Rune : Widget
         var (tables, runes) = (TableSheets.Instance, States.Instance.AllRuneState ?? new());
         RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(row => new RuneItem(row, runes.TryGetRuneState(row.Id, out var rune) ? rune.Level : 0))];
         _levelBonus = RuneFrontHelper.CalculateRuneLevelBonus(runes);
-        runeLevelBonus.bonusText.Text = $"{_levelBonus}";
+        runeLevelBonus.bonusText.Text = _levelBonus.Parted();
         _selected = items.FirstOrDefault(item => item.Row.Id == _runeId) ?? items[0];
         scroll.Context.SelectedId = _selected.Row.Id;
         scroll.UpdateContents(items);
@@ -160,7 +160,7 @@ public sealed partial class Rune : Widget
         gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
         if (IsActive())
         {
-            Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.GetQuantityString(), rune.RuneStone.Currency.Ticker);
+            Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.ToAmount(), rune.RuneStone.Currency.Ticker);
         }
 
         var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);
@@ -233,7 +233,7 @@ public sealed partial class Rune : Widget
             }
             else if (!rune.EnoughQmz)
             {
-                popup.ShowLackPaymentQMZ($"{cost.QmzQuantity}");
+                popup.ShowLackPaymentQMZ(cost.QmzQuantity.Parted());
             }
             else
             {

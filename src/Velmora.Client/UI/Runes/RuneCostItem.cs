@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.ViewData;
 
 /// <summary>So much of one thing is asked for. What costs nothing is not seen.</summary>
@@ -20,7 +20,7 @@ public sealed class RuneCostItem : Component
     public void Show(long least, long most, bool isEnough)
     {
         SceneObject.SetActive(most > 0);
-        countText.Text = (least < most ? "~ " : string.Empty) + most.ToString("N0", CultureInfo.InvariantCulture);
+        countText.Text = (least < most ? "~ " : string.Empty) + most.Parted();
         countText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         effect.SetActive(isEnough);
     }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -121,7 +120,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
 
     private void ShowOption(RuneOptionSheet.Row.RuneOptionInfo? option)
     {
-        cpText.Text = option is null ? string.Empty : string.Create(CultureInfo.InvariantCulture, $"CP {option.Cp:N0}");
+        cpText.Text = option is null ? string.Empty : Numbers.Power(option.Cp);
         for (var i = 0; i < statViewList.Count; i++)
         {
             var stat = option?.Stats.ElementAtOrDefault(i).Stat;

@@ -68,6 +68,7 @@ public sealed partial class SettingPopup
             resetKeyStoreButton = keys,
             resetKeyStoreText = keys.Label!,
             deleteAccountButton = delete,
+            logText = pages[3].Label(At.Bottom(0, 490, 44), Look.Quiet.At(13) with { Wraps = true }),
             closeButton = box.Close(),
             confirmText = Saved(pages[0]),
             redeemCode = Redeem(box),

@@ -81,6 +81,9 @@ public sealed partial class SettingPopup : PopupWidget
 
     public required PushButton deleteAccountButton { get; init; }
 
+    /// <summary>Where the game has written down what went wrong.</summary>
+    public required Label logText { get; init; }
+
     public required Label confirmText { get; init; }
 
     public required PushButton redeemCodeButton { get; init; }
@@ -115,6 +118,7 @@ public sealed partial class SettingPopup : PopupWidget
         addressShareButton.Interactable = KeyManager.Instance is { IsInitialized: true, Own: not null };
         redeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
         resetStoreButton.SceneObject.SetActive(Game.instance.CommandLineOptions.StoragePath is { Length: > 0 });
+        logText.Text = L10nManager.Localize("UI_SETTINGS_LOG", LogFile.Folder);
         ShowSettings();
         base.Show(ignoreShowAnimation);
     }

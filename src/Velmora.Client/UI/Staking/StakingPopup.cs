@@ -193,7 +193,7 @@ public sealed partial class StakingPopup : PopupWidget
         var (states, tables, tip) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
         var (level, stake) = (states.StakingLevel, states.StakeStateV2);
         levelIconImage.Sprite = Assets.Load<Sprite>(levelImages[Math.Min(level, levelImages.Count - 1)]);
-        levelText.Text = L10nManager.Localize("UI_LEVEL_FORMAT", level);
+        levelText.Text = Numbers.Level(level);
         (stakedQmzValueText.Text, depositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
         var hasRoom = _unbondHeight < 0; // what is on its way back stands in the place of the wide buttons
         stakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
@@ -242,7 +242,7 @@ public sealed partial class StakingPopup : PopupWidget
 
             view.SceneObject.SetActive(true);
             view.IsOwn = own == row.Level;
-            (view.Name.Text, view.Required.Text) = (L10nManager.Localize("UI_LEVEL_FORMAT", row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
+            (view.Name.Text, view.Required.Text) = (Numbers.Level(row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
             StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
             foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
             {
@@ -257,7 +257,7 @@ public sealed partial class StakingPopup : PopupWidget
         defaultUIParent.SetActive(!isEdit);
         if (isEdit)
         {
-            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : $"{Staked}";
+            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : Staked.Parted();
             stakingQmzInputField.Focus();
             stakingQmzInputField.SelectAll(); // another sum is written in its place
         }
@@ -352,7 +352,7 @@ public sealed partial class StakingPopup : PopupWidget
         try
         {
             var earned = await Game.instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards ? rewards[0].ToFungibleAssetValue() : (FungibleAssetValue?)null;
-            rewardQmzText.Text = $"+{earned?.GetQuantityString() ?? "0"}";
+            rewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
             qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
         finally
@@ -364,7 +364,7 @@ public sealed partial class StakingPopup : PopupWidget
     private async Task AskShare(HashDigest<SHA256> root, Address account)
     {
         var share = ShareOf(await Game.instance.Agent.GetDelegationInfoByStateRootHashAsync(root, account));
-        sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", share.ToString("F4", CultureInfo.InvariantCulture));
+        sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
     }
 
     /// <summary>Nobody changes his savings before he knows whether they are locked; without an answer the chain decides.</summary>

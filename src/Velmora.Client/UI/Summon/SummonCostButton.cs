@@ -36,7 +36,7 @@ public sealed class SummonCostButton : Component
         Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
         guaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));
         var (colour, grade, sure) = row.GetGradeData(count);
-        (guaranteeGradeText.Text, guaranteeGradeText.Colour) = ($"{sure} {grade}", colour);
+        (guaranteeGradeText.Text, guaranteeGradeText.Colour) = ($"{grade} × {sure}", colour);
         SceneObject.SetActive(true);
         Follow(LoadingHelper.Summon.Value);
     }

@@ -1,6 +1,5 @@
 namespace Velmora.UI.Model;
 
-using System.Globalization;
 using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
@@ -88,13 +87,13 @@ public sealed class SummonDetail
         }
     }
 
-    /// <summary>"4,120 – 6,380": from the poorest to the best.</summary>
+    /// <summary>From the poorest to the best.</summary>
     public string Power
     {
         get
         {
             var (low, high) = GetPower();
-            return string.Create(CultureInfo.InvariantCulture, $"{low:N0}") + (low == high ? string.Empty : string.Create(CultureInfo.InvariantCulture, $" – {high:N0}"));
+            return Numbers.Power(low, high);
         }
     }
 

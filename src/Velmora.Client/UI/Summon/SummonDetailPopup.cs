@@ -42,7 +42,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public void Show(SummonDetail detail)
     {
-        (titleText.Text, mainStatText.Text, combatPointText.Text) = (detail.Name, detail.MainStat, $"CP {detail.Power}");
+        (titleText.Text, mainStatText.Text, combatPointText.Text) = (detail.Name, detail.MainStat, detail.Power);
         gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), detail.Grade);
         foreach (var icon in iconImages)
         {

@@ -27,14 +27,14 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    public void Show(FungibleAssetValue value, System.Action? onClose) => Show(value.Currency.Ticker, value.GetQuantityString(), onClose);
+    public void Show(FungibleAssetValue value, System.Action? onClose) => Show(value.Currency.Ticker, value.ToAmount(), onClose);
 
     public void Show(InventoryItem item, System.Action? onClose) => Show(item.FungibleAssetValue, onClose);
 
     /// <summary>The player may offer it.</summary>
     public void Show(InventoryItem item, System.Action onRegister, System.Action? onClose)
     {
-        Fill(item.FungibleAssetValue.Currency.Ticker, item.FungibleAssetValue.GetQuantityString(), () =>
+        Fill(item.FungibleAssetValue.Currency.Ticker, item.FungibleAssetValue.ToAmount(), () =>
         {
             Close(true);
             onRegister();
@@ -46,7 +46,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
     /// <summary>Somebody sells it.</summary>
     public void ShowForSale(FungibleAssetValue value, decimal price, System.Action onBuy, System.Action? onClose = null)
     {
-        Fill(value.Currency.Ticker, value.GetQuantityString(), null);
+        Fill(value.Currency.Ticker, value.ToAmount(), null);
         buy.SceneObject.SetActive(true);
         buy.Set(null, price, Leaving(onBuy));
         ShowBeside(onClose);
@@ -55,7 +55,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
     /// <summary>The player sells it.</summary>
     public void ShowOwn(FungibleAssetValue value, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null)
     {
-        Fill(value.Currency.Ticker, value.GetQuantityString(), null);
+        Fill(value.Currency.Ticker, value.ToAmount(), null);
         sell.SceneObject.SetActive(true);
         sell.Set(null, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
         ShowBeside(onClose);

@@ -47,13 +47,13 @@ public sealed class ItemTooltipDetail : Component
         iconArea.elementalTypeObject.SetActive(item.ItemType.HasElementType());
         (iconArea.elementalTypeImage.Sprite, iconArea.elementalTypeText.Text) = (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
         descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
-        ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? $"{itemCount}" : string.Empty);
+        ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
         ShowStats(item);
         ShowSkills(item as ItemUsable);
         ShowTradable((item is ITradableItem || item.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle) && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id));
         var exp = displayExp ? (item as Equipment)?.Exp ?? 0 : 0;
-        Show(expText, exp > 0, $"{L10nManager.Localize("UI_EXPERIENCE")}: {((decimal)exp).ToCurrencyNotation()}");
+        Show(expText, exp > 0, Numbers.Experience(exp));
     }
 
     /// <summary>What is counted and not carried has neither numbers nor skills.</summary>

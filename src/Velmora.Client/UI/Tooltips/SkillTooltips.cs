@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -49,15 +48,15 @@ public static class SkillTooltips
             return L10nManager.Localize(key, values) + (skill.SkillType == SkillType.Debuff || rows.Length > 1 ? Limit(rows[^1]) : string.Empty);
         }
 
-        return L10nManager.Localize(key, chance, skill.Cooldown, tables.SkillActionBuffSheet.ContainsKey(skill.Id) ? $"{power.Min}"
-            : skill.SkillCategory == SkillCategory.ShatterStrike ? Range(Share(ratio.Min), Share(ratio.Max))
-            : Range($"{power.Min}", $"{power.Max}"));
+        return L10nManager.Localize(key, chance, skill.Cooldown, tables.SkillActionBuffSheet.ContainsKey(skill.Id) ? power.Min.Parted()
+            : skill.SkillCategory == SkillCategory.ShatterStrike ? Numbers.Range(Share(ratio.Min), Share(ratio.Max))
+            : Numbers.Range(power.Min, power.Max));
     }
 
     private static string CommonWords(SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
-        var (chances, effects) = (Range($"{chance.Min}", $"{chance.Max}", "-") + "%", Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max), "-"));
+        var (chances, effects) = (Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%", Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)));
         if (skill.SkillType is SkillType.Attack or SkillType.Heal)
         {
             return L10nManager.Localize(skill.SkillType == SkillType.Heal ? "SKILL_DESCRIPTION_HEAL" : "SKILL_DESCRIPTION_ATTACK", chances, effects);
@@ -75,7 +74,5 @@ public static class SkillTooltips
         ? L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF_LIMIT", buff.StatType.GetAcronym(), limit.Value)
         : string.Empty;
 
-    private static string Share(int ratio) => string.Create(CultureInfo.InvariantCulture, $"{ratio / 100m:0.00}%");
-
-    private static string Range(string from, string to, string sign = "~") => from == to ? from : from + sign + to;
+    private static string Share(int ratio) => Numbers.Share(ratio / 10_000m);
 }

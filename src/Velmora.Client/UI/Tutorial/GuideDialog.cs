@@ -38,6 +38,9 @@ public sealed class GuideDialog : Component
     public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false) =>
         Play(key, emoji, isTargetLow ? topContainer : bottomContainer);
 
+    /// <summary>Above what lies in the lower half of the screen, and below all else.</summary>
+    public void StandAside(bool isTargetLow) => Transform.SetParent(isTargetLow ? topContainer : bottomContainer, keepWorldPlace: false);
+
     /// <summary>Only what he says. The hero stands where he would stand.</summary>
     public void PlayInFight(string key)
     {

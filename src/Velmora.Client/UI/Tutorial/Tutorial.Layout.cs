@@ -46,7 +46,7 @@ public sealed partial class Tutorial
         {
             topContainer = top.Rect,
             bottomContainer = bottom.Rect,
-            groundContainer = page.Add("Ground", At.Bottom(2, 960, 68), ground).Rect,
+            groundContainer = page.Add("Ground", At.Bottom(13, 960, 68), ground).Rect,
             canvasGroup = place.With(new CanvasGroup { TakesHits = false }),
             sheet = sheet,
             emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],

@@ -129,6 +129,7 @@ public sealed partial class Tutorial : Widget
         {
             arrow.Follow(target);
             background.Follow(target);
+            guideDialog.StandAside(IsLow(target)); // a window may still be finding its place
             Cover(_isAnywhere ? Rect : target);
         }
 
@@ -161,9 +162,11 @@ public sealed partial class Tutorial : Widget
         MainCanvas.instance.IsTutorialMaskUp = true;
         background.Play(rect);
         arrow.Play(rect, step.Data.GuideType, hasHand: !step.Data.FullScreenButton); // what is only explained is not pressed
-        guideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && rect.Position.Y < Rect.Position.Y);
+        guideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && IsLow(rect));
         Await(rect, done, step.Data.FullScreenButton);
     }
+
+    private bool IsLow(RectTransform part) => (part.Corners[0].Y + part.Corners[2].Y) / 2 < Rect.Position.Y;
 
     private void Begin()
     {

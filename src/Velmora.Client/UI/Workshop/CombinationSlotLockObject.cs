@@ -31,7 +31,7 @@ public sealed class CombinationSlotLockObject : Component
     {
         TableSheets.Instance.UnlockCombinationSlotCostSheet.TryGetValue(slotIndex, out _data);
         var (type, price) = GetCost();
-        costText.Text = price.ToCurrencyNotation();
+        costText.Text = price.Parted();
         costIcon.Sprite = type is CostType.None ? null : Assets.Load<Sprite>(type.Icon());
         ShowLoading();
     }
@@ -83,7 +83,7 @@ public sealed class CombinationSlotLockObject : Component
                 break;
         }
 
-        string Question(string currency) => L10nManager.Localize("UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", price, L10nManager.Localize(currency), L10nManager.Localize("UI_UNLOCK"));
+        string Question(string currency) => L10nManager.Localize("UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", price.Parted(), L10nManager.Localize(currency), L10nManager.Localize("UI_UNLOCK"));
 
         void Unlock() => ActionManager.Instance.UnlockCombinationSlot(slot);
     }

@@ -97,7 +97,7 @@ public sealed partial class CombinationSlotPopup
             extra is null ? [] : [.. info.StatOptions.Select(stat => (Times(stat.type, stat.count), extra))],
             (power ?? chance) is null ? [] : [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{power ?? "+0%"} / {chance ?? "+0%"}"))]);
 
-        static string? Span(int min, int max) => min == 0 && max == 0 ? null : FormattableString.Invariant($"+({min / 100m:N0}% - {max / 100m:N0}%)");
+        static string? Span(int min, int max) => min == 0 && max == 0 ? null : FormattableString.Invariant($"+({min / 100m:N0}%–{max / 100m:N0}%)");
     }
 
     private static Gifts Unknown(AttachmentActionResult result)

@@ -38,7 +38,7 @@ public sealed partial class Craft
         smith.Name.Says("UI_WORKSHOP_SMITH");
         smith.Words.Says("UI_WORKSHOP_CHOOSE_RECIPE");
         smith.SceneObject.SetActive(false);
-        var kinds = page.Bookmarks(At.TopLeft(294, 196, 84, 180), "icon/hammer", "icon/food", "icon/gift");
+        var kinds = page.Bookmarks(At.TopLeft(294, 196, 84, 180), "icon/hammer", "icon/loaf", "icon/gift");
         var board = page.Panel(At.DownLeft(14, 300, 78, 16));
         var album = Album(page);
         return new Craft

@@ -121,7 +121,7 @@ public sealed class RecipeCell : Component
         lockedObject.Outline.Sprite = SpriteHelper.GetItemIcon(result.Id);
         lockedObject.vfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
         lockedObject.unlockInfoContainer.SetActive(isForSale);
-        lockedObject.unlockPriceText.Text = ((decimal)recipe.CRYSTAL).ToCurrencyNotation();
+        lockedObject.unlockPriceText.Text = recipe.CRYSTAL.Parted();
         lockedObject.unlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
         lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe) ? string.Empty : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }

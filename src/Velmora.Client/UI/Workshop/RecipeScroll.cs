@@ -233,7 +233,7 @@ public sealed class RecipeScroll : Component
         if (RxProps.EventScheduleRowForRecipe.Value is { } schedule)
         {
             string DayOf(long block) => block.BlockIndexToDateTimeString(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now, "M/d");
-            eventScheduleTab.blocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)} - {DayOf(schedule.RecipeEndBlockIndex)}";
+            eventScheduleTab.blocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
             eventScheduleTab.remainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         }
     }
@@ -242,7 +242,7 @@ public sealed class RecipeScroll : Component
     {
         var (ids, cost) = equipmentTab.ActiveSelf ? Model.GetUnlockable() : ([], 0);
         openAllRecipeArea.container.SetActive(ids.Count > 0);
-        openAllRecipeArea.costText.Text = cost.ToCurrencyNotation();
+        openAllRecipeArea.costText.Text = cost.Parted();
         openAllRecipeArea.costText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= cost ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }
 

@@ -38,7 +38,7 @@ public sealed class RecipeView : Component
         lockedLevelText.Text = string.Empty;
         elementImage.Enabled = row is EquipmentItemSheet.Row && row.ElementalType != Velmora.Model.Elemental.ElementalType.Normal;
         elementImage.Sprite = elementImage.Enabled ? row.ElementalType.GetIcon() : null;
-        countText.Text = count > 0 ? $"x{count}" : string.Empty;
+        countText.Text = count > 0 ? $"× {count}" : string.Empty;
         SceneObject.SetActive(true);
     }
 }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using System.Numerics;
 using R3;
 using Velmora.Dispatch.Workshop;
@@ -257,7 +256,7 @@ public sealed class SubRecipeView : Component
 
         if (expText is not null)
         {
-            expText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? $"EXP {exp.ToCurrencyNotation()}" : string.Empty;
+            expText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? Numbers.Experience(exp) : string.Empty;
             expText.SceneObject.SetActive(expText.Text.Length > 0); // the level stands in the middle then
         }
 
@@ -332,12 +331,11 @@ public sealed class SubRecipeView : Component
 
     private void TellTime(long least, long most)
     {
-        var (from, to) = (least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
-        blockIndexText.Text = from == to ? from : $"{from} – {to}";
+        blockIndexText.Text = Numbers.Range(least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
     }
 
     private void TellLevel(int itemId, bool ofDaruz) =>
-        levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? $"Lv {(ofDaruz ? need.DaruzLevel : need.Level)}" : string.Empty;
+        levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? Numbers.Level(ofDaruz ? need.DaruzLevel : need.Level) : string.Empty;
 
     /// <summary>What is missing of a dish tells by itself where it is found.</summary>
     private void Refuse()

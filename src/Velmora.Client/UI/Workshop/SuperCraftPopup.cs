@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
@@ -99,9 +98,9 @@ public sealed partial class SuperCraftPopup : PopupWidget
         {
             var skill = tables.SkillSheet[option.SkillId];
             skillName.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
-            var effect = StatExtensions.RangeToString(skill.EffectToString(option, max: false), skill.EffectToString(option, max: true));
+            var effect = Numbers.Range(skill.EffectToString(option, max: false), skill.EffectToString(option, max: true));
             skillPowerText.Text = $"{L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER")}: {effect}";
-            skillChanceText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {StatExtensions.RangeToString($"{option.SkillChanceMin}", $"{option.SkillChanceMax}")}%";
+            skillChanceText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {Numbers.Range($"{option.SkillChanceMin}", $"{option.SkillChanceMax}")}%";
         }
     }
 

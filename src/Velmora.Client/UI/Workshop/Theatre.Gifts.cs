@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Helper;
@@ -45,11 +44,11 @@ internal static partial class Theatre
     public static Co Uncover(Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers)
     {
         var (step, shown, growing) = (0, powers[0], default(Tween));
-        power.Text = TextOf(shown);
+        power.Text = Numbers.Power(shown);
         yield return Wait.Seconds(0.5);
         yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45));
         growing?.Kill();
-        power.Text = TextOf(powers[^1]);
+        power.Text = Numbers.Power(powers[^1]);
         yield return Wait.Run(Reveal.Press());
         window.Close(ignoreCloseAnimation: true);
 
@@ -58,9 +57,7 @@ internal static partial class Theatre
             gift.Discover();
             AudioController.instance.PlaySfx(SfxCode.OptionNormal);
             growing?.Kill();
-            growing = Tween.To(() => shown, now => power.Text = TextOf(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f).On(power);
+            growing = Tween.To(() => shown, now => power.Text = Numbers.Power(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f).On(power);
         }
     }
-
-    private static string TextOf(long power) => string.Create(CultureInfo.InvariantCulture, $"CP {power:N0}");
 }

@@ -33,7 +33,7 @@ public sealed class RaidBossStatus : Component
     public void SetHp(long current, long max)
     {
         current = Math.Max(0, current);
-        hpText.Text = $"{current:N0} / {max:N0}";
+        hpText.Text = Numbers.Of(current, max);
         hpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed class RaidPlayerStatus : Component
 {
@@ -20,6 +21,6 @@ public sealed class RaidPlayerStatus : Component
 
     public void Count(int turn)
     {
-        battleTimerView.Text = _turnLimit > 0 ? $"{Math.Min(turn, _turnLimit):N0} / {_turnLimit:N0}" : string.Empty;
+        battleTimerView.Text = _turnLimit > 0 ? Numbers.Of(Math.Min(turn, _turnLimit), _turnLimit) : string.Empty;
     }
 }

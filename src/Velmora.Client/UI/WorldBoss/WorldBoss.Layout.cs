@@ -43,7 +43,7 @@ public sealed partial class WorldBoss
             rewardButton = reward,
             notification = reward.Badge,
             informationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),
-            runeButton = Sign(page, 2, "icon/spark", "UI_CONTEST_RUNES"),
+            runeButton = Sign(page, 2, "icon/rune", "UI_CONTEST_RUNES"),
             bossName = page.Label(At.Bottom(146, 420, 50), Look.Place.At(40)),
             season = Season(page, season, out var refresh, out var blocker),
             refreshButton = refresh,

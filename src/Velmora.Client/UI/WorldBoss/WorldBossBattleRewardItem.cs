@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed class WorldBossBattleRewardItem : Component
 {
@@ -14,7 +15,7 @@ public sealed class WorldBossBattleRewardItem : Component
 
     public void Set((int Min, int Max) runes, int crystal, int circles)
     {
-        Show(runeItem, runes.Max, runes.Min == runes.Max ? $"{runes.Min:N0}" : $"{runes.Min:N0}–{runes.Max:N0}");
+        Show(runeItem, runes.Max, Numbers.Range(runes.Min, runes.Max));
         Show(crystalItem, crystal, $"{crystal:N0}");
         Show(materialItem, circles, $"{circles:N0}");
     }

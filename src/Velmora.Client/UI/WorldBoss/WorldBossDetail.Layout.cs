@@ -15,7 +15,7 @@ public sealed partial class WorldBossDetail
     [Template("UI/Prefabs/UI_WorldBossDetail")]
     private static SceneObject Create() => Kit.Popup("UI_WorldBossDetail", Width, Height, box =>
     {
-        var tabs = box.Tabs(At.Top(22, 236, 66), "icon/boss", "icon/chest", "icon/spark").Named("UI_BOSS", "UI_WORLD_BOSS_TAB_REWARD", "UI_WORLD_BOSS_TAB_RUNE");
+        var tabs = box.Tabs(At.Top(22, 236, 66), "icon/boss", "icon/chest", "icon/rune").Named("UI_BOSS", "UI_WORLD_BOSS_TAB_REWARD", "UI_WORLD_BOSS_TAB_RUNE");
         var badge = tabs[1].Badge();
         Box Panel(string name) => box.Add(name, At.Fill(26, 98, 26, 24));
         return new WorldBossDetail
@@ -127,7 +127,7 @@ public sealed partial class WorldBossDetail
     private static WorldBossBattleRewardItem Prizes(Box row, At at)
     {
         var prizes = row.Add("Prizes", at);
-        return prizes.With(new WorldBossBattleRewardItem { runeItem = Prize(prizes, 0, "icon/spark"), crystalItem = Prize(prizes, 86, "icon/crystal"), materialItem = Prize(prizes, 172, Circle) });
+        return prizes.With(new WorldBossBattleRewardItem { runeItem = Prize(prizes, 0, "icon/rune"), crystalItem = Prize(prizes, 86, "icon/crystal"), materialItem = Prize(prizes, 172, Circle) });
     }
 
     private static Label Prize(Box row, float x, string icon)
@@ -165,7 +165,7 @@ public sealed partial class WorldBossDetail
             active = shine.SceneObject,
             received = check.SceneObject,
             scoreText = step.Label(At.Top(104, 112, 24), Look.Caption.At(15)),
-            runeCountText = Line(0, "icon/spark"),
+            runeCountText = Line(0, "icon/rune"),
             crystalCountText = Line(1, "icon/crystal"),
             circleCountText = Line(2, Circle),
         });

@@ -60,7 +60,7 @@ public sealed class WorldBossSeason : Component
 
     public void UpdateBossInformation(int level, BigInteger curHp, BigInteger maxHp)
     {
-        (bossLevelText.Text, bossHpText.Text) = ($"{level}", $"{curHp:N0} / {maxHp:N0}");
+        (bossLevelText.Text, bossHpText.Text) = ($"{level}", Numbers.Of(curHp, maxHp));
         bossHpRatioText.Text = $"{curHp * 100 / maxHp}%";
         bossHpSlider.Value = (float)((double)curHp / (double)maxHp);
     }

@@ -1,0 +1,34 @@
+namespace Velmora.L10n;
+
+using System.Globalization;
+using System.Numerics;
+
+/// <summary>Numbers as players read them, and the letters that stand before some of them: one way for all windows, and a text of its own in each language.</summary>
+public static class Numbers
+{
+    /// <summary>To the last digit: 1,234,567. Prices are told in no other way.</summary>
+    public static string Parted<T>(this T value)
+        where T : INumber<T> => value.ToString("N0", CultureInfo.InvariantCulture);
+
+    /// <summary>3/8.</summary>
+    public static string Of<T>(T part, T all)
+        where T : INumber<T> => $"{part.Parted()}/{all.Parted()}";
+
+    /// <summary>What luck decides is told from where to where.</summary>
+    public static string Range(string least, string most) => least == most ? least : $"{least}–{most}";
+
+    public static string Range(long least, long most) => Range(least.Parted(), most.Parted());
+
+    /// <summary>In percent. Only what is smaller than one has more than one decimal.</summary>
+    public static string Share(decimal share) => share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", CultureInfo.InvariantCulture);
+
+    public static string Level(int level) => L10nManager.Localize("UI_LEVEL_FORMAT", level.Parted());
+
+    public static string Level(int level, int highest) => L10nManager.Localize("UI_LEVEL_FORMAT", Of(level, highest));
+
+    public static string Power(long power) => L10nManager.Localize("UI_CP_FORMAT", power.Parted());
+
+    public static string Power(long least, long most) => L10nManager.Localize("UI_CP_FORMAT", Range(least, most));
+
+    public static string Experience(long experience) => $"{L10nManager.Localize("UI_EXPERIENCE")} {experience.ToCurrencyNotation()}";
+}
