@@ -29,9 +29,9 @@ internal static class Chores
             player.Press<Craft>(_ => cell!.button);
             player.Press<Craft>(craft => craft.consumableSubRecipeView.button!.Button);
             var hero = States.Instance.CurrentAvatarState!.address;
-            player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Consumables.Any(food => food.Id == recipe.ResultConsumableItemId));
             player.Press<CombinationLoadingScreen>(smith => smith.SceneObject.GetInChildren<Engine.Button>()!);
             player.Until(() => !Widget.Find<CombinationLoadingScreen>().IsActive());
+            player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Consumables.Any(food => food.Id == recipe.ResultConsumableItemId));
             player.Wait(net.ProduceAsync((int)recipe.RequiredBlockIndex + 1));
         }
 

@@ -28,7 +28,7 @@ public class RoadTests
         player.Press<IntroScreen>(intro => intro.startButton);
         player.Until<LobbyMenu>();
         Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address));
-    });
+    }, isAtRealPace: true);
 
     [Fact]
     public Task A_guest_looks_around_with_the_key_of_all_guests() => TestPlayer.PlayFromTitle((net, player) =>

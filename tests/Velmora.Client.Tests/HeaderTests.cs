@@ -4,6 +4,8 @@ using Libzarn.Types.Assets;
 using R3;
 using Velmora.Engine;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
@@ -70,6 +72,28 @@ public class HeaderTests
         game.Host.Press(header.actionPoint.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((1, true, false), (seen, Widget.Find<MaterialNavigationPopup>().IsActive(), tag.IsActive()));
+    }
+
+    /// <summary>The chain learns only in the next fight what he has put on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hero_calls_for_what_he_does_not_wear_yet(bool isWorn)
+    {
+        using var game = new TestGame();
+        var bag = game.ChooseHero(clearedStage: 3).inventory;
+        var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
+        bag.AddItem(sword);
+        if (isWorn)
+        {
+            States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([sword.ItemId]);
+        }
+
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Main);
+        ReactiveAvatarState.UpdateInventory(bag);
+        game.Host.Advance(1);
+        Assert.Equal(!isWorn, header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
     }
 
     /// <summary>What a counter leads to is as closed there as in the village.</summary>

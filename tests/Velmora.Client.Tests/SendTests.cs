@@ -8,6 +8,7 @@ using Libzarn.Types.Tx;
 using R3;
 using Tagvex;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
@@ -232,9 +233,14 @@ public class SendTests
         game.Host.Advance(3);
         Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal)).Select(error => error.Split("Error Code: ")[1][..4]));
 
-        var paying = ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
+        game.Agent.Answer("GetAvatarStatesAsync", _ => throw new NodeUnreachableException("GetAvatarStates", null));
+        var told = game.Host.Errors.Count;
+        Task Pay() => ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
+        var (other, paying) = (Pay(), Pay());
         game.Dropped.OnNext(LastOf(game));
-        game.Host.Until(() => paying.Exception is not null);
+        game.Host.Until(() => other.IsCompleted || paying.IsCompleted);
+        game.Host.Settle();
+        Assert.Equal((false, true, told), (other.IsCompleted, paying.IsFaulted, game.Host.Errors.Count));
     }
 
     /// <summary>All that a player can send.</summary>

@@ -116,13 +116,20 @@ public static class ActionHandler
         await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
     }
 
-    /// <summary>The hero as the chain has him now.</summary>
+    /// <summary>The hero as the chain has him now. Without a node he is read as soon as there is one again.</summary>
     public static async Task ReloadAsync()
     {
-        if (States.Instance.CurrentAvatarState is { address: var address }
-            && (await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+        try
         {
-            await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
+            if (States.Instance.CurrentAvatarState is { address: var address }
+                && (await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+            {
+                await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
+            }
+        }
+        catch (NodeUnreachableException e)
+        {
+            QmDebug.Log($"The hero is read from the next node. {e.Message}");
         }
     }
 

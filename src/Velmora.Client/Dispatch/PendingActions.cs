@@ -35,7 +35,7 @@ internal sealed class PendingActions
     /// <summary>Takes back the changes of the one that was sent as this action: from here on the chain's own state counts.</summary>
     public Entry? Settle(ActionBase action)
     {
-        var entry = _entries.Find(entry => IsSame(entry.Action, action));
+        var entry = _entries.Find(entry => entry.Action == action) ?? _entries.Find(entry => IsSame(entry.Action, action));
         if (entry is not null)
         {
             _entries.Remove(entry);

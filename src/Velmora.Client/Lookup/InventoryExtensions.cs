@@ -34,12 +34,12 @@ public static class InventoryExtensions
     };
 
     /// <summary>Whether a place is empty that could be filled, or something weaker than what lies in the bag is worn.</summary>
-    public static bool HasNotification(this Inventory inventory, int level, long blockIndex, GameConfigState gameConfigState)
+    public static bool HasNotification(this Inventory inventory, IReadOnlyCollection<Guid> worn, int level, long blockIndex, GameConfigState gameConfigState)
     {
         var tables = TableSheets.Instance;
         return UnlockHelper.GetAvailableEquipmentSlots(level, gameConfigState).Any(slot =>
         {
-            var all = inventory.Equipments.Where(item => item.ItemSubType == slot.Type && item.RequiredBlockIndex <= blockIndex).ToLookup(item => item.equipped);
+            var all = inventory.Equipments.Where(item => item.ItemSubType == slot.Type && item.RequiredBlockIndex <= blockIndex).ToLookup(item => worn.Contains(item.ItemId));
             return all[true].Count() < Math.Min(all[true].Count() + all[false].Count(), slot.Count)
                 || all[true].Where(CanWear).Any(worn => all[false].Any(other => CPHelper.GetCP(worn) < CPHelper.GetCP(other)));
         });

@@ -80,7 +80,8 @@ public sealed partial class LocalNetwork : IDisposable
                 Environment =
                 {
                     ["DOTNET_EnableDiagnostics"] = "0", // whose pipes would outlive a program that is killed
-                    ["DOTNET_GCgen0size"] = "0x400000", // what is needed for a moment only takes little room
+                    ["DOTNET_GCgen0size"] = "0x400000", // a network for one needs little room
+                    ["DOTNET_GCConserveMemory"] = "8",
                 },
             })!;
             _hasGreeted = false;

@@ -158,6 +158,11 @@ internal static class StartUp
             await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
         }
 
+        if (StoredSlot.Index is { } last && !States.Instance.AvatarStates.ContainsKey(last))
+        {
+            await FindNewHeroAsync(last);
+        }
+
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;
@@ -176,6 +181,19 @@ internal static class StartUp
         {
             QmDebug.LogException(e);
             await LoginScene.EnterCharacterSelect(); // another one may be well
+        }
+    }
+
+    /// <summary>Whoever was made just before the game ended is read with the next block.</summary>
+    private static async Task FindNewHeroAsync(int slot)
+    {
+        var (agent, states) = (Game.instance.Agent, States.Instance);
+        var tip = agent.BlockIndex;
+        await Frames.Until(() => agent.BlockIndex > tip, 60);
+        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.avatarAddresses.TryGetValue(slot, out var hero))
+        {
+            await states.SetAgentStateAsync(account);
+            await states.AddOrReplaceAvatarStateAsync(hero, slot);
         }
     }
 }

@@ -196,7 +196,7 @@ internal static class AdventureSamples
         Hide(popup.starText.Transform.Parent!.SceneObject);
         foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])[("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]), ("S", 7, [("Swift feet", "speed"), ("Second heart", "heart")])])
         {
-            popup.titlePrefab(rank);
+            popup.titlePrefab().Text = rank;
             foreach (var (name, icon) in gifts)
             {
                 var line = popup.buffPrefab();

@@ -151,7 +151,7 @@ internal static class ArenaSamples
     private static void Clans(Box page)
     {
         var board = page.Panel(At.Center(600, 520, 0, -16));
-        board.Banner("Clans", width: 210);
+        board.Banner(width: 210).Label.Text = "Clans";
         (string Name, string Score)[] clans = [("Night Foxes", "48,210"), ("Root Wardens", "46,900"), ("Lantern Guild", "44,020"), ("The Old Oars", "41,200"), ("Ember Choir", "39,870")];
         for (var i = 0; i < clans.Length; i++)
         {

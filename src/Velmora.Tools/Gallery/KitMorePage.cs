@@ -24,7 +24,8 @@ internal static class KitMorePage
     /// <summary>What long lists are made of.</summary>
     public static void Lines(Box page)
     {
-        page.WordTabs(Px.At(30, 30, 380, 54), "Plain", "Fine", "Strange");
+        var words = page.WordTabs(Px.At(30, 30, 380, 54), "", "", "");
+        (words[0].Label.Text, words[1].Label.Text, words[2].Label.Text) = ("Plain", "Fine", "Strange");
         page.Choices(Px.At(440, 30, 220, 54), "1", "10", "100");
         page.Medals(Px.At(690, 22, 300, 70), 58, 10, "icon/weapon", "icon/armor", "icon/ring", "icon/aura");
         foreach (var isFoe in (bool[])[false, true])
@@ -87,7 +88,7 @@ internal static class KitMorePage
         page.Dots(Px.At(384, 204, 110, 20), 4).Page = 1;
         page.Check(Px.At(250, 480, 220, 44), "Skip the fight").IsOn = true;
         page.Check(Px.At(490, 480, 220, 44), "Sound");
-        page.Heading(Px.At(250, 424, 460, 28), "Rewards");
+        page.Heading(Px.At(250, 424, 460, 28)).Label.Text = "Rewards";
 
         var locked = page.Add("Locked", Px.At(780, 360, 78, 78));
         locked.RoundButton(At.Fill(), "icon/arena");
@@ -95,7 +96,7 @@ internal static class KitMorePage
         var strip = page.Surface(Px.At(890, 360, 180, 96), "ui/strip");
         strip.Label(At.Fill(16), Look.Heading, "Third craft");
         strip.LockCover("Stage 40");
-        page.Nothing(Px.At(1090, 340, 160, 140), "icon/mail", "No letters yet");
+        page.Nothing(Px.At(1090, 340, 160, 140), "icon/mail").Label.Text = "No letters yet";
         page.Rewards(Px.At(780, 470, 300, 70), 60).Show(new Reward("icon/coin", 3, 1200), new Reward("icon/food", 2, 3), new Reward("icon/ring", 6));
     }
 }

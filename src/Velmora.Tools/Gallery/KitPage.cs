@@ -21,7 +21,7 @@ internal static class KitPage
         page.Label(Px.At(656, 458, 90, 50), Look.Hit, "412");
         page.Label(Px.At(766, 458, 90, 50), Look.Heal, "+80");
         page.Toast(Px.At(520, 628, 330, 48), "icon/necklace", "Amulet forged!");
-        page.Add("Land", At.TopLeft(1070 * Px.Unit, 646 * Px.Unit, 0, 0)).Banner("Land awake!", Dye.Moss, 222);
+        page.Add("Land", At.TopLeft(1070 * Px.Unit, 646 * Px.Unit, 0, 0)).Banner(dye: Dye.Moss, width: 222).Label.Text = "Land awake!";
         page.Tooltip();
         page.Counter(Px.At(892, 22, 176, 36), "icon/coin").Amount = 12480;
         page.Counter(Px.At(1100, 22, 144, 36), "icon/crystal").Amount = 36;
@@ -42,7 +42,7 @@ internal static class KitPage
     private static void Message(Box page)
     {
         var panel = page.Panel(Px.At(34, 66, 410, 338));
-        panel.Banner("The sap wakes");
+        panel.Banner().Label.Text = "The sap wakes";
         var paper = panel.Parchment(Px.At(26, 50, 358, 188));
         paper.Label(At.Across(16, 52, 12, 12), Look.Paper, "The first lantern burns again.\nYour road leads up.");
         var gifts = paper.Row(At.Bottom(18, 280, 66), 12);

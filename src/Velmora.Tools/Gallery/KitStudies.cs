@@ -49,7 +49,7 @@ internal static class KitStudies
             var place = page.Add("Place", At.TopLeft(12 + (i % 4 * 282), 20 + (i / 4 * 310), 270, 290), new ClipRect());
             var popup = Scene.Place(Kit.Popup("Popup", 220, 190, box =>
             {
-                box.Banner("Found!", width: 130);
+                box.Banner(width: 130).Label.Text = "Found!";
                 box.Cell(At.Center(72, 72)).Show("icon/ring", 5);
                 return box.Button(At.Bottom(16, 110, 42), text: "Take");
             }), place.Rect);

@@ -21,7 +21,7 @@ public sealed partial class BuffBonusPopup
             buffListButton = board.TextButton(At.Bottom(30, 220, 50), "UI_BUFF_LIST", Dye.Heather),
             buffListView = list.SceneObject,
             cellContainer = content.Rect,
-            titlePrefab = rank => content.Heading(At.Size(null, 28), rank),
+            titlePrefab = () => content.Heading(At.Size(null, 28)),
             buffPrefab = () => content.Entry(At.Size(null, 66)),
             closeButton = board.Close(),
         };

@@ -31,7 +31,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     public required RectTransform cellContainer { get; init; }
 
-    public required Func<string, Label> titlePrefab { get; init; }
+    public required Func<Label> titlePrefab { get; init; }
 
     public required Func<ListEntry> buffPrefab { get; init; }
 
@@ -86,7 +86,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
     {
         foreach (var rank in TableSheets.Instance.CrystalRandomBuffSheet.Values.GroupBy(row => row.Rank))
         {
-            titlePrefab($"{rank.Key}");
+            titlePrefab().Text = $"{rank.Key}";
             foreach (var row in rank)
             {
                 if (row.Skill() is { } skill)

@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
@@ -72,7 +73,7 @@ public sealed partial class HeaderMenuStatic
     private static bool HasReceivableQuest(QuestList? quests) => quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
 
     private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) => States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
-        && bag?.HasNotification(avatar.level, Game.instance.Agent.BlockIndex, config) == true;
+        && bag?.HasNotification(States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.level, Game.instance.Agent.BlockIndex, config) == true;
 
     private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
         && states.GetUsedCombinationSlotState().Values.Any(slot => slot.Result is not null && Game.instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());

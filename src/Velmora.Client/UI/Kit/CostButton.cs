@@ -10,7 +10,7 @@ public readonly record struct Cost(string Icon, long Amount, bool IsEnough = tru
 /// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
 public sealed class CostButton : Component
 {
-    private readonly List<(Image Icon, Label Amount, Badge Lack)> _costs = [];
+    private readonly List<(SceneObject Whole, Image Icon, Label Amount, Badge Lack)> _costs = [];
 
     public required PushButton Button { get; init; }
 
@@ -65,12 +65,12 @@ public sealed class CostButton : Component
         {
             var hollow = Hollow();
             Button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
-            _costs.Add((hollow.Image(At.Left(3, 31, 31), null), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
+            _costs.Add((hollow.SceneObject, hollow.Image(At.Left(3, 31, 31), null), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
         }
 
         for (var i = 0; i < _costs.Count; i++)
         {
-            _costs[i].Icon.Transform.Parent!.SceneObject.SetActive(i < count);
+            _costs[i].Whole.SetActive(i < count);
         }
 
         Button.Label!.Margins = new(0, 0, (IsStacked ? Math.Min(1, count) : count) * (CostButtons.HollowWidth + CostButtons.Gap), 0);

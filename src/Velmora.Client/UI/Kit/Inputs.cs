@@ -84,7 +84,7 @@ public static class Inputs
     {
         for (var i = 0; i < keys.Length; i++)
         {
-            Box rod = new(tabs[i].Transform.Parent!.SceneObject);
+            Box rod = new(tabs[i].Group!.SceneObject);
             var name = rod.Add("Name", At.Top(-16, 128, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
             name.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(15)).Says(keys[i]);
             name.SceneObject.SetActive(tabs[i].IsOn);
@@ -97,7 +97,7 @@ public static class Inputs
     /// <summary>A seal beside its picture, before the rod and the next cloth.</summary>
     public static Badge Badge(this Tab tab)
     {
-        var badge = new Box(tab.Transform.Parent!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 3, 20, 20));
+        var badge = new Box(tab.Group!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 3, 20, 20));
         badge.Count = 0;
         return badge;
     }

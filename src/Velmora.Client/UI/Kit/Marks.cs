@@ -6,11 +6,11 @@ using Velmora.Engine;
 public static class Marks
 {
     /// <summary>How long something still takes or lasts.</summary>
-    public static Label Timer(this Box box, At at, string left = "")
+    public static LabelledPart Timer(this Box box, At at, string left = "")
     {
         var chip = box.Add("Timer", at, 96, 26, new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         chip.Image(At.Left(4, 20, 20), "icon/clock");
-        return chip.Label(At.Fill(26, 0, 10, 1), Look.Caption.At(14), left);
+        return new(chip.SceneObject, chip.Label(At.Fill(26, 0, 10, 1), Look.Caption.At(14), left));
     }
 
     /// <summary>Dusk over a part, through which it can still be made out, a small lock, and what opens the part. It takes the presses meant for what it covers.</summary>
@@ -48,12 +48,12 @@ public static class Marks
     }
 
     /// <summary>A few words between two lines that run out to the sides.</summary>
-    public static Label Heading(this Box box, At at, string text = "", bool onPaper = false)
+    public static LabelledPart Heading(this Box box, At at, string key = "", bool onPaper = false)
     {
         var root = box.Add("Heading", at, null, 24);
-        var label = root.Label(At.Fill(), onPaper ? Look.PaperTitle.At(16).To(Align.MiddleCenter) : Look.Heading.At(17).To(Align.MiddleCenter), text);
+        var label = root.Label(At.Fill(), onPaper ? Look.PaperTitle.At(16).To(Align.MiddleCenter) : Look.Heading.At(17).To(Align.MiddleCenter));
         root.With(new HeadingRules { Label = label, Left = Rule(1), Right = Rule(0) });
-        return label;
+        return LabelledPart.Of(root, label, key);
 
         RectTransform Rule(float anchor)
         {
@@ -73,10 +73,10 @@ public static class Marks
     }
 
     /// <summary>What a list shows that has nothing in it: a trace of what belongs there, and why there is none.</summary>
-    public static Label Nothing(this Box box, At at, string icon, string text = "")
+    public static LabelledPart Nothing(this Box box, At at, string icon, string key = "")
     {
         var root = box.Add("Nothing", at, 300, 150);
         root.Image(At.Top(0, 84, 84), icon).Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
-        return root.Label(At.Fill(0, 90, 0, 0), Look.Body.At(16).To(Align.TopCenter), text);
+        return LabelledPart.Of(root, root.Label(At.Fill(0, 90, 0, 0), Look.Body.At(16).To(Align.TopCenter)), key);
     }
 }

@@ -8,10 +8,10 @@ using Velmora.ViewData;
 public static class Notes
 {
     /// <summary>A title on a cloth that hangs over the upper edge of a board.</summary>
-    public static Label Banner(this Box box, string text = "", Dye dye = Dye.Wine, float width = 230, float y = -23)
+    public static LabelledPart Banner(this Box box, string key = "", Dye dye = Dye.Wine, float width = 230, float y = -23)
     {
         var banner = box.Add("Banner", At.Top(y, width, 46), new Image { Sprite = dye.Of("banner"), TakesHits = false });
-        return banner.Label(At.Fill(8, 0, 8, 2), Look.Title, text);
+        return LabelledPart.Of(banner, banner.Label(At.Fill(8, 0, 8, 2), Look.Title), key);
     }
 
     /// <summary>Hidden until it points at something.</summary>
@@ -43,12 +43,12 @@ public static class Notes
     }
 
     /// <summary>The one number that counts, on a shield of cloth.</summary>
-    public static Label Plate(this Box box, At at, string icon, string caption)
+    public static LabelledPart Plate(this Box box, At at, string icon, string caption)
     {
         var plate = box.Add("Plate", at, 258, 64, new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         plate.Image(At.Left(30, 44, 44), icon);
         plate.Label(At.Across(9, 16, 78, 32), Look.Badge.At(12), caption);
-        return plate.Label(At.Fill(78, 20, 32, 6), Look.Title.At(26) with { Alignment = Align.MiddleCenter });
+        return new(plate.SceneObject, plate.Label(At.Fill(78, 20, 32, 6), Look.Title.At(26) with { Alignment = Align.MiddleCenter }));
     }
 
     /// <summary>For places in the evening; what is added later lies over them.</summary>
@@ -59,24 +59,40 @@ public static class Notes
         "Snowfall", At.Fill(), new Snowfall { TakesHits = false }, new EventContainer { Types = [EventType.Christmas, EventType.EventWinter] }).SceneObject.SetActive(false);
 
     /// <summary>The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.</summary>
-    public static Button Header(this Box screen, string title, out Label name)
+    /// <param name="screen">The whole screen.</param>
+    /// <param name="key">The text of the tables that names the screen.</param>
+    /// <param name="helpTopic">The topic of the help that explains the screen, if there is one.</param>
+    public static Button Header(this Box screen, string key, int? helpTopic = null)
+    {
+        var back = screen.Header(out var name, helpTopic);
+        name.Says(key);
+        return back;
+    }
+
+    /// <summary>A header for a screen that writes its name itself.</summary>
+    public static Button Header(this Box screen, out Label name, int? helpTopic = null)
     {
         var dusk = screen.Add("Dusk", At.Across(104, 104), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), Colour = new(1, 1, 1, 0.75f), TakesHits = false });
         (dusk.Rect.LocalScale, dusk.Rect.SiblingIndex) = (new(1, -1, 1), 0); // whatever grows up there stays behind the bar
-        name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft), title); // up to what the player has
-        return screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
-    }
+        name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft)); // up to what the player has
+        var back = screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
+        if (helpTopic is { } topic)
+        {
+            name.Margins = new(50, 0, 0, 0);
+            screen.HelpButton(At.TopLeft(76, 15, 42, 42), topic);
+        }
 
-    public static Button Header(this Box screen, string title) => screen.Header(title, out _);
-
-    /// <summary>The same for a screen that a topic of the help explains.</summary>
-    public static Button Header(this Box screen, int helpTopic, out Label name)
-    {
-        var back = screen.Header(string.Empty, out name);
-        name.Margins = new(50, 0, 0, 0);
-        screen.HelpButton(At.TopLeft(76, 15, 42, 42), helpTopic);
         return back;
     }
+
+    public static Button Header(this Box screen, string title, out Label name)
+    {
+        var back = screen.Header(out name);
+        name.Text = title;
+        return back;
+    }
+
+    public static Button Header(this Box screen, int helpTopic, out Label name) => screen.Header(out name, helpTopic);
 
     /// <summary>Opens the help at a topic.</summary>
     public static void HelpButton(this Box box, At at, int topic)

@@ -35,20 +35,23 @@ public sealed class WordTab : ToggleControl
 
 public static class WordTabExtensions
 {
-    /// <summary>Cloths side by side on a rod, each with its word; one of them is chosen.</summary>
-    public static IReadOnlyList<WordTab> WordTabs(this Box box, At at, params ReadOnlySpan<string> texts)
+    /// <summary>Cloths side by side on a rod, each with its word; one of them is chosen. Their group is the whole of them.</summary>
+    /// <param name="box">Where they hang.</param>
+    /// <param name="at">The place of the whole row.</param>
+    /// <param name="keys">A text of the tables for each; where one is empty, the window writes it.</param>
+    public static IReadOnlyList<WordTab> WordTabs(this Box box, At at, params ReadOnlySpan<string> keys)
     {
         const float gap = 6;
-        var root = box.Add("WordTabs", at, texts.Length * 92, 44, new RadioGroup());
+        var root = box.Add("WordTabs", at, keys.Length * 92, 44, new RadioGroup());
         var group = root.SceneObject.Get<RadioGroup>()!;
         var row = root.Add("Row", At.Fill(0, 4, 0, 0), new HorizontalGroup { Spacing = gap, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true });
         List<WordTab> tabs = [];
-        foreach (var text in texts)
+        foreach (var key in keys)
         {
             var part = row.Add("WordTab", At.Size(80, 36));
             part.Add(new Image { Colour = Colour.Clear }, At.Fill(0, -5, 0, -11), null, null); // for thumbs
             var cloth = part.Add(new Image(), At.Fill(), null, null);
-            var label = part.Label(At.Fill(10, 0, 10, 7), Look.Flag.At(15), text);
+            var label = LabelledPart.Of(part, part.Label(At.Fill(10, 0, 10, 7), Look.Flag.At(15)), key).Label;
             var sign = part.Image(At.TopRight(-3, -5, 22, 22), "icon/star");
             sign.SceneObject.SetActive(false);
             tabs.Add(part.With(new WordTab { Cloth = cloth, Label = label, Sign = sign, Group = group }));

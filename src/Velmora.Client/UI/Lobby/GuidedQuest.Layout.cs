@@ -25,7 +25,7 @@ internal static class GuidedQuestLayout
             var sheet = cell.Add("Sheet", At.Fill());
             var paper = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
             var glow = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
-            var words = sheet.Label(At.Fill(42, 1, 0, 2), Look.PaperTitle.At(14));
+            var words = sheet.Label(At.Fill(42, 1, 0, 2), Look.PaperTitle.At(14) with { Wraps = true });
             words.Margins = new(0, 0, 50, 0);
             return cell.With(new GuidedQuestCell
             {
