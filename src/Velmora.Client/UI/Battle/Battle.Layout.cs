@@ -19,6 +19,7 @@ public sealed partial class Battle
         tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
         return new Battle
         {
+            pennant = (RectTransform)stage.Whole.Transform,
             stageText = stage,
             guidedQuest = tasks,
             bossStatus = Boss(page),

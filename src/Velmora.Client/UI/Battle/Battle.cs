@@ -16,6 +16,9 @@ public sealed partial class Battle : Widget
     private StageType _stageType;
     private bool _pointsAtSpeed;
 
+    /// <summary>Bears the name of the stage.</summary>
+    public required RectTransform pennant { get; init; }
+
     public required Label stageText { get; init; }
 
     public required GuidedQuest guidedQuest { get; init; }
@@ -214,7 +217,6 @@ public sealed partial class Battle : Widget
         stageProgressBar.SceneObject.SetActive(hasWaves);
         stageProgressBar.Won = 0;
         floorProgressBar.SceneObject.SetActive(hasFloors);
-        var pennant = (RectTransform)stageText.Transform.Parent!;
         pennant.SceneObject.SetActive(stageText.Text.Length > 0);
         pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0); // it hangs on whatever is there
     }

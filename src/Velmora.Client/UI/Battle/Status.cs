@@ -36,6 +36,8 @@ public sealed partial class Status : Widget
 
     public required Tooltip buffTooltip { get; init; }
 
+    public required SceneObject battleTimerContainer { get; init; }
+
     public required Label battleTimerView { get; init; }
 
     /// <summary>From now on it tells of this hero.</summary>
@@ -53,7 +55,7 @@ public sealed partial class Status : Widget
     public void ShowBattleTimer(int timeLimit)
     {
         _turnLimit = timeLimit;
-        battleTimerView.Transform.Parent!.SceneObject.SetActive(timeLimit > 0);
+        battleTimerContainer.SetActive(timeLimit > 0);
         Count(0);
     }
 
@@ -73,7 +75,7 @@ public sealed partial class Status : Widget
         characterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(avatarState, equipments, costumes));
         (nameText.Text, levelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
         SetFighting(false);
-        battleTimerView.Transform.Parent!.SceneObject.SetActive(false);
+        battleTimerContainer.SetActive(false);
         buffLayout.SetBuff(null);
         if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.level, out var row))
         {

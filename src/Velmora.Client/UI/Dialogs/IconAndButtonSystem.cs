@@ -21,7 +21,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     /// <summary>By <see cref="SystemType"/>.</summary>
     public required IReadOnlyList<IconAndButton> uiBySystemType { get; init; }
 
-    public sealed record IconAndButton(SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText, Button textGroupButton);
+    public sealed record IconAndButton(SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText, SceneObject titleBorder, Button textGroupButton);
 
     /// <summary>Both hold until the message has gone.</summary>
     public System.Action? ConfirmCallback { get; set; }
@@ -58,7 +58,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
             label.Text = localize && text.Length > 0 ? L10nManager.Localize(text, contentArgs) : text;
         }
 
-        Say(shown.titleText, shown.titleText.Transform.Parent!.SceneObject, title);
+        Say(shown.titleText, shown.titleBorder, title);
         Say(shown.contentText, shown.textGroupButton.SceneObject, content);
         Say(shown.confirmButton.Label!, shown.confirmButton.SceneObject, labelYes);
         Say(shown.cancelButton.Label!, shown.cancelButton.SceneObject, labelNo);

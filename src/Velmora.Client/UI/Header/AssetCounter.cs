@@ -30,7 +30,7 @@ public static class Waiting
     /// <summary>Instead of the number something turns, while the next one is not known yet.</summary>
     public static void WaitsWhile(this Counter counter, Observable<bool> mark)
     {
-        var ring = new Box(counter.SceneObject).Spinner(At.Center(26, 26, 8)).Transform.Parent!.SceneObject;
+        var ring = new Box(counter.SceneObject).Spinner(At.Center(26, 26, 8)).SceneObject;
         ring.SetActive(false);
         mark.Subscribe(on =>
         {

@@ -27,6 +27,9 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required IReadOnlyList<ToggleInfo> toggles { get; init; }
 
+    /// <summary>The way to the hero with its name, at the foot of the lobby.</summary>
+    public required SceneObject avatarInfoContainer { get; init; }
+
     public required ToggleControl menuToggleDropdown { get; init; }
 
     /// <summary>Everything beside the open menu.</summary>
@@ -83,7 +86,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>Where things fly to.</summary>
     public Transform? GetToggle(ToggleType type) => Find(type)?.Toggle.Transform;
 
-    public void SetActiveAvatarInfo(bool isActive) => Find(ToggleType.AvatarInfo)?.Toggle.Transform.Parent!.SceneObject.SetActive(isActive);
+    public void SetActiveAvatarInfo(bool isActive) => avatarInfoContainer.SetActive(isActive);
 
     public void TutorialActionClickBottomMenuWorkShopButton() => Find(ToggleType.CombinationSlots)?.Toggle.IsOn = true;
 

@@ -49,6 +49,8 @@ public sealed partial class LobbyMenu : Widget
 
     public required Badge eventDungeonExclamationMark { get; init; }
 
+    public required SceneObject eventDungeonContainer { get; init; }
+
     public required Label eventDungeonTicketsText { get; init; }
 
     public required GuidedQuest guidedQuest { get; init; }
@@ -81,6 +83,8 @@ public sealed partial class LobbyMenu : Widget
 
     /// <summary>He is about.</summary>
     public required SceneObject adventureBossMark { get; init; }
+
+    public required SceneObject braskSeasonContainer { get; init; }
 
     public required Button braskSeasonButton { get; init; }
 
@@ -249,12 +253,12 @@ public sealed partial class LobbyMenu : Widget
     private void ShowEvents()
     {
         var (schedule, hasEvent) = (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);
-        braskSeasonButton.Transform.Parent!.SceneObject.SetActive(schedule?.IsOpened == true);
+        braskSeasonContainer.SetActive(schedule?.IsOpened == true);
         braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         btnEventReward.SceneObject.SetActive(hasEvent);
         btnPatrolReward.SceneObject.SetActive(!hasEvent);
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
-        eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(hasDungeon);
+        eventDungeonContainer.SetActive(hasDungeon);
         eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
         eventDungeonExclamationMark.Call(hasDungeon && EventTickets.Left > 0);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);

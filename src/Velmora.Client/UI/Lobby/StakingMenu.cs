@@ -20,6 +20,8 @@ public sealed class StakingMenu : MainMenu
 
     public required Label stakedQmzText { get; init; }
 
+    public required SceneObject claimableTimeContainer { get; init; }
+
     public required Label claimableTimeBlock { get; init; }
 
     protected override IEnumerable<Observable<Unit>> News =>
@@ -36,7 +38,7 @@ public sealed class StakingMenu : MainMenu
         claimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
         levelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
         stakedQmzText.SceneObject.SetActive(levelTextParent.ActiveSelf);
-        claimableTimeBlock.Transform.Parent!.SceneObject.SetActive(IsUnlocked && left > 0);
+        claimableTimeContainer.SetActive(IsUnlocked && left > 0);
         notStakingObj.SetActive(canStart);
         notification.Call(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
     }

@@ -21,6 +21,8 @@ public sealed class WorldBossMenu : MainMenu
 
     public required Image seasonRewardIcon { get; init; }
 
+    public required SceneObject ticketContainer { get; init; }
+
     public required Label ticketText { get; init; }
 
     public required Label timeBlock { get; init; }
@@ -42,7 +44,7 @@ public sealed class WorldBossMenu : MainMenu
         timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
         ticketText.Text = $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
-        ticketText.Transform.Parent!.SceneObject.SetActive(isAwake && raider is not null);
+        ticketContainer.SetActive(isAwake && raider is not null);
         notification.Call(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
             IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);

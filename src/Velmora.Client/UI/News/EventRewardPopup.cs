@@ -34,6 +34,8 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     public required Label eventPeriodText { get; init; }
 
+    public required SceneObject descriptionContainer { get; init; }
+
     public required Label descriptionText { get; init; }
 
     public required Cover eventImage { get; init; }
@@ -126,7 +128,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
         eventFrame.SetActive(!isPatrol);
-        descriptionText.Transform.Parent!.SceneObject.SetActive(!isPatrol);
+        descriptionContainer.SetActive(!isPatrol);
         patrolRewardModule.SceneObject.SetActive(isPatrol);
         receiveButton.SceneObject.SetActive(isPatrol || reward.ContentPresetType is ContentPresetType.ClaimGift);
         ShowPlaces([]);

@@ -25,12 +25,8 @@ public sealed partial class SeasonPass
 
         page.Add("Ground", At.Fill(-30), ground);
         page.Fireflies();
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_SEASON");
-        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), string.Empty, string.Empty, string.Empty);
-        tabs[0].Label.Says("UI_SEASONPASS_COURAGE");
-        tabs[1].Label.Says("UI_SEASONPASS_ADVENTUREBOSS");
-        tabs[2].Label.Says("UI_SEASONPASS_WORLD_CLEAR");
+        var back = page.Header("UI_SEASON");
+        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), "UI_SEASONPASS_COURAGE", "UI_SEASONPASS_ADVENTUREBOSS", "UI_SEASONPASS_WORLD_CLEAR");
 
         var words = page.Add("Words", At.TopLeft(218, 80, 350, 86));
         words.Add("Shade", At.Fill(-14, 0, -10, -4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
@@ -61,6 +57,7 @@ public sealed partial class SeasonPass
             remainingText = time,
             rewardCell = () => SeasonPassRewardCell.Create(strip),
             lastRewardCell = repeated,
+            lineGroove = groove.Rect,
             lineImage = line,
             rewardScroll = view,
             expBar = experience,
@@ -77,7 +74,7 @@ public sealed partial class SeasonPass
             seasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
             seasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
             levelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
-            remainingTimeObject = [time.Transform.Parent!.SceneObject],
+            remainingTimeObject = [time.Whole],
             categoryToggles = new((PassType.CouragePass, tabs[0]), (PassType.AdventureBossPass, tabs[1]), (PassType.WorldClearPass, tabs[2])),
             courageIcon = help,
             objectsToDisableWhenNoSeason = [board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject],
@@ -111,7 +108,7 @@ public sealed partial class SeasonPass
     private void LayLine(bool repeats)
     {
         const float half = Side + (SeasonPassRewardCell.Width / 2);
-        var (line, right) = ((RectTransform)lineImage.Transform.Parent!, half + (repeats ? SeasonPassRewardCell.Width + Gap : 0));
+        var (line, right) = (lineGroove, half + (repeats ? SeasonPassRewardCell.Width + Gap : 0));
         line.SizeDelta = line.SizeDelta with { X = -half - right };
         line.AnchoredPosition = line.AnchoredPosition with { X = (half - right) / 2 };
     }

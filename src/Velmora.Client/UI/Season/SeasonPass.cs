@@ -35,6 +35,8 @@ public sealed partial class SeasonPass : Widget
     /// <summary>At the end of the way, again and again.</summary>
     public required SeasonPassRewardCell lastRewardCell { get; init; }
 
+    public required RectTransform lineGroove { get; init; }
+
     public required Image lineImage { get; init; }
 
     public required ScrollView rewardScroll { get; init; }

@@ -49,6 +49,8 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required TextField stakingQmzInputField { get; init; }
 
+    public required SceneObject unbondContainer { get; init; }
+
     public required Label unbondBlockText { get; init; }
 
     public required PushButton unbondButton { get; init; }
@@ -73,6 +75,8 @@ public sealed partial class StakingPopup : PopupWidget
     public required SceneObject qmzLoadingIndicator { get; init; }
 
     public required Label rewardQmzText { get; init; }
+
+    public required SceneObject buffBenefitsContainer { get; init; }
 
     public required IReadOnlyList<Label> buffBenefitsViews { get; init; }
 
@@ -209,7 +213,7 @@ public sealed partial class StakingPopup : PopupWidget
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
         }
 
-        buffBenefitsViews[0].Transform.Parent!.SceneObject.SetActive(arena.Any(bonus => bonus > 0));
+        buffBenefitsContainer.SetActive(arena.Any(bonus => bonus > 0));
         var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;
         rewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
@@ -371,7 +375,7 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>Nobody changes his savings before he knows whether they are locked; without an answer the chain decides.</summary>
     private async Task AskUnbonding(HashDigest<SHA256> root, Address account)
     {
-        unbondButton.Transform.Parent!.SceneObject.SetActive(false);
+        unbondContainer.SetActive(false);
         unbondBlockText.Text = string.Empty;
         editSaveButton.Interactable = false;
         try
@@ -390,7 +394,7 @@ public sealed partial class StakingPopup : PopupWidget
     private void ShowUnbonding()
     {
         var left = _unbondHeight - Game.instance.Agent.BlockIndex;
-        unbondButton.Transform.Parent!.SceneObject.SetActive(_unbondHeight >= 0);
+        unbondContainer.SetActive(_unbondHeight >= 0);
         unbondButton.Interactable = left <= 0;
         unbondBlockText.Text = left > 0 ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString()) : string.Empty;
     }
