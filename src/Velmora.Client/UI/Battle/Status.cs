@@ -17,7 +17,7 @@ public sealed partial class Status : Widget
 {
     private int _turnLimit;
 
-    /// <summary>Fights are too lively to read a name without it.</summary>
+    /// <summary>The plate behind the name, shown only in fights.</summary>
     public required Image board { get; init; }
 
     public required Image characterView { get; init; }
@@ -40,7 +40,7 @@ public sealed partial class Status : Widget
 
     public required Label battleTimerView { get; init; }
 
-    /// <summary>From now on it tells of this hero.</summary>
+    /// <summary>Shows this hero from now on.</summary>
     public void UpdatePlayer(Player player)
     {
         Show();
@@ -90,12 +90,12 @@ public sealed partial class Status : Widget
         Event.OnPlayerTurnEnd.Subscribe(Count).AddTo(this);
         buffLayout.SetAction((icon, buff) =>
         {
-            Transform.SiblingIndex = int.MaxValue; // in a fight the tasks stand where it opens
+            Transform.SiblingIndex = int.MaxValue; // so that the tooltip opens over the tasks
             buffTooltip.PointAt(icon, buff.GetLocalizedName(), $"{buff.GetLocalizedDescription()}\n{L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration)}");
         });
     }
 
-    /// <summary>In the village nobody loses life: there the large bar tells how far the next level is.</summary>
+    /// <summary>In a fight the large bar shows the hero's life, in the village his way to the next level.</summary>
     private void SetFighting(bool isFighting)
     {
         (board.Enabled, hpText.Text) = (isFighting, isFighting ? hpText.Text : string.Empty);

@@ -104,7 +104,7 @@ public sealed partial class HeaderMenuStatic
         return (toggle, root.Badge(At.TopRight(-5, -4)));
     }
 
-    /// <summary>Its name can be pressed, too.</summary>
+    /// <summary>Lets the name below a toggle be pressed, too.</summary>
     private static void Reach(ToggleControl toggle, float beside, float below) =>
         new Box(toggle.SceneObject).Add("Reach", At.Fill(-beside, 0, -beside, -below), new Image { Colour = Colour.Clear });
 

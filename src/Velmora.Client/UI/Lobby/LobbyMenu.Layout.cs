@@ -81,7 +81,7 @@ public sealed partial class LobbyMenu
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("merchant"), 245, 130, 0.676f) });
     }
 
-    /// <summary>Each bears its name, and a press anywhere on it leads in.</summary>
+    /// <summary>Smithy and stall bear their names, and can be pressed anywhere.</summary>
     private static (Button Smithy, Button Stall) Houses(Box page)
     {
         var ground = page.Ground();
@@ -95,7 +95,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>At the anvil: how many places are busy.</summary>
+    /// <summary>How many places in the workshop are busy, shown at the anvil.</summary>
     private static (Label Text, SceneObject Pill) Crafts(Box page)
     {
         var pill = page.Ground().Add("Crafts", At.Bottom(216, 62, 24, -127), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
@@ -117,7 +117,7 @@ public sealed partial class LobbyMenu
         return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand()), PetPlace = pet.Rect });
     }
 
-    /// <summary>Large, amber, and alone in its corner.</summary>
+    /// <summary>The large amber button in the lower right corner.</summary>
     private static SignButton Battle(Box page)
     {
         var button = page.MainButton(At.BottomRight(18, 14, 274, 102), icon: "icon/battle", size: 36).Says("UI_MENU_BATTLE");
@@ -128,7 +128,7 @@ public sealed partial class LobbyMenu
         return setting.With(sign);
     }
 
-    /// <summary>Whoever takes it for a button comes to the map, where the boss is.</summary>
+    /// <summary>The mark of the adventure boss. A press on it opens the map, as the button below does.</summary>
     private static SceneObject Boss(Box board, Button battle)
     {
         var medal = board.Add("Boss", At.TopRight(14, -54, 46, 46), new Image { Sprite = Dye.Ember.Of("medallion") });
@@ -157,11 +157,11 @@ public sealed partial class LobbyMenu
     private static T Menu<T>(SignButton sign, Func<SignButton, T> menu)
         where T : MainMenu => sign.SceneObject.Add(menu(sign));
 
-    /// <summary>A line below the name.</summary>
+    /// <summary>A line below the name of a sign.</summary>
     private static Label Note(SignButton sign) =>
         new Box(sign.SceneObject).Label(At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6), Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } });
 
-    /// <summary>A time on the lower rim.</summary>
+    /// <summary>A time on the lower rim of a sign.</summary>
     private static LabelledPart Rim(SignButton sign)
     {
         var chip = new Box(sign.Button.SceneObject).Add("Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });

@@ -68,12 +68,12 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>Busy places in the workshop, of all that the hero has.</summary>
     public required Label craftsText { get; init; }
 
-    /// <summary>Only while somebody works there.</summary>
+    /// <summary>Seen only while a place in the workshop is busy.</summary>
     public required SceneObject craftsPill { get; init; }
 
     public required LobbyCharacter character { get; init; }
 
-    /// <summary>What comes in with the hero, and where it comes to rest.</summary>
+    /// <summary>Moves in with the hero, and comes to rest at <see cref="playerPosition"/>.</summary>
     public required RectTransform player { get; init; }
 
     public required RectTransform playerPosition { get; init; }
@@ -81,7 +81,7 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>For the title that the hero bears.</summary>
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>He is about.</summary>
+    /// <summary>Seen while the adventure boss can be fought.</summary>
     public required SceneObject adventureBossMark { get; init; }
 
     public required SceneObject braskSeasonContainer { get; init; }
@@ -144,7 +144,7 @@ public sealed partial class LobbyMenu : Widget
         _cachedCharacterTitle = title is null ? null : titleSocket.Bear(title);
     }
 
-    /// <summary>The hero has arrived; what belongs to him comes in with him.</summary>
+    /// <summary>Moves the hero's title in with him.</summary>
     public void EnterLobby()
     {
         var rest = playerPosition.AnchoredPosition;
@@ -154,7 +154,7 @@ public sealed partial class LobbyMenu : Widget
 
     public void UpdateGuideQuest(AvatarState avatarState) => guidedQuest.UpdateList(avatarState);
 
-    /// <summary>What is open, and where something waits.</summary>
+    /// <summary>Shows which places are open, and where something waits.</summary>
     public void UpdateButtons()
     {
         foreach (var menu in Menus)
@@ -200,7 +200,7 @@ public sealed partial class LobbyMenu : Widget
         base.OnCompleteOfShowAnimationInternal();
         if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(1) == true)
         {
-            PlayTutorial(); // he has heard where he is, perhaps on another machine
+            PlayTutorial(); // the opening talk was heard before the first stage was won
         }
         else
         {
@@ -249,7 +249,7 @@ public sealed partial class LobbyMenu : Widget
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }
 
-    /// <summary>Of the patrol and the running events, one is seen.</summary>
+    /// <summary>The sign of the patrol gives way to that of the running events.</summary>
     private void ShowEvents()
     {
         var (schedule, hasEvent) = (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);

@@ -8,10 +8,10 @@ using Velmora.L10n;
 using Velmora.State;
 using Velmora.State.Subjects;
 
-/// <summary>What is put by, and when it next bears something.</summary>
+/// <summary>The player's savings, and when they next bear something.</summary>
 public sealed class StakingMenu : MainMenu
 {
-    /// <summary>Nothing is put by yet, though there is enough for a beginning.</summary>
+    /// <summary>Seen when there are no savings yet, though the player has enough to begin.</summary>
     public required SceneObject notStakingObj { get; init; }
 
     public required Label levelText { get; init; }

@@ -10,7 +10,7 @@ using Velmora.State;
 /// <summary>Awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
 {
-    /// <summary>So many blocks after a season its prizes have been handed out.</summary>
+    /// <summary>Blocks from the end of a season until its prizes have been handed out.</summary>
     private const int SettleSeasonRewardInterval = 7200;
 
     public required SceneObject onSeason { get; init; }

@@ -42,7 +42,7 @@ public sealed partial class EventReleaseNotePopup
         return nothing;
     }
 
-    /// <summary>A picture and the way to what it shows; partners have the same.</summary>
+    /// <summary>A picture and the way to what it shows; the window of the partners uses it, too.</summary>
     internal static EventView Picture(Box root)
     {
         var picture = root.Framed(At.Fill());

@@ -37,7 +37,7 @@ public sealed class LoadingModule : Component
         }
     }
 
-    /// <summary>Without one, it is the chain that is waited for.</summary>
+    /// <summary>Without a message, it says that the chain is waited for.</summary>
     public void SetMessage(string? message) =>
         indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")} ..." : message);
 

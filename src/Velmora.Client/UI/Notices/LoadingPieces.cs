@@ -46,6 +46,6 @@ internal static class LoadingPieces
         return slider;
     }
 
-    /// <summary>The ground sinks into the dark where words stand.</summary>
+    /// <summary>Darkens the ground below the words.</summary>
     public static void Dusk(this Box page) => page.Add(new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }, At.Along(0, 300), null, null);
 }

@@ -5,7 +5,7 @@ using Velmora.Model.Quest;
 
 public sealed partial class QuestPopup
 {
-    /// <summary>The cloths stand left of it.</summary>
+    /// <summary>The left edge of the list; the tabs stand left of it.</summary>
     private const float Left = 204;
 
     [Template("UI/Prefabs/UI_QuestPopup")]

@@ -20,7 +20,7 @@ public sealed partial class SeasonPass
         Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), TakesHits = false };
         foreach (var look in Looks[1..])
         {
-            page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject.SetActive(false); // drawn ahead with the first
+            page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject.SetActive(false); // drawn ahead, together with the first sky
         }
 
         page.Add("Ground", At.Fill(-30), ground);
@@ -101,10 +101,10 @@ public sealed partial class SeasonPass
         return strip;
     }
 
-    /// <summary>How far the strip moves until this lantern is the first in view.</summary>
+    /// <summary>How far the strip moves until a lantern is the first in view.</summary>
     private static float PlaceOf(int cellIndex) => cellIndex * (SeasonPassRewardCell.Width + Gap);
 
-    /// <summary>From the middle of the first lantern to the middle of the last one; what repeats lies behind the end.</summary>
+    /// <summary>Lays the line from the middle of the first lantern to the middle of the last one; a reward that repeats lies behind its end.</summary>
     private void LayLine(bool repeats)
     {
         const float half = Side + (SeasonPassRewardCell.Width / 2);

@@ -75,7 +75,7 @@ public sealed partial class SettingPopup
         };
     });
 
-    /// <summary>A cloth for each page; the chosen one brings its page forward.</summary>
+    /// <summary>A tab for each page; the chosen tab brings its page forward.</summary>
     private static Box[] Pages(Box box, params string[] keys)
     {
         var tabs = box.SideTabs(At.TopLeft(22, 54, 194, 214), keys);
@@ -97,7 +97,7 @@ public sealed partial class SettingPopup
         return (row, key is null ? name : name.Says(key));
     }
 
-    /// <summary>It is read and copied, and nobody writes there.</summary>
+    /// <summary>A field that can be read and copied, but not written.</summary>
     private static (Label Title, TextField Field) Entry(Box place, string key, float buttons)
     {
         var field = place.Field(At.Along(0, 50, 0, buttons));
