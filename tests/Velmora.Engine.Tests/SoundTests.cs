@@ -143,7 +143,7 @@ public sealed class SoundTests
                 store.Keep($"{i}", music);
             }
 
-            Assert.InRange(Directory.GetFiles(Path.GetDirectoryName(file)!).Length, 1, 10);
+            Assert.Equal(8, Directory.GetFiles(Path.GetDirectoryName(file)!).Length);
             Assert.Null(new MusicStore(folder.FullName, "2").Find("19"));
         }
         finally

@@ -45,10 +45,12 @@ internal sealed class SampleStore(MusicStore? store)
         }
     }
 
-    /// <summary>One after another, for each takes much room; and not at all when the player has gone on before its turn came.</summary>
+    /// <summary>Makes one piece at a time, since each takes much memory, and none that is no longer wanted when its turn comes.</summary>
     private Task<Samples> Compose(string name)
     {
-        var samples = _composing.ContinueWith(_ => IsWanted(name) ? Render(name) : Task.FromCanceled<Samples>(new(canceled: true)), TaskScheduler.Default).Unwrap();
+        var samples = _composing.ContinueWith(
+            _ => IsWanted(name) ? Render(name) : Task.FromCanceled<Samples>(new(canceled: true)), TaskScheduler.Default)
+            .Unwrap();
         _composing = samples;
         return samples;
     }

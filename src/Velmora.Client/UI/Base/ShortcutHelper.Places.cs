@@ -15,8 +15,6 @@ public static partial class ShortcutHelper
     private const int MaxCountOfAcquisitionStages = 2;
     private const int FirstStakingHammer = 600307, StakersDraught = 500001;
 
-    private static readonly int[] ShopItemIds = [800201, 600201, 600202];
-
     /// <param name="caller">The window that shows the places.</param>
     /// <param name="item">What is looked for.</param>
     /// <param name="required">The player has some already and needs a better one.</param>
@@ -33,7 +31,6 @@ public static partial class ShortcutHelper
         };
         return
         [
-            .. ShopItemIds.Contains(item.Id) ? [PlaceOf(caller, PlaceType.Staking)] : Array.Empty<AcquisitionPlace>(),
             .. places.Select(place => PlaceOf(caller, place, item)),
             .. item.ItemType == ItemType.Material ? GetAcquisitionPlaceList(caller, item.Id, item.ItemSubType) : [],
         ];
@@ -49,6 +46,10 @@ public static partial class ShortcutHelper
         if (itemId == StakersDraught)
         {
             places.Add(PlaceType.Staking);
+        }
+        else if (itemId == (int)CostType.GoldDust)
+        {
+            places.Add(PlaceType.AdventureBoss);
         }
 
         places.AddRange(itemSubType switch

@@ -16,7 +16,7 @@ using Velmora.TableData;
 public sealed partial class PaymentPopup : PopupWidget
 {
     private System.Action? _yes;
-    private string? _lockedKey;
+    private string? _locked;
 
     public required Image costIcon { get; init; }
 
@@ -117,7 +117,7 @@ public sealed partial class PaymentPopup : PopupWidget
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
         if (RestrictionHelper.CanRegisterTicker(ticker))
         {
-            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"));
+            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"), Way.Summon);
         }
         else
         {
@@ -130,12 +130,12 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         var (content, way) = costType switch
         {
-            CostType.GoldDust => ("UI_LACK_GOLD_DUST", Way.Staking),
-            CostType.RubyDust => ("UI_LACK_RUBY_DUST", Way.Staking),
+            CostType.GoldDust => ("UI_LACK_GOLD_DUST", Way.AdventureBoss(this)),
+            CostType.RubyDust => ("UI_LACK_RUBY_DUST", Way.Season),
             CostType.EmeraldDust when LiveAssets.GameConfig.IsKoreanBuild => ("UI_LACK_EMERALD_DUST_KR", null),
-            CostType.EmeraldDust => ("UI_LACK_EMERALD_DUST", Way.AdventureBoss(this)),
-            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", Way.Market),
-            CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Staking),
+            CostType.EmeraldDust => ("UI_LACK_EMERALD_DUST", Way.Season),
+            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", null),
+            CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Patrol),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
         Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
@@ -156,7 +156,7 @@ public sealed partial class PaymentPopup : PopupWidget
         titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
     }
 
-    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
+    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);
 
     public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
 
@@ -192,7 +192,7 @@ public sealed partial class PaymentPopup : PopupWidget
     private void Lack(string icon, string cost, string content, Way? way = null)
     {
         Fill(icon, cost, "UI_REQUIRED_COST", content, way?.Label ?? string.Empty, way?.Go);
-        _lockedKey = way?.LockedKey;
+        _locked = way?.Locked;
         buttonYes.Conditional().SetCondition(way is null ? null : way.IsOpen);
         Present(isQuestion: false, leadsOn: way is not null);
     }
@@ -201,7 +201,7 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         (costIcon.Sprite, costText.Text, titleText.Text, contentText.Text) = (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
         ownedText.Text = string.Empty;
-        (buttonYes.Text, buttonNo.Text, _yes, _lockedKey) = (yes, L10nManager.Localize("UI_NO"), then, null);
+        (buttonYes.Text, buttonNo.Text, _yes, _locked) = (yes, L10nManager.Localize("UI_NO"), then, null);
     }
 
     private void ShowOwned(CostType costType) =>
@@ -226,9 +226,9 @@ public sealed partial class PaymentPopup : PopupWidget
             Close(ignoreCloseAnimation: true);
             then?.Invoke();
         }
-        else if (_lockedKey is { } key)
+        else if (_locked is { } reason)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
         }
     }
 }

@@ -209,6 +209,7 @@ public sealed partial class StakingPopup : PopupWidget
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
         }
 
+        buffBenefitsViews[0].Transform.Parent!.SceneObject.SetActive(arena.Any(bonus => bonus > 0));
         var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;
         rewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
