@@ -101,7 +101,7 @@ internal static class AdventureSamples
 
         screen.rewards.Show([new("icon/crystal", 5), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select(id => Goods.Some(id))]);
         screen.world.toggles.Page = 0;
-        screen.submitNotification.Call();
+        screen.SubmitBadge.Call();
         Hide(screen.stageHelpButton.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.Battle);
     }
@@ -306,7 +306,7 @@ internal static class AdventureSamples
         (status.nameText.Text, status.levelText.Text, status.hpText.Text, status.battleTimerView.Text) = ("Rowan", "124", "842", "1:24");
         (status.hpBar.Value, status.expBar.Value) = (0.72f, 0.4f);
         TellBuffs(status.buffLayout, "ATK", "SPD", "Thorn");
-        Hide(status.battleTimerView.Transform.Parent!.SceneObject);
+        Hide(status.battleTimerContainer);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)

@@ -34,7 +34,7 @@ public sealed partial class StageInformation
             rewards = rewards.With(new RewardRow { Cell = () => rewards.Cell(At.Size(43, 43)) }),
             expText = exp,
             submitButton = enter,
-            submitNotification = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),
+            SubmitBadge = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),
             stageHelpButton = panel.RoundButton(At.TopRight(-6, -16, 44, 44), "icon/talk"),
             seasonPassObjs = [courage.Whole],
             seasonPassCourageAmount = courage,

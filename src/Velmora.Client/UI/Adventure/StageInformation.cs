@@ -46,7 +46,7 @@ public sealed partial class StageInformation : Widget
 
     public required PushButton submitButton { get; init; }
 
-    public required Badge submitNotification { get; init; }
+    public required Badge SubmitBadge { get; init; }
 
     public required Button stageHelpButton { get; init; }
 
@@ -171,7 +171,7 @@ public sealed partial class StageInformation : Widget
         titleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
         stageHelpButton.SceneObject.SetActive(stageId == 1);
         submitButton.Interactable = IsOpen(stageId);
-        submitNotification.Call(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
+        SubmitBadge.Call(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
         if (_stageType == StageType.EventDungeon)
         {
             ShowMonsters(tables.EventDungeonStageWaveSheet[stageId].TotalMonsterIds);

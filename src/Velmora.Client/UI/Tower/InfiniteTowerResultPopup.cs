@@ -37,6 +37,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         victoryImageContainer.SceneObject.SetActive(isClear);
         defeatImageContainer.SceneObject.SetActive(!isClear);
         preparationButton.Whole.SetActive(!isClear);
+        backButton.Dye = isClear ? Dye.Amber : Dye.Heather; // only the button that leads on is amber
         if (States.Instance.CurrentAvatarState is { } hero)
         {
             var stand = (isClear ? victoryImageContainer : defeatImageContainer).Hero;
