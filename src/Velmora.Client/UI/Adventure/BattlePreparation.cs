@@ -9,16 +9,13 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
-using Velmora.TableData;
 
 /// <summary>The last stop before a fight: who goes, in what, against whom, and what it takes.</summary>
 public sealed partial class BattlePreparation : StagePreparation

@@ -14,7 +14,6 @@ using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
-using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
 

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.State;
-using Velmora.ViewData;
 
 /// <summary>Counts the stars gathered on a stage; enough of them buy a buff for the next fight.</summary>
 public sealed class BonusBuffButton : Component

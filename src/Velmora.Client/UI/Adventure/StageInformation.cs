@@ -12,7 +12,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model;
-using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;

@@ -6,8 +6,6 @@ using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Lookup;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;

@@ -7,7 +7,6 @@ using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>The next floors can be had for coins or for golden dust.</summary>
 public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget

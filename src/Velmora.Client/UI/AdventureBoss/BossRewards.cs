@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Lookup;
 using Velmora.Model.AdventureBoss;
-using Velmora.State;
 using Velmora.TableData.AdventureBoss;
 using Velmora.ViewData;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;

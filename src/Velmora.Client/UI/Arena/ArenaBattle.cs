@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Battle;
-using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Model.Buff;
 

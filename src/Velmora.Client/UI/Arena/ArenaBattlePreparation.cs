@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using GeneratedApiNamespace.ArenaServiceClient;
-using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;

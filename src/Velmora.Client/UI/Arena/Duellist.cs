@@ -10,7 +10,6 @@ using Velmora.Game;
 using Velmora.Game.Character;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.State;
 using Velmora.StartUp;
 using Velmora.State;
 using Portraits = Velmora.Lookup.Portraits;

@@ -4,7 +4,6 @@ using System.Globalization;
 using Libzarn.Crypto;
 using R3;
 using Tagvex.Types;
-using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;

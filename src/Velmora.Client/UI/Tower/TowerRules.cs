@@ -5,7 +5,6 @@ using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
-using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 

@@ -1,11 +1,8 @@
 namespace Velmora.UI;
 
 using System.Numerics;
-using Libzarn.Types.Assets;
 using R3;
-using Velmora.Action;
 using Velmora.Battle;
-using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
@@ -14,13 +11,10 @@ using Velmora.Game.Battle;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
-using Velmora.Renderers;
 using Velmora.State;
 using Velmora.State.Subjects;
-using Velmora.TableData;
 using Velmora.ViewData;
 
 /// <summary>Before the world boss: what the hero wears, and what it takes to fight.</summary>

@@ -5,7 +5,6 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
-using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.Buff;
 
