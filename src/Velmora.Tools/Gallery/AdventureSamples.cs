@@ -29,7 +29,7 @@ internal static class AdventureSamples
         screen.hasBg.Ground = "chapter_03_01";
         screen.closeButtonText.Text = "Svartalfheim";
         screen.startButton.Ask(new Cost("icon/sap", 5));
-        screen.enemies.Strength.Text = "42,000";
+        screen.enemies.Show("42,000");
         screen.enemies.Tell(9);
         screen.sweepButtonText.Text = "Sweep";
         screen.randomBuffButton.starCountText.Text = "24/30";
@@ -380,7 +380,7 @@ internal static class AdventureSamples
     {
         screen.startButton.Ask(new Cost("icon/scroll", 1), new Cost("icon/sap", 12, IsEnough: false));
         screen.information.cp.Colour = new(1, 0.56f, 0.52f);
-        screen.enemies.Strength.Text = "64,000";
+        screen.enemies.Show("64,000");
         screen.enemies.Tell(1);
         screen.randomBuffButton.starCountText.Text = "30/30";
         screen.randomBuffButton.availableObject.SetActive(true);
