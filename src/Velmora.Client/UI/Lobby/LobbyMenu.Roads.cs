@@ -148,7 +148,7 @@ public sealed partial class LobbyMenu
     {
         if (IsMarketOpen && Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
         {
-            Find<MarketExchangePopup>().Show(); // lets the player choose between the market on the web and the one in the game
+            Find<MarketExchangePopup>().Show(); // there is a market on the web, too
         }
         else
         {
