@@ -392,7 +392,7 @@ internal static class AdventureSamples
     {
         AvatarSamples.ShowCostumes(screen.information);
         screen.blockStartingTextObject.SetActive(true);
-        Hide(screen.startButton.Transform.Parent!.SceneObject, screen.particles[0].SceneObject);
+        Hide(screen.startButton.Whole, screen.particles[0].SceneObject);
     }
 
     private static void Runes(BattlePreparation screen) => AvatarSamples.ShowRunes(screen.information);
