@@ -273,7 +273,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>All ways into the workshop.</summary>
+    /// <summary>Opens the workshop; every way into it goes through here.</summary>
     private void CombinationClickInternal(System.Action showAction)
     {
         if (btnCombination.IsUnlocked)
