@@ -115,7 +115,7 @@ internal static class PersonSamples
             banner.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
             banner.selectObject!.SetActive(i == 0);
             banner.captionText!.Text = i < pictures.Length ? string.Empty : "Soon";
-            banner.newMark.Count = 0;
+            banner.badge.Count = 0;
             banner.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
         }
 
