@@ -19,7 +19,7 @@ public partial class ItemFilterPopupBase
     protected static SceneObject Create<T>()
         where T : ItemFilterPopupBase, new() => Kit.Popup($"UI_{typeof(T).Name}", 740, 520, board =>
     {
-        board.Banner(width: 220).Says("UI_FILTERS");
+        board.Banner("UI_FILTERS", width: 220);
         var search = board.Field(At.Across(40, 46, 40, 40));
         search.Placeholder!.Says("UI_SEARCH");
         new Box(search.SceneObject).Image(At.Right(12, 30, 30), "icon/lens");

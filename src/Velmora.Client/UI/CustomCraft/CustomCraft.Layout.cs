@@ -21,8 +21,7 @@ public sealed partial class CustomCraft
     private static SceneObject Create() => Kit.Screen("UI_CustomCraft", "place/atelier", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_WORKSHOP_CUSTOM_CRAFT");
+        var back = page.Header("UI_WORKSHOP_CUSTOM_CRAFT");
 
         var easel = page.Middle(At.Center(400, 400, 0, 54), "Easel");
         var (nothing, chosen) = (easel.Add("NotSelected", At.Fill()), easel.Add("Selected", At.Fill()));
@@ -83,7 +82,7 @@ public sealed partial class CustomCraft
         var bar = friend.Bar(At.Fill(40, 14, 50, 14), Dye.Rose);
         friend.Image(At.Left(-4, 46, 46), "bust/smith");
         var scroll = board.CellGrid(At.Fill(18, 150, 18, 18), out var content, Tray, Tray + 24);
-        var empty = board.Nothing(At.Center(220, 150), "icon/design").Transform.Parent!.SceneObject;
+        var empty = board.Nothing(At.Center(220, 150), "icon/design").Whole;
         empty.SetActive(false);
         return (
             [.. Kinds.Select((kind, i) => new CustomCraft.SubTypeButton(kind.Type, tabs[i]))],
@@ -115,12 +114,12 @@ public sealed partial class CustomCraft
             disableObject = locked.SceneObject,
             randomOnlyObject = odd.SceneObject,
             noRowObject = any.SceneObject,
-            requiredRelationshipText = need.Label(At.Fill(22, 0, 6, 1), Look.Caption.At(13.5f)),
+            requiredRelationshipText = new(need.SceneObject, need.Label(At.Fill(22, 0, 6, 1), Look.Caption.At(13.5f))),
             notificationImage = tray.Image(At.Fill(), "ui/tray/new").SceneObject,
         });
     }
 
-    private static CustomEquipmentStatView Stats(Box paper, Label name)
+    private static CustomEquipmentStatView Stats(Box paper, LabelledPart name)
     {
         paper.Surface(At.Across(90, 3, 14, 14), "ui/rule");
         paper.Text(At.Across(100, 20, 16, 16), Look.PaperQuiet, "UI_WORKSHOP_AT_BEST");

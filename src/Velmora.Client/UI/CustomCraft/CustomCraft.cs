@@ -251,7 +251,7 @@ public sealed partial class CustomCraft : Widget
             part.SceneObject.SetActive(_iconId is not null);
         }
 
-        statView.outfitNameText.Transform.Parent!.SceneObject.SetActive(_iconId is not null);
+        statView.outfitNameText.Whole.SetActive(_iconId is not null);
         buttonBlockerObject.SetActive(LoadingHelper.CustomEquipmentCraft.Value);
         if (_iconId is not { } icon || CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is not { } step)
         {

@@ -14,7 +14,7 @@ using Velmora.TableData.CustomEquipmentCraft;
 /// <summary>What the piece will be at least, and what it may be at best.</summary>
 public sealed class CustomEquipmentStatView : Component
 {
-    public required Label outfitNameText { get; init; }
+    public required LabelledPart outfitNameText { get; init; }
 
     public required Label baseStatText { get; init; }
 
@@ -36,7 +36,7 @@ public sealed class CustomEquipmentStatView : Component
         EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship, CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
     {
         var (least, most) = (relationship.CpGroups.Min(group => group.MinCp), relationship.CpGroups.Max(group => group.MaxCp));
-        outfitNameText.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
+        outfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
         baseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
         expText.Text = Numbers.Experience(equipment.Exp ?? 0);
         cpText.Text = Numbers.Power(least, most);

@@ -41,7 +41,7 @@ public sealed partial class Enhancement : Widget
 
     public required UpgradeEquipmentSlot baseSlot { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required LabelledPart itemNameText { get; init; }
 
     /// <summary>Seen when it gains a level.</summary>
     public required SceneObject LevelSteps { get; init; }
@@ -205,7 +205,7 @@ public sealed partial class Enhancement : Widget
         enhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
         LevelSteps.SetActive(false);
         WayToLevel.SceneObject.SetActive(false);
-        itemNameText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
+        itemNameText.Whole.SetActive(_selection.Base is not null);
         autoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
         removeAllButton.Interactable = hasMaterials;
         _cost = 0;
@@ -222,7 +222,7 @@ public sealed partial class Enhancement : Widget
     {
         _cost = preview.Cost;
         var info = preview.Info;
-        itemNameText.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
+        itemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
         LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);

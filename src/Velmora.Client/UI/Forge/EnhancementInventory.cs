@@ -41,7 +41,7 @@ public sealed class EnhancementInventory : Component
 
     public required ThingScroll scroll { get; init; }
 
-    public required Label emptyText { get; init; }
+    public required LabelledPart emptyText { get; init; }
 
     /// <summary>Whether hammers lie above the equipment.</summary>
     public bool HasHammers { get; set; }
@@ -84,8 +84,8 @@ public sealed class EnhancementInventory : Component
         _wornPower = (States.Instance.CurrentAvatarState?.inventory.Equipments ?? []).Where(IsWorn).GroupBy(item => item.ItemSubType).ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
         Items = [.. Find()];
         scroll.UpdateData(Items, jumpToFirst);
-        emptyText.Transform.Parent!.SceneObject.SetActive(Items.Count == 0);
-        emptyText.Text = L10nManager.Localize(gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
+        emptyText.Whole.SetActive(Items.Count == 0);
+        emptyText.Label.Text = L10nManager.Localize(gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
     }
 
     public void MarkCells() => scroll.Refresh();

@@ -35,6 +35,8 @@ public sealed class GrindModule : Component
 
     public required IReadOnlyList<GrindReward> grindRewards { get; init; }
 
+    public required SceneObject RewardPaper { get; init; }
+
     /// <summary>Seen while nothing lies in the trough.</summary>
     public required IReadOnlyList<SceneObject> Prompts { get; init; }
 
@@ -178,7 +180,7 @@ public sealed class GrindModule : Component
             }
         }
 
-        grindRewards[0].Transform.Parent!.SceneObject.SetActive(rewards.Count > 0);
+        RewardPaper.SetActive(rewards.Count > 0);
         for (var i = 0; i < grindRewards.Count; i++)
         {
             if (i < rewards.Count)

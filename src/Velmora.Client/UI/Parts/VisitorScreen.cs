@@ -22,7 +22,7 @@ public abstract class VisitorScreen : ScreenWidget
 
     public required Button button { get; init; }
 
-    public required Label continueText { get; init; }
+    public required LabelledPart continueText { get; init; }
 
     /// <summary>Nobody is there yet where the picture behind already shows him.</summary>
     public Puppet? npc { get; init; }
@@ -120,7 +120,7 @@ public abstract class VisitorScreen : ScreenWidget
         if (button.Interactable)
         {
             button.Interactable = false;
-            continueText.Transform.Parent!.SceneObject.SetActive(false);
+            continueText.Whole.SetActive(false);
             _visit?.Stop();
             StartRoutine(Go());
         }
@@ -128,8 +128,8 @@ public abstract class VisitorScreen : ScreenWidget
 
     private void CountDown(int left)
     {
-        continueText.Transform.Parent!.SceneObject.SetActive(true);
-        continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+        continueText.Whole.SetActive(true);
+        continueText.Label.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
     }
 
     private Co Go()

@@ -28,11 +28,12 @@ internal static class SummonPlaces
         place.With(new SummonPlace { Chambers = [.. FromTheTop.Select((kind, i) => Chamber(kind, (2 - i) * height))] });
         return place.Rect;
 
-        Image Chamber(SummonResult kind, float y)
+        (RectTransform Place, Image Picture) Chamber(SummonResult kind, float y)
         {
             Cover picture = new() { Sprite = Assets.Load<Sprite>(PictureOf(kind)), TakesHits = false };
-            place.Add(kind.ToString(), At.Center(null, height + 1, 0, y), new ClipRect()).Add("Chamber", At.Fill(), picture);
-            return picture;
+            var chamber = place.Add(kind.ToString(), At.Center(null, height + 1, 0, y), new ClipRect());
+            chamber.Add("Chamber", At.Fill(), picture);
+            return (chamber.Rect, picture);
         }
     }
 }

@@ -19,8 +19,7 @@ public sealed partial class CombinationMain
     [Template("UI/Prefabs/UI_CombinationMain")]
     private static SceneObject Create() => Kit.Screen("UI_CombinationMain", "place/workshop", page =>
     {
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_MENU_WORKSHOP");
+        var back = page.Header("UI_MENU_WORKSHOP");
         page.PaintAhead(At.Center(2, 2, -208, 136));
         var ground = page.Ground();
         var smith = Smithy.Stand(ground);

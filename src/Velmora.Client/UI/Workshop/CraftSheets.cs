@@ -9,7 +9,7 @@ internal static class CraftSheets
 
     public static SceneObject Sheet(string name, string title, float height, Func<Box, Button, Component> content) => Kit.Popup(name, Width, height, box =>
     {
-        box.Banner(width: 250).Says(title);
+        box.Banner(title, width: 250);
         return content(box, box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"));
     });
 

@@ -22,7 +22,7 @@ internal static class RecipeScrollLayout
         food.SceneObject.SetActive(false);
         var view = board.CellGrid(At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
         var nothing = board.Nothing(At.Center(220, 150), "icon/hammer");
-        nothing.Transform.Parent!.SceneObject.SetActive(false);
+        nothing.Whole.SetActive(false);
         return board.With(new RecipeScroll
         {
             cellTemplate = () => content.RecipeCell(At.Size()),

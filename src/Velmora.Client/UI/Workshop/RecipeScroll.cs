@@ -49,7 +49,7 @@ public sealed class RecipeScroll : Component
 
     public required SortArea sortArea { get; init; }
 
-    public required Label emptyObjectText { get; init; }
+    public required LabelledPart emptyObjectText { get; init; }
 
     public required OpenAllRecipeArea openAllRecipeArea { get; init; }
 
@@ -165,8 +165,8 @@ public sealed class RecipeScroll : Component
         eventScheduleTab.container.SetActive(tab is null && rows.Count > 0);
         openAllRecipeArea.container.SetActive(false);
         sortArea.container.SetActive(rows.Count > 0);
-        emptyObjectText.Text = L10nManager.Localize(nothing);
-        emptyObjectText.Transform.Parent!.SceneObject.SetActive(rows.Count == 0);
+        emptyObjectText.Label.Text = L10nManager.Localize(nothing);
+        emptyObjectText.Whole.SetActive(rows.Count == 0);
         var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
         foreach (var toggle in equipmentCategoryToggles)
         {

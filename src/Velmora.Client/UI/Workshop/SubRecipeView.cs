@@ -73,7 +73,7 @@ public sealed class SubRecipeView : Component
 
     public required Image requiredNormalItemImage { get; init; }
 
-    public Label? collectionCount { get; init; }
+    public required LabelledPart collectionCount { get; init; }
 
     /// <summary>For what only an event makes.</summary>
     public Label? descriptionText { get; init; }
@@ -261,12 +261,9 @@ public sealed class SubRecipeView : Component
         }
 
         descriptionText?.Text = made.GetLocalizedDescription();
-        if (collectionCount is not null)
-        {
-            int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
-            collectionCount.Transform.Parent!.SceneObject.SetActive(sets.Length > 0);
-            collectionCount.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
-        }
+        int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
+        collectionCount.Whole.SetActive(sets.Length > 0);
+        collectionCount.Label.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
     }
 
     private void ShowWays(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
