@@ -7,7 +7,7 @@ public partial class ItemFilterPopupBase
 {
     private const float Line = 50, Names = 128, Width = 46, GradeWidth = 73;
 
-    /// <summary>All below it are one choice with it.</summary>
+    /// <summary>The first choice of grades stands for this one and all below it.</summary>
     private const int LowestGrade = 2;
 
     private static readonly string[] Elements = ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
@@ -15,7 +15,7 @@ public partial class ItemFilterPopupBase
     [Template("UI/Prefabs/UI_ItemFilterPopupBase")]
     private static SceneObject Create() => Create<ItemFilterPopupBase>();
 
-    /// <summary>Each list has a filter of its own, and all look the same.</summary>
+    /// <summary>The layout of all filter popups; each list has its own.</summary>
     protected static SceneObject Create<T>()
         where T : ItemFilterPopupBase, new() => Kit.Popup($"UI_{typeof(T).Name}", 740, 520, board =>
     {

@@ -39,7 +39,7 @@ public sealed partial class Collection
         {
             backButton = back,
             itemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
-            itemTypeNotifications = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
+            itemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
             stats = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
             collectionEffect = effect,
             collectionScroll = album.List(At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = 7 }),

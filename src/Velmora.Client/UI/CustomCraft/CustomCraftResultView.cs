@@ -18,7 +18,7 @@ public sealed class CustomCraftResultView : Component
 
     public required Label optionCpText { get; init; }
 
-    /// <summary>How few have a better one.</summary>
+    /// <summary>The rank of the piece in percent; 1 is the best.</summary>
     public required Label topPercentText { get; init; }
 
     public required SceneObject TopFlag { get; init; }

@@ -53,7 +53,7 @@ public sealed class CustomEquipmentStatView : Component
         return (string.Join(" / ", best.Take(2)), string.Join(" / ", best.Skip(2)));
     }
 
-    /// <summary>How much of a stat so much power is, for a hero like this one. Some stats grow too dear for an old one.</summary>
+    /// <summary>The value of a stat that equals this power at the hero's level.</summary>
     internal static string AtBest(StatType type, decimal cp) =>
         Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1)) is > 0 and var most
             ? string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {most:N0}")

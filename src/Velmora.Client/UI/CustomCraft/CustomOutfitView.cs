@@ -29,10 +29,10 @@ public sealed class CustomOutfitView : Component
 
     public required SceneObject notificationImage { get; init; }
 
-    /// <summary>0 is a surprise.</summary>
+    /// <summary>The number of the look; 0 for a surprise.</summary>
     public int IconId { get; private set; }
 
-    /// <summary>Nothing stands for a surprise.</summary>
+    /// <summary>Shows a look; null is a surprise.</summary>
     public void Show(CustomEquipmentCraftIconSheet.Row? row)
     {
         IconId = row?.IconId ?? 0;

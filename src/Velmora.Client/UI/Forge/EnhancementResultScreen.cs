@@ -10,7 +10,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Skill;
 
-/// <summary>The same piece, brighter: what it was, what it is, and by how much it grew.</summary>
+/// <summary>Shows an enhanced piece: its values, and by how much they grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
 {
     private Equipment? _piece;
@@ -31,7 +31,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public required PushButton closeButton { get; init; }
 
-    /// <summary>Whoever was without the piece meanwhile puts it on again.</summary>
+    /// <summary>Puts the piece on again where it was taken off for the enhancement.</summary>
     public required PushButton wearButton { get; init; }
 
     public required Limelight limelight { get; init; }

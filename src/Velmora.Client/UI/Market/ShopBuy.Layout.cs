@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class ShopBuy
 {
-    /// <summary>This share of the screen belongs to the keeper of the market, the rest to his shelves.</summary>
+    /// <summary>The share of the screen that the keeper of the market takes; the shelves have the rest.</summary>
     private const float Keeper = 0.345f;
 
     [Template("UI/Prefabs/UI_ShopBuy")]

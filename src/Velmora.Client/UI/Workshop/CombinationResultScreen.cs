@@ -26,7 +26,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     public required IReadOnlyList<CoveredItemOptionView> _itemSkillOptionViews { get; init; }
 
-    /// <summary>One for each gift that was found.</summary>
+    /// <summary>A star for each gift that was found.</summary>
     public required IReadOnlyList<Image> _itemOptionIconViews { get; init; }
 
     public required PushButton closeButton { get; init; }
@@ -75,7 +75,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
     }
 
-    /// <summary>With the main stat alone, and after each gift.</summary>
+    /// <summary>The power with the main stat alone, and after each gift.</summary>
     private static List<long> PowersOf(ItemOptionInfo info)
     {
         var power = CPHelper.GetStatCP(info.MainStat.type, info.MainStat.totalValue, 1);

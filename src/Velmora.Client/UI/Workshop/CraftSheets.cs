@@ -19,7 +19,7 @@ internal static class CraftSheets
         return content;
     }
 
-    /// <summary>What stands in the columns below.</summary>
+    /// <summary>The titles of the two columns below.</summary>
     public static void Head(Box box, float top, string left, string right)
     {
         box.Text(At.Across(top, 20, 44, 200), Look.Quiet, left);

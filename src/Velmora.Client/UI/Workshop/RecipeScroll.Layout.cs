@@ -45,7 +45,7 @@ internal static class RecipeScrollLayout
         return new(area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn, new Box(turn.SceneObject.Find("Face")!).Image(At.Center(22, 22), "icon/down"));
     }
 
-    /// <summary>In the place of the kinds while there is a fair.</summary>
+    /// <summary>Stands in place of the tabs while an event runs.</summary>
     private static RecipeScroll.EventScheduleTab Schedule(Box board)
     {
         var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));

@@ -92,7 +92,7 @@ public sealed class RecipeScroll : Component
         UpdateEventSchedule(Game.instance.Agent.BlockIndex);
     }
 
-    /// <summary>Equal ones keep their places. What no stage opens is not shown, except during events.</summary>
+    /// <summary>Sorts stably, and leaves out recipes that no stage opens, except during events.</summary>
     public static List<T> GetSortedItems<T>(IEnumerable<T> items, Filter selectedFilter, bool isAscending)
         where T : SheetRow<int>
     {
@@ -197,7 +197,7 @@ public sealed class RecipeScroll : Component
         _ => ((EventMaterialItemRecipeSheet.Row)row).GetResultMaterialItemRow(),
     };
 
-    /// <summary>So far must a hero be to use what comes of it.</summary>
+    /// <summary>The level that a hero needs to use the recipe's result.</summary>
     private static int LevelOf(SheetRow<int> row) => TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
 
     private void JumpTo(SheetRow<int>? row)
@@ -209,7 +209,7 @@ public sealed class RecipeScroll : Component
         }
     }
 
-    /// <summary>One after another, but quickly.</summary>
+    /// <summary>The cells appear one after another.</summary>
     private Co Enter()
     {
         var cells = Cells.Take(24).ToArray();

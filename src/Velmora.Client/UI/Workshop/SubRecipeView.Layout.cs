@@ -14,7 +14,7 @@ internal static class SubRecipeViewLayout
         /// <summary>There are several ways to make it, and luck plays a part.</summary>
         Ways = 1,
 
-        /// <summary>It may have options.</summary>
+        /// <summary>The piece may have options.</summary>
         Options = 2,
 
         /// <summary>One of several things is used up; the player chooses which.</summary>
@@ -130,7 +130,7 @@ internal static class SubRecipeViewLayout
         return new(place.SceneObject, now, next, place.Label(At.Fill(34, 0, 58, 1), Look.Caption.At(14)), asleep.SceneObject, awake.SceneObject, strike);
     }
 
-    /// <summary>In how many collections the thing stands already.</summary>
+    /// <summary>How many of the thing's collections are full.</summary>
     private static LabelledPart Album(Box subject)
     {
         var chip = subject.Add("Collections", At.BottomRight(4, 34, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });

@@ -40,7 +40,7 @@ internal static partial class Theatre
     /// <param name="window">Closes at the end.</param>
     /// <param name="gifts">Those that are empty have no cloth.</param>
     /// <param name="power">Grows with every gift.</param>
-    /// <param name="powers">What stands there before the first gift, and after each.</param>
+    /// <param name="powers">The power before the first gift, and after each.</param>
     public static Co Uncover(Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers)
     {
         var (step, shown, growing) = (0, powers[0], default(Tween));
