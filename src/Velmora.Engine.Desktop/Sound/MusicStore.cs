@@ -4,7 +4,9 @@ using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Velmora.Engine.Synthesis;
 
-/// <summary>The music that was heard last, on disk: to make a piece takes the processor more than a second, to read it almost nothing.</summary>
+/// <summary>
+/// The music that was heard last, on disk: to make a piece takes the processor more than a second, to read it almost nothing.
+/// </summary>
 public sealed class MusicStore(string folder, string version)
 {
     private const int Pieces = 8;
