@@ -23,7 +23,7 @@ public static class CostTypeExtensions
         _ => $"UI/Icons/Item/{(int)type}",
     };
 
-    /// <summary>Whether a lack disables the button. Without tickets it works, and offers to buy some.</summary>
+    /// <summary>Whether a lack blocks the button. Without tickets it works, and offers to buy some.</summary>
     public static bool Blocks(this CostType type) => type is not (CostType.None
         or CostType.ArenaTicket or CostType.WorldBossTicket or CostType.EventDungeonTicket or CostType.InfiniteTowerTicket);
 
