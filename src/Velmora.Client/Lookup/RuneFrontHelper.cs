@@ -19,7 +19,7 @@ public static class RuneFrontHelper
     public static bool CanObtain(long blockIndex, int runeId) =>
         WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season) && WorldBossFrontHelper.GetRunes(season.BossId).Any(rune => rune.Id == runeId);
 
-    /// <summary>Nothing for the runes that no boss ever gives.</summary>
+    /// <summary>Tells which boss gives the rune; false for runes that no boss ever gives.</summary>
     public static bool TryGetRunStoneInformation(long blockIndex, int runeId, out string info, out bool canObtain)
     {
         canObtain = false;

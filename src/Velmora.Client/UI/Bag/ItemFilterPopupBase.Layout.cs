@@ -65,7 +65,7 @@ public partial class ItemFilterPopupBase
 
     private static Label Name(Box place, string key) => place.Text(At.Fill(3, 0, 3, 1), Look.Amount.At(15) with { Wraps = true }, key);
 
-    /// <summary>In its colour on the dark wood, but white on the red cloth of the chosen ones.</summary>
+    /// <summary>The name of a grade: in its colour on the dark wood, white on the red cloth of a chosen one.</summary>
     private static Action<Box> Grade(int grade) => place =>
     {
         var key = grade == LowestGrade ? "UI_GRADE_BELOW_EPIC" : $"UI_ITEM_GRADE_{grade}";

@@ -71,7 +71,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         scrollbar.Content.AnchoredPosition = default;
     }
 
-    /// <summary>Of a stone, also what its rune or its pet is good for.</summary>
+    /// <summary>The description of a currency; for stones, also that of the rune or the companion.</summary>
     internal static string Describe(string ticker)
     {
         if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))

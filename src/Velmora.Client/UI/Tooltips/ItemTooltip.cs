@@ -35,7 +35,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     public ScrollView scrollbar { get; init; } = null!;
 
-    /// <summary>Where more of it is to be had.</summary>
+    /// <summary>The places where the thing can be found.</summary>
     public SceneObject acquisitionGroup { get; init; } = null!;
 
     public IReadOnlyList<SignButton> acquisitionPlaceButtons { get; init; } = null!;

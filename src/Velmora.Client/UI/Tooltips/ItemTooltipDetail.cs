@@ -59,7 +59,7 @@ public sealed class ItemTooltipDetail : Component
         Show(expText, exp > 0, Numbers.Experience(exp));
     }
 
-    /// <summary>What is counted and not carried has neither numbers nor skills.</summary>
+    /// <summary>Shows a currency, which has neither stats nor skills.</summary>
     public void Set(string ticker, string name, string description, string amount, bool isTradable)
     {
         var grade = Tickers.GetTickerGrade(ticker);
@@ -117,7 +117,7 @@ public sealed class ItemTooltipDetail : Component
         tradableText.Colour = isTradable ? Colour.White : Palette.GetColor(ColorType.TextDenial);
     }
 
-    /// <summary>The numbers for which one wants it stand first, what luck has added below them, with a star for each time.</summary>
+    /// <summary>Shows the main stats first, and the options below them with a star for each time that they were drawn.</summary>
     private void ShowStats(ItemBase? item)
     {
         IReadOnlyList<(StatType Type, long Value)> main = [];

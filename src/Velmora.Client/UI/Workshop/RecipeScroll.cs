@@ -66,7 +66,7 @@ public sealed class RecipeScroll : Component
 
     public sealed record SortArea(SceneObject container, DropDown filter, Button button, Image buttonArrow);
 
-    /// <summary>Everything that can be paid for is opened at once.</summary>
+    /// <summary>The button that opens all recipes that the player can pay for.</summary>
     public sealed record OpenAllRecipeArea(SceneObject container, Button button, Label costText);
 
     public void ShowAsEquipment(ItemSubType type, EquipmentItemRecipeSheet.Row? jumpToRecipe = null)
@@ -85,7 +85,7 @@ public sealed class RecipeScroll : Component
         JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.level));
     }
 
-    /// <summary>Food and materials of the event.</summary>
+    /// <summary>Shows the event's recipes for food and materials.</summary>
     public void ShowAsEventConsumable()
     {
         ShowRows([.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null, "UI_EVENT_NOT_IN_PROGRESS");

@@ -12,7 +12,7 @@ internal static partial class Theatre
 
     private const int Marks = 3;
 
-    /// <summary>Where the thing is.</summary>
+    /// <summary>The place of the presented thing.</summary>
     public static At Middle => At.Center(190, 190, 0, 72);
 
     /// <summary>The thing in the light, its name and its power.</summary>
