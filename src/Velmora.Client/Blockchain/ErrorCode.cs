@@ -122,7 +122,7 @@ public static class ErrorCode
     private static bool Fits(Type type, Exception? exception) =>
         type == typeof(InsufficientBalanceException) ? exception?.GetType() == type : type.IsInstanceOfType(exception);
 
-    /// <summary>The number for a late action; it depends on whether the transaction still waits at the node, so that the action may still come.</summary>
+    /// <summary>The number for a late action, which tells whether its transaction still waits at the node.</summary>
     private static async Task<string> LookAfter(ActionTimeoutException late)
     {
         try

@@ -36,7 +36,7 @@ public sealed class KeyManager
 
     public Address SignedInAddress => SignedInPrivateKey!.Address;
 
-    /// <summary>The key to back up: that of the signed-in account, else the first that a remembered passphrase opens, else the first of all.</summary>
+    /// <summary>The key to back up: of the signed-in account, else the first with a known passphrase, else the first.</summary>
     public ProtectedPrivateKey? Own
     {
         get

@@ -30,7 +30,7 @@ public static class BoostScheduleFrontHelper
     public static long GetHammerExp(int hammerId) => ItemEnhancement.GetHammerExp(
         TableSheets.Instance.EnhancementCostSheetV3, hammerId, FindActiveNow(BoostScheduleSheet.Targets.EnhancementHammerExp, hammerId));
 
-    /// <summary>The schedule at a state root; what an action saw is in its previous state. Blocks its thread, which must not be the main one.</summary>
+    /// <summary>The schedule at a state root; an action saw that of its previous state. Not for the main thread.</summary>
     public static BoostScheduleSheet GetBoostSchedule(this IAgent agent, HashDigest<SHA256> stateRootHash) =>
         Read(agent.GetState(stateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
 

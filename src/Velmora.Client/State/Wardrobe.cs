@@ -9,8 +9,8 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>
-/// Keeps outfits between the change and the next fight, with which the chain hears of them, also over a restart. An outfit that has changed on the chain
-/// meanwhile goes before the kept one.
+/// Keeps a changed outfit on this machine until the next fight, with which the chain hears of it.
+/// Where the chain's outfit has changed meanwhile, that one counts.
 /// </summary>
 internal static class Wardrobe
 {

@@ -65,7 +65,7 @@ public sealed partial class Inventory
         }
 
         var slots = States.Instance.CurrentItemSlotStates;
-        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0 ? slots[type].Equipments : slots[BattleType.Adventure].Equipments; // an empty outfit follows the one for adventures
+        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0 ? slots[type].Equipments : slots[BattleType.Adventure].Equipments; // empty outfits follow that for adventures
         return GetUsableBestEquipments(IsWorn).Any(item => !IsWorn(item)) || GetBestRunes(type).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
 
         bool IsWorn(InventoryItem item) => worn.Contains(((Equipment)item.ItemBase!).ItemId);

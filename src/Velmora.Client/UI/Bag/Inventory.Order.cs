@@ -7,7 +7,7 @@ using Velmora.UI.Model;
 /// <summary>What the player looks for comes first.</summary>
 public sealed partial class Inventory
 {
-    /// <summary>Worn pieces first, then better ones, then all kinds, each with the strongest first. Pieces that suit the fight stand before all.</summary>
+    /// <summary>Pieces that suit the fight, then worn ones, then better ones, then all kinds with the strongest first.</summary>
     public IReadOnlyList<InventoryItem> GetOrganizedEquipments()
     {
         var best = GetUsableBestEquipments().ToHashSet();

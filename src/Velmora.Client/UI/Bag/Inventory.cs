@@ -138,7 +138,7 @@ public sealed partial class Inventory : Component
     {
         (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
         _following?.Dispose();
-        _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag, which is filled in now
+        _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag
             .Merge(Game.instance.Agent.BlockIndexSubject.OnMain().Where(block => block >= _nextReady).Select(_ => States.Instance.CurrentAvatarState?.inventory))
             .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
         SetInventory(States.Instance.CurrentAvatarState?.inventory);

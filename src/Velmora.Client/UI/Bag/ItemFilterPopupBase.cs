@@ -112,7 +112,7 @@ public partial class ItemFilterPopupBase : PopupWidget
         }
     }
 
-    /// <summary>The first toggle of a row turns the others off, and they turn it off. Posted, since a toggle tells of a press before it changes.</summary>
+    /// <summary>A row's first toggle turns the others off, and they turn it off. Posted: a toggle tells of a press before it changes.</summary>
     private void Follow(IReadOnlyList<ToggleControl> row, ToggleControl pressed) => MainThread.Post(() =>
         Choose(row, pressed == row[0] ? [] : Chosen(row).ToArray()));
 

@@ -66,7 +66,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             var (row, old) = (skill.skillRow, before.SkillOptions.Find(old => old.skillRow.Id == skill.skillRow.Id));
             string Effect(SkillType type, long power, int ratio) => SkillExtensions.EffectToString(row.Id, type, power, ratio, skill.refStatType);
             var (now, then) = (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
-            var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // the power that a buff has anyway is no gain
+            var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // without what a buff always gives
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
         wearButton.SceneObject.SetActive(Rewearing.IsWorthIt(equipment));

@@ -27,7 +27,7 @@ internal static class Rewearing
         Widget.Find<LobbyMenu>().character.Set(hero, equipments, costumes);
     }
 
-    /// <summary>The outfits that the piece would improve, each with the piece that it replaces. An empty outfit follows the one for adventures.</summary>
+    /// <summary>The outfits that the piece would improve, each with the piece that it replaces.</summary>
     private static IEnumerable<(ItemSlotState Outfit, Guid Leaves)> PlacesFor(Equipment piece)
     {
         var (states, now) = (States.Instance, Game.instance.Agent.BlockIndex);

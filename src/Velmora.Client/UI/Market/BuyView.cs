@@ -96,7 +96,7 @@ public sealed class BuyView : ShopView
         searchButton.SetAction(() => Search(inputField.Text));
         resetButton.SetAction(() => Search(string.Empty));
         inputField.EditEnded.Subscribe(Search).AddTo(this);
-        inputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => inputField.Focus()).AddTo(this); // the field keeps the focus, so that the word can be corrected
+        inputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => inputField.Focus()).AddTo(this); // for another search
         levelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
         showCartButton.SetAction(() => ShowCart(true));
         cartView.Set(BuyCart, HideCart, Drop);

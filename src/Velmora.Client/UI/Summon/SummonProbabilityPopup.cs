@@ -46,7 +46,7 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
         scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }
 
-    /// <summary>Lists each thing once, with its chance in each summon. Empty places of a summon count too: they are drawn and give nothing.</summary>
+    /// <summary>Lists each thing once, with its chance in each summon. Empty places count: they are drawn, and give nothing.</summary>
     internal static IEnumerable<SummonDetail> GetDetails(IEnumerable<SummonSheet.Row> rows)
     {
         OrderedDictionary<int, SummonDetail> details = [];

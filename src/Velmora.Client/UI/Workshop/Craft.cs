@@ -259,7 +259,7 @@ public sealed partial class Craft : Widget
 
     private void Forge(SubRecipeView view, RecipeInfo recipe, int? petId)
     {
-        recipe = recipe with { ReplacedMaterials = SubRecipeView.GetReplacedMaterials(recipe.Materials) }; // the bag may have changed since the first press
+        recipe = recipe with { ReplacedMaterials = SubRecipeView.GetReplacedMaterials(recipe.Materials) }; // the bag may have changed
         if (!CanBegin(view, recipe, checkSlot: true, out var slot))
         {
             return;
@@ -318,7 +318,7 @@ public sealed partial class Craft : Widget
     {
         if (RxProps.EventScheduleRowForRecipe.Value is not { } schedule)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // the event may have ended while the player chose
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // the event has just ended
         }
         else if (CanBegin(eventMaterialSubRecipeView, recipe, checkSlot: false, out _))
         {
