@@ -8,7 +8,7 @@ using Velmora.State;
 
 public sealed partial class PaymentPopup
 {
-    /// <summary>Leads to more of what is missing, as soon as the hero has come so far.</summary>
+    /// <summary>A way to more of the currency that is missing, open from a stage on.</summary>
     private sealed record Way(string Label, System.Action Go, int Stage = 0, string? Locked = null)
     {
         public static Way Staking => To("UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI", () =>

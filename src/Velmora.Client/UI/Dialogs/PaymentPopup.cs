@@ -22,7 +22,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required Label costText { get; init; }
 
-    /// <summary>The purse is out of sight here.</summary>
+    /// <summary>What the player owns, since this window hides the header bar.</summary>
     public required Label ownedText { get; init; }
 
     public required Label titleText { get; init; }
@@ -37,7 +37,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject titleBorder { get; init; }
 
-    /// <summary>The market is not a way that the header bar offers.</summary>
+    /// <summary>Whether a question about a price may lead to the market.</summary>
     public static bool CanAttractShop() => false;
 
     public void ShowCheckPaymentLegacy(
@@ -67,14 +67,14 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
-    /// <summary>Who is too tired may drink a potion.</summary>
+    /// <summary>Asks whether a potion shall restore the strength that a fight needs.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
         Ask(CostType.ActionPoint, $"{cost:N0}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
-    /// <summary>Whatever fits this kind of cost.</summary>
+    /// <summary>Shows the question that fits a kind of cost.</summary>
     public void ShowLack(CostType type, BigInteger cost)
     {
         switch (type)
@@ -143,10 +143,10 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
 
-    /// <summary>QMZ comes from other players; nobody is led there by the hand.</summary>
+    /// <summary>No way leads to QMZ: it comes from other players.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
-    /// <summary>Whoever has something to offer gets it on the market.</summary>
+    /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
         Lack(CostType.QMZ, $"{cost:N0}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
 
@@ -173,7 +173,7 @@ public sealed partial class PaymentPopup : PopupWidget
         SubmitWidget = buttonYes.Press;
     }
 
-    /// <summary>Whoever has too little is shown where more can be had.</summary>
+    /// <summary>Asks before paying; a player who has too little is shown where to get more.</summary>
     private void Ask(CostType costType, string cost, string message, bool isEnough, System.Action pay, System.Action lack)
     {
         Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), isEnough ? pay : lack);
@@ -188,7 +188,7 @@ public sealed partial class PaymentPopup : PopupWidget
         ShowOwned(costType);
     }
 
-    /// <summary>Without a way there is only something to know.</summary>
+    /// <summary>Tells that there is too little, and shows the way to more, if there is one.</summary>
     private void Lack(string icon, string cost, string content, Way? way = null)
     {
         Fill(icon, cost, "UI_REQUIRED_COST", content, way?.Label ?? string.Empty, way?.Go);
