@@ -49,7 +49,7 @@ public sealed partial class CombinationMain
             customCraftButton = design.Button,
             synthesisButton = merge.Button,
             closeButton = back,
-            craftNotificationImage = new Box(craft.Transform.Parent!.SceneObject).Badge(At.TopRight(-4, -5)),
+            craftNotificationImage = new Box(craft.Whole).Badge(At.TopRight(-4, -5)),
             runeNotificationImage = rune.Badge,
             summonNotificationImage = summon.Badge,
             customCraftNotificationImage = design.Badge,
