@@ -14,10 +14,6 @@ public sealed record LabelledPart(SceneObject Whole, Label Label)
         set => Label.Text = value;
     }
 
-    public Transform Transform => Label.Transform;
-
-    public Label Says(string key) => Label.Says(key);
-
     /// <summary>A piece whose text comes from the tables; without a key the window writes it.</summary>
     internal static LabelledPart Of(Box whole, Label label, string key)
     {
