@@ -240,7 +240,7 @@ public class SendTests
         game.Dropped.OnNext(LastOf(game));
         game.Host.Until(() => other.IsCompleted || paying.IsCompleted);
         game.Host.Settle();
-        Assert.Equal((false, true, told), (other.IsCompleted, paying.IsFaulted, game.Host.Errors.Count));
+        Assert.Equal((false, true, told), (other.IsCompleted, paying.Exception is not null, game.Host.Errors.Count));
     }
 
     /// <summary>All that a player can send.</summary>

@@ -304,9 +304,9 @@ public sealed partial class BattlePreparation : Widget
 
     private Observable<ActionEvaluation<EventDungeonBattle>>? FightForEvent(bool buyTicketIfNeeded)
     {
-        if (RxProps.EventScheduleRowForDungeon.Value is not { } schedule)
+        if (RxProps.EventScheduleRowForDungeon.Value is not { } schedule || RxProps.EventDungeonRow?.Id != _worldId)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS");
+            Say("UI_EVENT_NOT_IN_PROGRESS"); // the next one may have begun while he stood here
             return null;
         }
 

@@ -153,6 +153,12 @@ public sealed partial class InfiniteTowerPreparation : Widget
         Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, startButton),
         () =>
         {
+            if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId != _infiniteTowerId)
+            {
+                Alert("UI_EVENT_NOT_IN_PROGRESS"); // the next one may have begun while he stood here
+                return null;
+            }
+
             var (gear, food, stage) = (Loadout.Of(BattleType.InfiniteTower), information.GetEquippedConsumables(), Stage.instance);
             (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (StageType.InfiniteTower, 1, food.Count, false);
             Find<WorldMap>().Close(ignoreCloseAnimation: true);

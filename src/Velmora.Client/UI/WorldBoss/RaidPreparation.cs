@@ -16,6 +16,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
@@ -168,12 +169,12 @@ public sealed partial class RaidPreparation : Widget
         }
         else if (Raider is not { } raider)
         {
-            Join(GetEntranceFee());
+            Join(season, GetEntranceFee());
         }
         else if (Tickets < 1)
         {
             var price = WorldBossHelper.CalculateTicketPrice(season, raider, States.Instance.GoldBalanceState!.Gold.Currency);
-            Find<TicketPurchasePopup>().Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => Raid(payQmz: true));
+            Find<TicketPurchasePopup>().Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => RaidIn(season, payQmz: true));
         }
         else
         {
@@ -182,7 +183,7 @@ public sealed partial class RaidPreparation : Widget
     }
 
     /// <summary>Some seasons are free.</summary>
-    private void Join(BigInteger fee)
+    private void Join(WorldBossListSheet.Row season, BigInteger fee)
     {
         if (fee == 0)
         {
@@ -191,7 +192,20 @@ public sealed partial class RaidPreparation : Widget
         }
 
         Find<PaymentPopup>().ShowCheckPaymentCrystal(
-            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => Raid(payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
+            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => RaidIn(season, payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
+    }
+
+    /// <summary>The question may have stood open until another season began, which asks something else.</summary>
+    private void RaidIn(WorldBossListSheet.Row season, bool payQmz, params CostType[] flying)
+    {
+        if (WorldBossFrontHelper.TryGetCurrentRow(Now, out var current) && current.Id == season.Id)
+        {
+            Raid(payQmz, flying);
+        }
+        else
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOOST_SCHEDULE_CHANGED"), NotificationCell.NotificationType.Alert);
+        }
     }
 
     private void Raid(bool payQmz, params CostType[] flying) => StartRoutine(_start!.Run(Pay(flying), () =>
