@@ -26,6 +26,7 @@ public static class ClientProgram
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
         window.Pictures.Store = DrawnPictures();
+        window.Music = new(ProgramPaths.CacheOf("Velmora").Join("music"), $"{VersionOf(typeof(ArtCatalogue))}{VersionOf(typeof(SpeakerAudio))}");
         using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
         using LogFile log = new(LogFile.Folder);
         using var engine = Open(window.Services(paths, web, new LocalAccount(), new OwnNotifications()));
@@ -59,7 +60,9 @@ public static class ClientProgram
     }
 
     private static PictureStore DrawnPictures() =>
-        new(ProgramPaths.CacheOf("Velmora").Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
+        new(ProgramPaths.CacheOf("Velmora").Join("pictures"), VersionOf(typeof(ArtCatalogue)));
+
+    private static string VersionOf(Type type) => type.Module.ModuleVersionId.ToString("N");
 
     /// <summary>Without a place for keys and settings there is no game.</summary>
     private static void RequireWriting(string file)

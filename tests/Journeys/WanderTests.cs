@@ -19,6 +19,9 @@ public class WanderTests
     /// <summary>Here he leaves a picture of each window that he sees for the first time.</summary>
     private static readonly string? Album = Environment.GetEnvironmentVariable("VELMORA_ALBUM");
 
+    /// <summary>Blocks and frames come no faster than in the game. A seed takes an hour then.</summary>
+    private static readonly bool IsAtRealPace = Environment.GetEnvironmentVariable("VELMORA_PACE") == "real";
+
     /// <summary>He has got so far before; his seed decides.</summary>
     private static readonly int[] ClearedStages = [5, 60, 150, 210, 10, 400];
 
@@ -46,7 +49,8 @@ public class WanderTests
             wanderer.JudgeGrowth();
             Assert.True(wanderer.Faults.Count == 0, string.Join("\n\n", wanderer.Faults));
         },
-        residents: 3);
+        residents: 3,
+        isAtRealPace: IsAtRealPace);
 
     private sealed class Wanderer(TestPlayer player, Random random)
     {
@@ -233,7 +237,7 @@ public class WanderTests
             for (; seconds > 0; seconds -= 0.25)
             {
                 player.Host.Advance(0.25);
-                Thread.Sleep(2);
+                Thread.Sleep(IsAtRealPace ? 200 : 2);
             }
         }
 

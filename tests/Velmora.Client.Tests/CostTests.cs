@@ -135,6 +135,7 @@ public sealed class CostTests
     [Theory]
     [InlineData(600307, null, new[] { PlaceType.Staking })]
     [InlineData(600301, null, new[] { PlaceType.AdventureBoss })]
+    [InlineData(600201, null, new[] { PlaceType.AdventureBoss })]
     [InlineData(500001, null, new[] { PlaceType.Staking })]
     [InlineData(400000, false, new[] { PlaceType.Quest })]
     [InlineData(400000, null, new[] { PlaceType.Staking, PlaceType.Quest })]
@@ -144,6 +145,24 @@ public sealed class CostTests
         var row = ShippedTables.All.MaterialItemSheet[id];
         var found = ShortcutHelper.GetAcquisitionPlaceList(Widget.Find<MaterialTooltip>(), id, row.ItemSubType, isTradable).Select(place => place.Type).ToArray();
         Assert.Equal(places, found[..places.Length]);
+    }
+
+    /// <summary>Whoever has too little of something is led to where the tables give it.</summary>
+    [Theory]
+    [InlineData(CostType.SilverDust, "Patrol", "tables/PatrolRewardSheet.csv")]
+    [InlineData(CostType.GoldDust, "Adventure boss", "tables/AdventureBossFloorSheet.csv")]
+    [InlineData(CostType.RubyDust, "Season", "services/season-pass.csv")]
+    [InlineData(CostType.EmeraldDust, "Season", "services/season-pass.csv")]
+    [InlineData(CostType.ApPotion, "Quests", "tables/QuestItemRewardSheet.csv")]
+    [InlineData(CostType.Hourglass, "Savings", "tables/StakeRegularRewardSheet.csv")]
+    public void What_is_missing_can_be_had_where_the_button_leads(CostType type, string place, string source)
+    {
+        using var game = new TestGame().WithHero();
+        var popup = Widget.Find<PaymentPopup>();
+        popup.ShowLack(type, 5);
+        game.Host.Advance(1);
+        Assert.Equal((true, place), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonYes.Text));
+        Assert.Contains($",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -156,6 +156,7 @@ public class PictureTests
         gate.Reset();
         Assert.Equal(150, cache.Get(sprite, 2)!.Width);
         gate.Set();
+        host.Until(() => cache.Get(sprite, 2)?.Width == 200, realTime: true);
     }
 
     [Fact]
@@ -188,6 +189,24 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_ground_hides_what_lies_behind_it_before_it_is_drawn()
+    {
+        using ManualResetEventSlim drawn = new();
+        Pictures.Add("test/slow", new(8, (_, _) => drawn.Wait()));
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+        var ground = SceneObject.Ui("Ground", new Ground { Sprite = Pictures.Find("test/slow") });
+        ((RectTransform)ground.Transform).SizeDelta = new(8, 640);
+        Scene.Place(ground, canvas.Transform);
+        using SKBitmap frame = new(16, 720);
+        using var pixels = frame.PeekPixels();
+        new SkiaPainter(new() { Waits = false }).Paint(pixels, DrawCollector.CollectAll());
+        Assert.Equal(SKColors.Blue, frame.GetPixel(8, 360));
+        drawn.Set();
+    }
+
+    [Fact]
     public void The_pictures_of_a_hidden_window_can_be_drawn_before_it_is_shown()
     {
         var drawn = 0;
@@ -205,6 +224,12 @@ public class PictureTests
         window.SetActive(true);
         new OffscreenPainter(cache).Snapshot(Screen.Size).Dispose();
         Assert.Equal(1, drawn);
+    }
+
+    private sealed class Ground : Image
+    {
+        public override void Emit(DrawContext context) =>
+            context.Add(new SpriteContent(Sprite!, Rect.Rect) { Until = new(0, 0, 1) }, Colour, Parameters, Blend);
     }
 
     private sealed class Recorder : IPainter

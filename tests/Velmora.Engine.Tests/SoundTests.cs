@@ -100,7 +100,7 @@ public sealed class SoundTests
         Assert.Equal(["test/a"], made);
         gate.Set();
         Assert.True(SpinWait.SpinUntil(() => !voices.Any(voice => voice.IsPlaying), TimeSpan.FromSeconds(20)));
-        Assert.Equal(["test/a", "test/c", "test/d"], made);
+        Assert.Equal(["test/a", "test/d"], made);
 
         IVoice Play(string name) => engine.Services.Audio.Play(new(name, 1, AudioGroup.Music), 1, false);
     }
@@ -118,5 +118,37 @@ public sealed class SoundTests
         MainThread.Post(window.Close);
         window.Run(engine);
         Assert.True(audio.HasSpeakers);
+    }
+
+    [Fact]
+    public void Music_comes_from_the_disk_as_it_was_made_or_not_at_all()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            MusicStore store = new(folder.FullName, "1");
+            var music = (Hum with { LoopBeats = 1 }).Render();
+            store.Keep("hum", music);
+            Assert.Equal(music.Frames, new MusicStore(folder.FullName, "1").Find("hum")!.Frames);
+
+            var file = Path.Combine(folder.FullName, "1", "hum");
+            var bytes = File.ReadAllBytes(file);
+            bytes[100] ^= 1;
+            File.WriteAllBytes(file, bytes);
+            Assert.Null(store.Find("hum"));
+            Assert.Null(store.Find("another"));
+
+            for (var i = 0; i < 20; i++)
+            {
+                store.Keep($"{i}", music);
+            }
+
+            Assert.Equal(8, Directory.GetFiles(Path.GetDirectoryName(file)!).Length);
+            Assert.Null(new MusicStore(folder.FullName, "2").Find("19"));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
     }
 }

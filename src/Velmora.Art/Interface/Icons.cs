@@ -9,7 +9,7 @@ internal static class Icons
 {
     private static readonly Tone Steel = new(new(0xffeef4ff), new(0xffa3b0d4), new(0xff575a8a));
     private static readonly Tone Gold = new(new(0xfffff0b0), new(0xfff2b04a), new(0xff9f5a35));
-    private static readonly Tone Red = Figures.Scarf;
+    private static readonly Tone Red = Tone.Scarf;
 
     public static void Draw(SKCanvas c, Action<SKCanvas> icon, float x, float y, float size, float turn = 0) =>
         c.At(x, y, size / 100, () => icon(c), turn);
@@ -20,7 +20,7 @@ internal static class Icons
         var blade = Shape.Round(-9, 24, -9, 24, -10, -34, -10, -34, -6, -50, 0, -60, 0, -60, 6, -50, 10, -34, 10, -34, 9, 24, 9, 24);
         c.Body(blade, Steel, 4, 5);
         c.Fill(Shape.Poly(0, 24, 0, -58, 9, -34, 8, 24), Steel.Shade.Fade(.5f));
-        c.Body(Shape.Board(new(-6, 28, 6, 47), 4), Figures.Leather, 3, 5);
+        c.Body(Shape.Board(new(-6, 28, 6, 47), 4), Tone.Hide, 3, 5);
         c.Body(Shape.Round(-21, 17, -21, 17, 0, 23, 21, 17, 21, 17, 20, 28, 0, 33, -20, 28), Gold, 4, 5);
         c.Body(Shape.Circle(0, 51, 7), Gold, 3, 5);
     }
@@ -33,11 +33,11 @@ internal static class Icons
 
     public static void Bag(SKCanvas c)
     {
-        c.Cord(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Figures.Leather.Base, 6, 15);
-        c.Body(Shape.Round(-30, -32, -40, 6, -36, 38, 0, 44, 36, 38, 40, 6, 30, -32, 0, -38), Figures.Leather, 9, 5);
+        c.Cord(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Tone.Hide.Base, 6, 15);
+        c.Body(Shape.Round(-30, -32, -40, 6, -36, 38, 0, 44, 36, 38, 40, 6, 30, -32, 0, -38), Tone.Hide, 9, 5);
         c.Body(
             Shape.Board(new(-24, 8, 24, 36), 8),
-            new(Figures.Leather.Light, Figures.Leather.Light.Mix(Figures.Leather.Base, .5f), Figures.Leather.Shade), 5,
+            new(Tone.Hide.Light, Tone.Hide.Light.Mix(Tone.Hide.Base, .5f), Tone.Hide.Shade), 5,
             4);
         c.Body(Shape.Round(-34, -30, -38, -4, 0, 6, 38, -4, 34, -30, 0, -38), Red, 7, 5);
         c.Body(Shape.Board(new(-7, -8, 7, 14), 4), Gold, 4, 4);
@@ -54,7 +54,7 @@ internal static class Icons
 
     public static void Hammer(SKCanvas c)
     {
-        c.Body(Shape.Board(new(-5, -10, 7, 48), 4), Figures.Leather, 3, 6);
+        c.Body(Shape.Board(new(-5, -10, 7, 48), 4), Tone.Hide, 3, 6);
         c.Body(Shape.Board(new(-27, -42, 29, -8), 7), Steel, 7, 6);
         c.Body(Shape.Board(new(-6, -44, 8, -6), 3), Gold, 3, 4);
     }
@@ -64,7 +64,7 @@ internal static class Icons
         c.Body(Shape.Board(new(-28, -34, 28, 34), 4, 3, 2), new(new(0xfffff6dc), new(0xfff0d6a4), new(0xffb58a72)), 8, 5);
         for (var i = 0; i < 3; i++)
         {
-            c.Stroke(Shape.Open(-15, -14 + i * 13, 0, -16 + i * 13, i == 2 ? 2 : 16, -14 + i * 13), Figures.Leather.Base, 5);
+            c.Stroke(Shape.Open(-15, -14 + i * 13, 0, -16 + i * 13, i == 2 ? 2 : 16, -14 + i * 13), Tone.Hide.Base, 5);
         }
 
         c.Body(Shape.Board(new(-38, -44, 38, -28), 8), Red, 5, 5);
@@ -80,7 +80,7 @@ internal static class Icons
         c.Soft(Shape.Pebble(0, 10, 17, 20, 3), new SKColor(0xfffff2c0), 6);
         var star = Shape.Star(0, 10, 19, 8, 4);
         c.Fill(star, SKColors.White);
-        c.Body(Shape.Round(0, -44, 0, -44, 4, -62, 28, -60, 28, -60, 20, -44), Figures.Sprout, 3, 4);
+        c.Body(Shape.Round(0, -44, 0, -44, 4, -62, 28, -60, 28, -60, 20, -44), Villagers.Sprout, 3, 4);
     }
 
     public static void Crest(SKCanvas c)
@@ -125,7 +125,7 @@ internal static class Icons
     public static void Letter(SKCanvas c)
     {
         c.Body(Shape.Board(new(-38, -26, 38, 28), 6, 2, 2), new(new(0xfffff6dc), new(0xfff0d6a4), new(0xffb58a72)), 7, 5);
-        c.Stroke(Shape.Poly(-34, -22, 0, 8, 34, -22), Figures.Leather.Base, 5);
+        c.Stroke(Shape.Poly(-34, -22, 0, 8, 34, -22), Tone.Hide.Base, 5);
         c.Body(Shape.Circle(0, 6, 10), Red, 4, 4);
     }
 

@@ -89,9 +89,9 @@ internal static class Logo
         foreach (var (turn, size) in ((float, float)[])[(-46, 25), (38, 22), (-4, 31)])
         {
             var leaf = Foliage.LeafPath(x, y, size, degrees + turn);
-            c.Body(leaf, Figures.Sprout, 3, 2.4f, Hue.Sap);
+            c.Body(leaf, Villagers.Sprout, 3, 2.4f, Hue.Sap);
             var tip = Foliage.Tip(x, y, size * .8f, degrees + turn);
-            c.Stroke(Shape.Open(x, y, tip.X, tip.Y), Figures.Sprout.Shade.Fade(.7f), 1.3f);
+            c.Stroke(Shape.Open(x, y, tip.X, tip.Y), Villagers.Sprout.Shade.Fade(.7f), 1.3f);
         }
     }
 

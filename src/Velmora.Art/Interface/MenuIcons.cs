@@ -138,7 +138,7 @@ internal static class MenuIcons
     /// <summary>One of the great trees, with a light in its door.</summary>
     public static void Tree(SKCanvas c)
     {
-        c.Body(Shape.Cut("-13,-6! 13,-6! 12,18 28,44! -28,44! -12,18"), Figures.Leather, 6, 5);
+        c.Body(Shape.Cut("-13,-6! 13,-6! 12,18 28,44! -28,44! -12,18"), Tone.Hide, 6, 5);
         c.Fill(Shape.Cut("-7,44! -6,28 0,20 6,28 7,44!"), Hue.Amber);
         c.Body(Shape.Cut("-44,-2 -40,-24 -22,-32 -4,-46 20,-38 36,-26 46,-6 32,10 12,4 -6,12 -28,10"), Tone.Leaf, 8, 5);
         foreach (var (x, y) in ((float, float)[])[(-22, -10), (4, -24), (24, -6)])

@@ -40,12 +40,12 @@ internal static class TownPictures
         Pictures.Add("ui/aim/round", new(100, 100, c => Aim(c, Shape.Circle(50, 50, 48))) { Bleed = 24 });
         Pictures.Add("ui/pointer", new(100, 100, Pointer) { Bleed = 20 });
         foreach (var (name, figure) in ((string, Action<SKCanvas>)[])
-            [("courier", Courier.Draw), ("pup", Figures.Pup), ("smith", Figures.Smith), ("merchant", Figures.Merchant)])
+            [("courier", Courier.Draw), ("pup", Villagers.Pup), ("smith", Villagers.Smith), ("merchant", Villagers.Merchant)])
         {
             Pictures.Add($"folk/{name}", Figure(figure));
         }
 
-        Pictures.Add("Images/npc/NPC_3", Figure(Figures.Smith));
+        Pictures.Add("Images/npc/NPC_3", Figure(Villagers.Smith));
 
         AnySize("ui/price", new(6, 8, 8, 12), PriceTag);
     }

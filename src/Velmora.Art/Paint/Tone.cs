@@ -15,6 +15,9 @@ internal readonly record struct Tone(SKColor Light, SKColor Base, SKColor Shade,
     public static readonly Tone Plum = Of("7c5aa6", "523a7c", "2d1f4c", "b98cff");
     public static readonly Tone Heather = Of("b795d8", "7d5aa8", "44306f", "e6c8ff");
     public static readonly Tone Wine = Of("e8746a", "b33c50", "64204a", "ffb28a");
+    public static readonly Tone Scarf = new(new(0xffffb07a), new(0xffe8583c), new(0xff8f2a45));
+    public static readonly Tone Hide = new(new(0xffd0925f), new(0xff85503e), new(0xff432539));
+    public static readonly Tone Linen = new(new(0xfffff6de), new(0xffe8cfae), new(0xffa8819a));
     public static readonly Tone Moss = Of("9ccf95", "46755a", "1f4448", "ffd98a");
     public static readonly Tone Sap = Of("fff0b8", "ffb02e", "c4521a", "fff3c4");
     public static readonly Tone Ember = Of("ffb07a", "f0592f", "93243a", "ffd98a");

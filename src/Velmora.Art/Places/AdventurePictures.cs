@@ -31,7 +31,7 @@ internal static class AdventurePictures
         Pictures.Add("tower/floor/asleep", new(372, 192, c => Tower.Storey(c, isLit: false)) { Bleed = 30 });
         Pictures.Add("tower/door/open", new(100, 130, c => Tower.Door(c, isOpen: true)) { Bleed = 30 });
         Pictures.Add("tower/door/closed", new(100, 130, c => Tower.Door(c, isOpen: false)) { Bleed = 10 });
-        Pictures.Add("figure/pup", new(260, 260, c => c.At(130, 246, 1.15f, () => Figures.Pup(c))) { Bleed = 140 });
+        Pictures.Add("figure/pup", new(260, 260, c => c.At(130, 246, 1.15f, () => Villagers.Pup(c))) { Bleed = 140 });
         Pictures.Add("icon/growth", new(100, 100, c => c.At(50, 50, .86f, () => Growth(c))) { Bleed = 8 });
     }
 

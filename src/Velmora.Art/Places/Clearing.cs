@@ -267,7 +267,7 @@ internal static class Clearing
             x - h * .14f, y - h * .78f, x - h * .14f, y - h * .6f, x - h * .38f, y - h * .3f, x - h * .3f, y, x + h * .3f, y, x + h * .38f,
             y - h * .3f, x + h * .14f, y - h * .6f, x + h * .14f, y - h * .78f), Tone.Of(brew), 3, 2);
         c.Fill(Shape.Oval(x - h * .16f, y - h * .3f, h * .06f, h * .13f), SKColors.White.Fade(.8f));
-        c.Body(Shape.Board(new(x - h * .15f, y - h * .98f, x + h * .15f, y - h * .76f), 2), Figures.Leather, 1.5f, 1.8f);
+        c.Body(Shape.Board(new(x - h * .15f, y - h * .98f, x + h * .15f, y - h * .76f), 2), Tone.Hide, 1.5f, 1.8f);
     }
 
     /// <summary>The counter, with what is for sale today spread out on a cloth.</summary>
@@ -308,7 +308,7 @@ internal static class Clearing
             float
                 a = x + w * i / stripes, b = x + w * (i + 1) / stripes, ta = x + 34 + (w - 68) * i / stripes,
                 tb = x + 34 + (w - 68) * (i + 1) / stripes;
-            var t = i % 2 == 0 ? Figures.Scarf : Figures.Linen;
+            var t = i % 2 == 0 ? Tone.Scarf : Tone.Linen;
             c.Body(Shape.Round(ta, y, ta, y, tb, y, tb, y, b, y + h, b, y + h, (a + b) / 2, y + h + 2, a, y + h, a, y + h), t, 6, 3);
             c.Body(Shape.Round(
                 a, y + h - 2, a, y + h - 2, b, y + h - 2, b, y + h - 2, b - 1, y + h + 15, (a + b) / 2, y + h + 23, a + 1, y + h + 15),

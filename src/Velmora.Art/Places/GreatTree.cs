@@ -317,7 +317,7 @@ internal static class GreatTree
         c.Beam(Shape.Poly(604, 626, 678, 626, 850, 740, 432, 740), Hue.Amber.Fade(.75f), Hue.Ember.Fade(.25f), Hue.Ember.Fade(0));
         c.Soft(Shape.Poly(628, 650, 654, 650, 690, 730, 592, 730), Hue.Night.Fade(.5f), 6);
         c.Shadow(641, 652, 26, 5, .7f);
-        Figures.At(c, 641, 652, 84, Figures.HeroFromBehind, new SKColor(0xffecd8dc));
+        Villagers.At(c, 641, 652, 84, Villagers.HeroFromBehind, new SKColor(0xffecd8dc));
     }
 
     /// <summary>Dark roots and broad leaves close to the eye hold the picture together and make the tree look far and tall.</summary>

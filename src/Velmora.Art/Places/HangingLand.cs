@@ -92,8 +92,8 @@ internal static class HangingLand
         Props.Tree(s.C, 60, -3, 72, leaves, s.Light, 21, s.Air);
         Props.Tree(s.C, 30, -8, 50, leaves, s.Light, 25, s.Air);
         Props.Hut(s.C, -4, 7, 62, s.Awake);
-        Props.Mushroom(s.C, 42, 10, 20, Figures.Scarf, false, .1f);
-        Props.Mushroom(s.C, -44, 11, 15, Figures.Scarf, false, -.1f);
+        Props.Mushroom(s.C, 42, 10, 20, Tone.Scarf, false, .1f);
+        Props.Mushroom(s.C, -44, 11, 15, Tone.Scarf, false, -.1f);
     }
 
     /// <summary>The mill is painted in daylight colours; a tint puts it to sleep with its land.</summary>
@@ -197,7 +197,7 @@ internal static class HangingLand
             s.C.Stroke(Shape.Open(x, 0, x, top), s.In(Hue.Line), s.Line * 2.4f);
             s.Body(
                 Shape.Round(x, top, x, top, x + 20, top - 6, x + 46, top + 4, x + 46, top + 4, x + 20, top + 8, x, top + 14, x, top + 14),
-                Figures.Scarf, 3);
+                Tone.Scarf, 3);
         }
     }
 

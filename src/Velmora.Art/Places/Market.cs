@@ -55,7 +55,7 @@ internal static class Market
             c.Crescent(room, 0, 40, Hue.Shadow.Fade(.7f), 20);
         });
         c.Glow(240, 300, 190, Hue.Sap, .34f);
-        Figures.At(c, 246, 540, 338, Figures.Merchant);
+        Villagers.At(c, 246, 540, 338, Villagers.Merchant);
         foreach (var x in (float[])[left, right])
         {
             c.Body(Shape.Board(new(x - 13, 92, x + 13, 606), 6, (int)x, 2), Wood, 7, 4);
@@ -128,7 +128,7 @@ internal static class Market
             float
                 a = x + (w * i / stripes), b = x + (w * (i + 1) / stripes), ta = x + 40 + ((w - 80) * i / stripes),
                 tb = x + 40 + ((w - 80) * (i + 1) / stripes);
-            var cloth = i % 2 == 0 ? Figures.Scarf : Figures.Linen;
+            var cloth = i % 2 == 0 ? Tone.Scarf : Tone.Linen;
             c.Body(Shape.Poly(ta, y, tb, y, b, y + h, a, y + h), cloth, 8, 3.4f, Hue.Sap);
             c.Body(
                 Shape.Round(
@@ -153,7 +153,7 @@ internal static class Market
 
     private static void Booth(SKCanvas c, int number)
     {
-        Tone[] dyes = [Figures.Scarf, Tone.Moss, Velvet, Tone.Water, Tone.Wine];
+        Tone[] dyes = [Tone.Scarf, Tone.Moss, Velvet, Tone.Water, Tone.Wine];
         c.Fill(Shape.Board(new(-78, -120, 78, 0), 4), new(0xffffc070), new(0xff8a4a58));
         for (var i = -2; i <= 2; i++)
         {
@@ -166,7 +166,7 @@ internal static class Market
         for (var i = 0; i < 6; i++)
         {
             float a = -108 + (i * 36), b = a + 36, ta = -84 + (i * 28), tb = ta + 28;
-            c.Body(Shape.Poly(ta, -178, tb, -178, b, -118, a, -118), i % 2 == 0 ? dyes[number % dyes.Length] : Figures.Linen, 5, 3);
+            c.Body(Shape.Poly(ta, -178, tb, -178, b, -118, a, -118), i % 2 == 0 ? dyes[number % dyes.Length] : Tone.Linen, 5, 3);
         }
     }
 

@@ -144,7 +144,7 @@ internal static class Props
                 straw.Shade.Fade(.7f), s * .045f);
         }
 
-        c.Stroke(Shape.Open(x - s * .15f, y - s * .5f, x, y - s * .46f, x + s * .15f, y - s * .5f), Figures.Scarf.Base, s * .1f);
+        c.Stroke(Shape.Open(x - s * .15f, y - s * .5f, x, y - s * .46f, x + s * .15f, y - s * .5f), Tone.Scarf.Base, s * .1f);
     }
 
     public static void Windmill(SKCanvas c, float x, float y, float h, bool lit) => c.At(x, y, h / 100, () =>
@@ -155,14 +155,14 @@ internal static class Props
             Shape.Round(-14, -59, -14, -59, -6, -72, 0, -84, 0, -84, 6, -72, 14, -59, 14, -59),
             new(new(0xffff9a72), new(0xffc8584a), new(0xff70304a)), 3,
             1.4f);
-        c.Body(Shape.Board(new(-5, -17, 5, 0), 5), Figures.Leather, 2, 1.2f);
+        c.Body(Shape.Board(new(-5, -17, 5, 0), 5), Tone.Hide, 2, 1.2f);
         Window(c, 1, -30, 7, 11, lit);
         for (var i = 0; i < 4; i++)
         {
             c.At(0, -62, 1, () =>
             {
-                c.Cord(Shape.Open(0, 0, 0, -52), Figures.Leather.Base, 1.4f, 3.2f);
-                c.Body(Shape.Poly(1.2f, -12, 10, -14, 11, -50, 1.2f, -50), Figures.Linen, 2, 1.2f);
+                c.Cord(Shape.Open(0, 0, 0, -52), Tone.Hide.Base, 1.4f, 3.2f);
+                c.Body(Shape.Poly(1.2f, -12, 10, -14, 11, -50, 1.2f, -50), Tone.Linen, 2, 1.2f);
             }, turn: 24 + i * 90);
         }
 

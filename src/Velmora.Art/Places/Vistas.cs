@@ -20,7 +20,7 @@ internal static class Vistas
         if (stage == 0)
         {
             Icons.Draw(c, MenuIcons.Acorn, 165, 244, 62, 24);
-            Figures.SproutOnHead(c, 168, 216);
+            Villagers.SproutOnHead(c, 168, 216);
             return;
         }
 

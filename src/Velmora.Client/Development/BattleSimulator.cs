@@ -24,7 +24,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
 
     public required TextField level { get; init; }
 
-    // Each the thing, its level and two options.
+    // Fields for the weapon's id, its level and two options; the other kinds have the same four.
     public required IReadOnlyList<TextField> weapon { get; init; }
 
     public required IReadOnlyList<TextField> armor { get; init; }
@@ -131,7 +131,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
     private static IEnumerable<(string Key, TextField Field)> Keys(string name, IReadOnlyList<TextField> fields) =>
         fields.Select((field, i) => ($"battle_simulator_{name}_{i}", field));
 
-    /// <summary>Nothing is 1, and what is no number is 0.</summary>
+    /// <summary>An empty text counts as 1, and one that is no number as 0.</summary>
     private static int TextToInt(string text) => text.Length == 0 ? 1
         : BigInteger.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? (int)BigInteger.Clamp(number, int.MinValue, int.MaxValue) : 0;
 

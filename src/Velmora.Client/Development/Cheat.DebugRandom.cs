@@ -4,7 +4,7 @@ using Libzarn.Action;
 
 public sealed partial class Cheat
 {
-    /// <summary>For things and fights that the chain never sees. With a seed, it gives the same again.</summary>
+    /// <summary>For things and fights that the chain never sees. With a seed, it repeats its numbers.</summary>
     public sealed class DebugRandom(int? seed = null) : IRandom
     {
         private readonly System.Random _random = seed is { } known ? new(known) : new();

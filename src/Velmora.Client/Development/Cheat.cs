@@ -19,7 +19,7 @@ public sealed partial class Cheat : DeveloperWindow
 {
     private const float DoubleSpeed = 2;
 
-    /// <summary>More could not be read, and would take long to set.</summary>
+    /// <summary>More lines could not be read, and would take long to lay out.</summary>
     private const int ShownLines = 60;
 
     private const int RememberedLines = 10;
@@ -46,7 +46,7 @@ public sealed partial class Cheat : DeveloperWindow
 
     public required Button PatchButton { get; init; }
 
-    /// <summary>One is seen at a time.</summary>
+    /// <summary>The views, of which one is seen at a time.</summary>
     public required IReadOnlyList<SceneObject> Views { get; init; }
 
     public required Button switchButton { get; init; }
@@ -68,7 +68,7 @@ public sealed partial class Cheat : DeveloperWindow
 
     private string SelectedTable => TableSheetsDropdown.Options.ElementAtOrDefault(TableSheetsDropdown.Index) ?? string.Empty;
 
-    /// <summary>For whoever has something to show here. Without the panel, nobody wants to see it.</summary>
+    /// <summary>Shows a text in the panel, if there is one.</summary>
     public static void Display(string target, string text)
     {
         if (!TryFind<Cheat>(out var panel))
@@ -189,7 +189,7 @@ public sealed partial class Cheat : DeveloperWindow
         DummyBattle(1);
     }
 
-    /// <summary>Ends as it was told to, whatever the fighters do.</summary>
+    /// <summary>Shows a fight that ends as the panel says, whatever the fighters do.</summary>
     public void DummyBattle(int stageId)
     {
         if (!TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
@@ -216,7 +216,7 @@ public sealed partial class Cheat : DeveloperWindow
         Trial.Show(log);
     }
 
-    /// <summary>Of the hero in the fight that is shown, for which one of his foes falls.</summary>
+    /// <summary>Lets the hero of the fight that is shown learn a level; one of his foes falls for it.</summary>
     public void LevelUp()
     {
         var stage = Stage.instance;
@@ -262,7 +262,7 @@ public sealed partial class Cheat : DeveloperWindow
         agent.OnMakeTransaction.OnMain().Subscribe(made => Note(StagedTxs, $"{made.Tx.Id}: {string.Join(", ", made.Actions.Select(action => action.GetType().Name))}")).AddTo(this);
     }
 
-    /// <summary>The newest stands at the top, and the oldest go.</summary>
+    /// <summary>Adds a line at the top, and drops the oldest ones.</summary>
     private static void Note(Label view, string line) => view.Text = string.Join('\n', view.Text.Split('\n').Prepend(line).Take(RememberedLines));
 
     private void ChooseStage(BattleLog.Result result)

@@ -25,14 +25,14 @@ public sealed partial class CombinationSimulator : DeveloperWindow
 
     public void OnClickCombinationSimulate() => CombinationSimulateAsync().Forget("The measurement of crafts");
 
-    /// <summary>There is nothing to measure yet.</summary>
+    /// <summary>Does nothing yet.</summary>
     public void OnClickEnhancementSimulate()
     {
         QmDebug.Log($"-------------S T A R T (Enhancement) [COUNT] : {int.Parse(inputField.Text, CultureInfo.InvariantCulture)}----------");
         QmDebug.Log("-------------F I N I S H (Enhancement)----------");
     }
 
-    /// <summary>The chances of exactly none, one, two and so on of these options, each of which comes by itself.</summary>
+    /// <summary>The chances of exactly none, one, two and so on of these options, each of which is drawn by itself.</summary>
     /// <param name="ratios">In ten-thousandths.</param>
     internal static IReadOnlyList<decimal> ExpectedOf(IEnumerable<int> ratios)
     {

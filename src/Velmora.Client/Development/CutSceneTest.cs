@@ -13,7 +13,7 @@ public sealed partial class CutSceneTest : HudWidget
         Type5 = 1,
     }
 
-    /// <summary>Nothing when there is no such way.</summary>
+    /// <summary>Null when there is no such way.</summary>
     public static CutSceneTest? Show(AnimationType type)
     {
         var (made, state) = (Create<CutSceneTest>(activate: true), $"{type}"[4..]);

@@ -22,7 +22,7 @@ public sealed partial class DevConsole : DeveloperWindow
 
     public void AddCommand(string name, string description, System.Action run) => _commands[name] = (description, run);
 
-    /// <summary>Whoever types what nobody knows is told what there is.</summary>
+    /// <summary>Runs a command; an unknown one lists all that there are.</summary>
     public void Run(string command)
     {
         if (_commands.TryGetValue(command.Trim(), out var known))
@@ -68,7 +68,7 @@ public sealed partial class DevConsole : DeveloperWindow
         logs.Text = string.Join('\n', _lines.Reverse());
     }
 
-    /// <summary>On the thread that logs.</summary>
+    /// <summary>Called on the thread that logs.</summary>
     private void Hear(LogLine line)
     {
         _news.Enqueue(line.Message);

@@ -7,9 +7,9 @@ internal static class DeveloperBoards
 {
     private const float Sign = 36;
 
-    /// <param name="name">Of the template.</param>
-    /// <param name="place">Of its sign, counted from the middle of the upper edge.</param>
-    /// <param name="icon">On the sign.</param>
+    /// <param name="name">The name of the template.</param>
+    /// <param name="place">The place of the sign, counted from the middle of the upper edge.</param>
+    /// <param name="icon">The picture on the sign.</param>
     /// <param name="at">The place of the board.</param>
     /// <param name="create">Makes the window of its board and its sign.</param>
     public static SceneObject Tool(string name, int place, string icon, At at, Func<Box, Button, Component> create) => Kit.Screen(name, null, page =>

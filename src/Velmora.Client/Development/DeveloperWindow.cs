@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>A tool of those who build the game: a small sign at the upper edge opens and shuts its board. It stays, wherever one goes.</summary>
+/// <summary>A tool of those who build the game: a small sign at the upper edge opens and shuts its board. It stays on all screens.</summary>
 public abstract class DeveloperWindow : Widget
 {
     public required SceneObject content { get; init; }
@@ -13,7 +13,7 @@ public abstract class DeveloperWindow : Widget
 
     public virtual void OnClickActive() => content.SetActive(!content.ActiveSelf);
 
-    /// <summary>Only the board; without its sign nobody could open it again.</summary>
+    /// <summary>Closes only the board; its sign stays, to open it again.</summary>
     public override void Close(bool ignoreCloseAnimation = false) => content.SetActive(false);
 
     /// <summary>Closes everything that players see, and leaves the tools.</summary>

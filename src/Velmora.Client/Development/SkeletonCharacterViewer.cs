@@ -26,7 +26,7 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
 
     public required Button loadBgButton { get; init; }
 
-    /// <summary>Seen while a figure is.</summary>
+    /// <summary>The buttons for a figure's moves, seen while there is a figure.</summary>
     public required Box animationButtonParent { get; init; }
 
     public required IReadOnlyList<(Type Type, Button Button)> animationButtons { get; init; }

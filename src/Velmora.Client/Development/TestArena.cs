@@ -9,7 +9,7 @@ using Velmora.Model.Buff;
 /// <summary>Shows duels of which no chain knows, and writes down what happens in them.</summary>
 internal static class TestArena
 {
-    /// <summary>A duel that is still shown makes room.</summary>
+    /// <summary>Shows a duel, in place of one that is still running.</summary>
     public static void Enter(ArenaFight fight)
     {
         if (fight.Log.Events.Count == 0)

@@ -33,7 +33,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
 
     public required Button simulationButton { get; init; }
 
-    /// <summary>Where the files belong, and then who came out of them.</summary>
+    /// <summary>Tells where the files belong, and then the values of the fighters who were read.</summary>
     public required Label stats { get; init; }
 
     private TableSheets Tables => field ??= TableSheetSync.MakeTableSheets(TableSheetSync.GetTableCsvAssets());
@@ -129,7 +129,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
 
     internal sealed record AvatarModel(int Level, int[] CollectionIds, RuneItem[] RuneItems, int[] CostumeIds, EquipmentItem[] EquipmentItems);
 
-    /// <summary>One without a slot is owned, and not used.</summary>
+    /// <summary>A rune without a slot is owned, but not worn.</summary>
     internal sealed record RuneItem(int Id, int Level, int? SlotIndex = null);
 
     internal sealed record EquipmentItem(int Id, int Level, StatOptions[] StatOptions, SkillOptions[] SkillOptions);

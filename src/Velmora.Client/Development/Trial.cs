@@ -13,7 +13,7 @@ using Velmora.State;
 /// <summary>Fights of the chosen hero that count for nothing.</summary>
 internal static class Trial
 {
-    /// <summary>The hero in what he wears on adventures. Whatever happens to this one, the real one keeps what he has.</summary>
+    /// <summary>The hero in what he wears on adventures. A copy, so that the real hero does not change.</summary>
     public static AvatarState Hero()
     {
         var hero = (AvatarState)(States.Instance.CurrentAvatarState ?? throw new InvalidOperationException("Nobody is chosen.")).Clone();
@@ -34,7 +34,7 @@ internal static class Trial
         return fights.Stage(challenger, worldId, stageId).First().Log;
     }
 
-    /// <summary>Whatever is open makes room for it.</summary>
+    /// <summary>Closes all windows and shows the fight.</summary>
     public static void Show(BattleLog log)
     {
         DeveloperWindow.MakeRoom();

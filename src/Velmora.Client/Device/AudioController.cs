@@ -38,7 +38,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     public static string GetElementalCastingSFX(ElementalType elementalType) => $"sfx_casting_{elementalType}".ToLowerInvariant();
 
-    /// <summary>What plays now fades away meanwhile. An unknown name changes nothing.</summary>
+    /// <summary>Fades over to another piece. An unknown name changes nothing.</summary>
     public void PlayMusic(string audioName, float fadeIn = 0.8f)
     {
         if (!TryFind(audioName, out var clip))
@@ -107,7 +107,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
         Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => PrepareFights()).AddTo(this);
     }
 
-    /// <summary>Blows do not wait for their sounds. Any other is made when it is first heard.</summary>
+    /// <summary>Makes the sounds of blows ahead; all others are made when they are first heard.</summary>
     private static void PrepareFights()
     {
         foreach (var sound in Assets.Label("SfxAudio").Where(name => SoundsOfFights.Any(name.StartsWith)).Select(Assets.Load<AudioClip>).OfType<AudioClip>())
@@ -131,7 +131,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     private static Tween Fade(IVoice voice, float gain, float seconds) => Tween.To(() => voice.Gain, value => voice.Gain = value, gain, seconds).Ease(Ease.Linear);
 
-    /// <summary>One press makes one sound: the first that is asked for, so a button's own one wins over the click that all have.</summary>
+    /// <summary>One press makes one sound: the first that is asked for, so a button's own sound wins over the click that all buttons have.</summary>
     private void PlayTouch(string name)
     {
         if (_touchedIn != EngineHost.Current.FrameCount)

@@ -32,7 +32,7 @@ internal static class KeyFileMove
         }
     }
 
-    /// <summary>It gets its name only when it is whole.</summary>
+    /// <summary>Copies a file, which gets its name only when it is whole.</summary>
     private static void Move(string file, string target)
     {
         if (!File.Exists(target))

@@ -42,7 +42,7 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException)
         {
-            // There is no other place to tell it.
+            // A failure of the log has no other place to be told.
         }
     }
 

@@ -20,7 +20,7 @@ internal sealed class OwnNotifications : INotifications
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    /// <summary>Those of earlier runs, too. What cannot be read reminds of nothing.</summary>
+    /// <summary>Reminders of this and earlier runs; dropped when they cannot be read.</summary>
     private static Dictionary<string, Reserved> Waiting
     {
         get
@@ -40,10 +40,10 @@ internal sealed class OwnNotifications : INotifications
         set => Preferences.Set(Key, JsonSerializer.Serialize(value));
     }
 
-    /// <summary>From now on what is due is told.</summary>
+    /// <summary>Tells reminders from now on, as soon as they are due.</summary>
     public static void Start() => Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(TellDue).AddTo(Game.instance);
 
-    /// <summary>The ids are drawn: those of earlier runs are still kept here and there.</summary>
+    /// <summary>Ids are drawn by lot, since ids of earlier runs are still in use.</summary>
     public string Schedule(Notification notification)
     {
         var id = Random.Shared.Next().ToString(CultureInfo.InvariantCulture);
@@ -73,13 +73,13 @@ internal sealed class OwnNotifications : INotifications
                 EngineHost.Current.Services.System.Notify(notification.Title, notification.Text);
                 if (type != PushType.Workshop)
                 {
-                    NotificationSystem.Push(MailType.System, WithoutPlace(notification.Text), NotificationCell.NotificationType.Notification); // the workshop speaks for itself
+                    NotificationSystem.Push(MailType.System, WithoutPlace(notification.Text), NotificationCell.NotificationType.Notification); // the workshop has a message of its own
                 }
             }
         }
     }
 
-    /// <summary>Whoever plays on a tree need not be told its name.</summary>
+    /// <summary>Leaves out the name of the network on which the player is.</summary>
     private static string WithoutPlace(string text) =>
         $"{Game.instance.CurrentZarnId?.ToLocalizedZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal) ? text[here.Length..] : text;
 

@@ -19,7 +19,7 @@ public static class PushNotifier
         AdventureBoss,
     }
 
-    /// <summary>Gives the id by which it can be called off; an empty one when the player is not to be told.</summary>
+    /// <summary>Returns the id with which the reminder can be called off; an empty one when the player does not want this kind.</summary>
     public static string Push(string text, TimeSpan timeSpan, PushType pushType)
     {
         var (at, network) = (Clock.LocalNow + timeSpan, Game.instance.CurrentZarnId?.ToLocalizedZarnName());
@@ -28,7 +28,7 @@ public static class PushNotifier
             : EngineHost.Current.Services.Notifications.Schedule(new(L10nManager.Localize("TITLE"), network is null ? text : $"{network} - {text}", at) { Icon = $"{pushType}".ToLowerInvariant() });
     }
 
-    /// <summary>Comes in the place of what was reserved under this key before.</summary>
+    /// <summary>Reserves a reminder in place of the last one under this key.</summary>
     public static void Reserve(string key, string text, TimeSpan timeSpan, PushType pushType)
     {
         CancelReservation(key);

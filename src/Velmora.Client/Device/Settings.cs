@@ -6,7 +6,7 @@ using static Velmora.Device.PushNotifier;
 /// <summary>What the player has set for himself. Changes count at once, and are kept when they are applied.</summary>
 public sealed class Settings
 {
-    /// <summary>That of the window, as long as nobody has chosen another.</summary>
+    /// <summary>The resolution of the window until the player chooses another.</summary>
     private const int OpeningResolution = 1;
 
     private static readonly RunLocal<Settings> Shared = new(() => new());
@@ -24,7 +24,7 @@ public sealed class Settings
 
     public static IReadOnlyList<Resolution> Resolutions { get; } = [new(1176, 664), new(1280, 720), new(1366, 768), new(1600, 900), new(1920, 1080)];
 
-    /// <summary>Those whose way back lies on the screen.</summary>
+    /// <summary>The resolutions that fit on the screen, so that the settings can always be reached.</summary>
     public static IReadOnlyList<Resolution> Fitting
     {
         get
@@ -46,7 +46,7 @@ public sealed class Settings
 
     public bool isVolumeSfxMuted { get; set; }
 
-    /// <summary>Into <see cref="Resolutions"/>.</summary>
+    /// <summary>An index of <see cref="Resolutions"/>.</summary>
     public int resolutionIndex { get; set; }
 
     public bool isWindowed { get; set; }
@@ -98,7 +98,7 @@ public sealed class Settings
         RestoreWindow();
     }
 
-    /// <summary>As the player has left it; whoever never chose gets the window as it opens, unless the screen is smaller.</summary>
+    /// <summary>Gives the window the size that the player has chosen; without a choice only a window that is larger than the screen changes.</summary>
     public void RestoreWindow()
     {
         var fitting = Fitting;

@@ -20,7 +20,7 @@ internal sealed class AgentNotices : IAgentNotices
     {
         if (States.Instance.CurrentAvatarState is null)
         {
-            Tell(); // nobody is there who could go home
+            Tell(); // without a hero there is no way to the village
             return;
         }
 

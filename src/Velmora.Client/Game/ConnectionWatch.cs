@@ -37,7 +37,7 @@ internal static class ConnectionWatch
         }
     }
 
-    /// <summary>There is nothing to play without it.</summary>
+    /// <summary>Tells that the connection is lost, and then ends the game.</summary>
     private static void Tell(RPCAgent agent)
     {
         Widget.Find<DimmedLoadingScreen>().Close();
@@ -49,7 +49,7 @@ internal static class ConnectionWatch
         }
     }
 
-    /// <summary>The node had to catch up, and has not told what happened meanwhile. Whoever waits for it would wait for ever.</summary>
+    /// <summary>Ends all waits for transactions: a node that had to catch up does not tell what happened meanwhile.</summary>
     private static void LeaveWaits()
     {
         if (!Game.instance.IsInitialized)

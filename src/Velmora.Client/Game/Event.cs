@@ -16,7 +16,7 @@ public static class Event
     /// <summary>The player stands before his heroes again.</summary>
     public static Subject<Unit> OnNestEnter => NestEnter.Value;
 
-    /// <summary>He looks at one of them, or at an empty place; with its slot.</summary>
+    /// <summary>The player looks at a hero, or at an empty place; carries its slot.</summary>
     public static Subject<int> OnLoginDetail => LoginDetail.Value;
 
     /// <summary>Another hero is played now.</summary>

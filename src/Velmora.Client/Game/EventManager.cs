@@ -19,7 +19,7 @@ public static class EventManager
             ?? EventData.DefaultSettings;
     }
 
-    /// <summary>What belongs to other seasons goes out of sight.</summary>
+    /// <summary>Hides the parts of other seasons.</summary>
     public static void UpdateEventContainer(Transform parent)
     {
         var now = GetEventInfo().EventType;
@@ -30,7 +30,7 @@ public static class EventManager
     }
 }
 
-/// <summary>Is there only in its seasons.</summary>
+/// <summary>Shows its part only in some seasons.</summary>
 public sealed class EventContainer : Component
 {
     public required IReadOnlyList<EventType> Types { get; init; }

@@ -15,7 +15,7 @@ using Velmora.UI;
 /// <summary>The ways out of whatever the player is in.</summary>
 public sealed partial class Game
 {
-    /// <summary>What the player did has failed: he comes back to the village and reads there why. Any thread may send him.</summary>
+    /// <summary>Brings the player back to the village after a failure, and tells it there. Can be called from any thread.</summary>
     public static void BackToMainAsync(Exception exception, bool showLoadingScreen = false)
     {
         GoAsync().Forget("The way back to the village");
@@ -40,11 +40,11 @@ public sealed partial class Game
         }
     }
 
-    /// <summary>There is no way on; the player reads why, and leaves.</summary>
+    /// <summary>Tells why the game cannot go on, and ends it.</summary>
     public static void QuitWithMessage(string message, string? detail = null) => Widget.Find<OneButtonSystem>().Show(
         string.IsNullOrEmpty(detail) ? message : $"{message}\n{detail}", L10nManager.Localize("UI_QUIT"), ApplicationQuit);
 
-    /// <summary>To the heroes, unless one of them is fighting, or waits for what he has won.</summary>
+    /// <summary>Leads to the choice of heroes, unless a fight is running or its result is awaited.</summary>
     public static void BackToNest()
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
@@ -74,10 +74,10 @@ public sealed partial class Game
 
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
 
-    /// <summary>Loads the whole world anew, with the next start. The old one is only moved aside.</summary>
+    /// <summary>Moves the stored chain aside, so that the next start loads it anew.</summary>
     public static void ResetStore() => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(instance.CommandLineOptions.StoragePath!));
 
-    /// <summary>Forgets all keys of this device. Whoever comes next gets an account of his own.</summary>
+    /// <summary>Forgets all keys of this device. The next player gets an account of his own.</summary>
     public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>
     {
         KeyManager.Instance.UnregisterAll();

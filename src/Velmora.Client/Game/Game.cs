@@ -21,7 +21,7 @@ public sealed partial class Game : ComponentSingleton<Game>
 
     public AdventureBossData AdventureBossData { get; } = new();
 
-    /// <summary>Nobody can act before the agent has joined.</summary>
+    /// <summary>Sends what the player does; null until the agent has joined.</summary>
     public ActionManager? ActionManager { get; private set; }
 
     public CommandLineOptions CommandLineOptions { get; internal set; } = new();
@@ -42,7 +42,7 @@ public sealed partial class Game : ComponentSingleton<Game>
     /// <summary>The pet that accompanies the hero in the lobby.</summary>
     public int? SavedPetId { get; set; }
 
-    /// <summary>The start is over.</summary>
+    /// <summary>Whether the start is over.</summary>
     public bool IsInitialized { get; internal set; }
 
     /// <summary>Tests bring an agent of their own.</summary>

@@ -16,21 +16,21 @@ public static class Lobby
     private static readonly RunLocal<Subject<Unit>> Entering = new(() => new());
     private static readonly RunLocal<Subject<Unit>> Entered = new(() => new());
 
-    /// <summary>The lobby is on its way; whatever stood elsewhere goes.</summary>
+    /// <summary>The player is about to come to the lobby; other screens close.</summary>
     public static Subject<Unit> OnLobbyEnterEvent => Entering.Value;
 
-    /// <summary>Everything stands there, or will not come any more.</summary>
+    /// <summary>The lobby is complete, or has failed to load.</summary>
     public static Subject<Unit> OnLobbyEnterEnd => Entered.Value;
 
-    /// <summary>Whoever knows his way already.</summary>
+    /// <summary>Whether the hero has come far enough for the news of the day.</summary>
     internal static bool HearsNews => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) == true;
 
-    /// <summary>The player may have gone on already.</summary>
+    /// <summary>Whether the player is still in the lobby.</summary>
     private static bool IsThere => Widget.Find<LobbyMenu>() is var menu && menu.IsActive() && menu.AnimationState.Value != Widget.AnimationStateType.Closing;
 
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
-    /// <summary>Whoever fights sees only at home what has come meanwhile.</summary>
+    /// <summary>Shows something at once, or after a fight when the player is back in the lobby.</summary>
     public static void ShowAtHome(System.Action show)
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
@@ -43,7 +43,7 @@ public static class Lobby
         }
     }
 
-    /// <summary>Ways from one far place to another lead through the village, of which nothing is seen.</summary>
+    /// <summary>Leads from one place to another through the lobby, without showing it.</summary>
     public static void Pass(System.Action then)
     {
         OnLobbyEnterEnd.Take(1).Subscribe(_ =>
@@ -80,7 +80,7 @@ public static class Lobby
         }
         finally
         {
-            OnLobbyEnterEnd.OnNext(default); // whoever has led the player here may have to tell him why
+            OnLobbyEnterEnd.OnNext(default); // what waits for the lobby is told even after a failure
         }
 
         if (IsThere)
@@ -102,7 +102,7 @@ public static class Lobby
                 menu.character.Set(hero, equipments, costumes);
             }
 
-            await Frames.Next(); // whoever brings the hero here says afterwards which pet comes along
+            await Frames.Next(); // the pet is set after the hero
             menu.character.SetPet(Game.instance.SavedPetId);
         }
         finally
@@ -127,10 +127,10 @@ public static class Lobby
         }
 
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
-        GC.Collect(); // pictures lie outside of what the collector sees, and would stay
+        GC.Collect(); // the collector does not see the memory of pictures
     }
 
-    /// <summary>One greets after the other.</summary>
+    /// <summary>Shows the windows of the day one after the other.</summary>
     private static async Task ShowNewsOfTheDay()
     {
         if (!HearsNews)

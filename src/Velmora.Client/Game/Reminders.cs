@@ -11,7 +11,7 @@ using Velmora.State;
 /// <summary>Tells the player while he is away what he would not want to miss. A new reminder comes in the place of the old one of its kind.</summary>
 internal static class Reminders
 {
-    /// <summary>So many blocks before tickets are lost he hears of it.</summary>
+    /// <summary>Blocks before tickets are lost at which the player is reminded.</summary>
     private const int Early = 300;
 
     private static readonly RunLocal<SerialDisposable> Following = new(() => new());

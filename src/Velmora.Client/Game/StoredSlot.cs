@@ -7,7 +7,7 @@ public static class StoredSlot
 {
     private static string Key => $"AutoSelectedSlotIndex_{Game.instance.Agent.Address}";
 
-    /// <summary>Nothing before the first hero.</summary>
+    /// <summary>Null before the first hero.</summary>
     public static int? Index
     {
         get => EngineHost.Current.Services.Preferences is var known && known.Has(Key) ? known.GetInt(Key) : null;

@@ -17,7 +17,7 @@ public static class TableSheetSync
 {
     private const int Attempts = 3;
 
-    /// <summary>Those that came with the game, by name.</summary>
+    /// <summary>The tables that came with the game, by name.</summary>
     public static IReadOnlyDictionary<string, string> GetTableCsvAssets() =>
         Directory.EnumerateFiles(Platform.GetStreamingAssetsPath("TableCSV"), "*.csv")
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
@@ -70,7 +70,7 @@ public static class TableSheetSync
         bool IsSame(Address place) => hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));
     }
 
-    /// <summary>Those that an earlier visit to the network has left on the disk. They may be old.</summary>
+    /// <summary>The tables that an earlier visit to the network has left on the disk. They may be old.</summary>
     public static Task<IReadOnlyDictionary<string, string>> LoadSheets(ZarnId zarnId, IEnumerable<string> sheetNames)
     {
         var files = sheetNames.ToDictionary(name => name, name => KeptFile(zarnId, name));
@@ -78,7 +78,7 @@ public static class TableSheetSync
             .ToDictionary(file => file.Key, file => File.ReadAllText(file.Value)));
     }
 
-    /// <summary>Those that can be had. A bucket keeps each network's tables in a folder of its own.</summary>
+    /// <summary>The tables that the bucket has. It keeps each network's tables in a folder of its own.</summary>
     public static async Task<IReadOnlyDictionary<string, string>> DownloadSheet(ZarnId zarnId, string sheetBucketUrl, IEnumerable<string> sheetNames)
     {
         var folder = $"{sheetBucketUrl}/{FolderOf(zarnId)}";
@@ -106,7 +106,7 @@ public static class TableSheetSync
         }
     }
 
-    /// <summary>The frames go on meanwhile.</summary>
+    /// <summary>Reads the tables without holding up frames.</summary>
     public static Task<TableSheets> MakeTableSheetsAsync(IReadOnlyDictionary<string, string> sheets) => Workers.Run(() => MakeTableSheets(sheets));
 
     public static TableSheets MakeTableSheets(IReadOnlyDictionary<string, string> sheets)
@@ -120,11 +120,11 @@ public static class TableSheetSync
             }
         }
 
-        (made.ItemSheet, made.QuestSheet) = (made.GetItemSheet(), made.GetQuestSheet()); // their rows stand in the tables of their kinds
+        (made.ItemSheet, made.QuestSheet) = (made.GetItemSheet(), made.GetQuestSheet()); // both are made of the tables of their kinds
         return made;
     }
 
-    /// <summary>A full disk keeps nobody from playing.</summary>
+    /// <summary>Stores the tables; a full disk is no reason to stop the game.</summary>
     private static void Keep(ZarnId zarnId, IReadOnlyDictionary<string, string> sheets)
     {
         try

@@ -4,12 +4,12 @@ using Velmora.Engine;
 
 public enum TimeMachineAction
 {
-    /// <summary>Names its start.</summary>
+    /// <summary>Gives its start a name.</summary>
     Marker,
     JumpToTime,
     JumpToMarker,
 
-    /// <summary>Once in a play. Whoever sets the speed of the player goes on.</summary>
+    /// <summary>Stops the timeline once in a play, until its speed is set again.</summary>
     Pause,
 }
 
@@ -20,7 +20,7 @@ public sealed record TimeMachineClip(float Start, float Length, TimeMachineActio
 
     public float Time { get; init; }
 
-    /// <summary>It does nothing while this is not so.</summary>
+    /// <summary>The clip does nothing while this is false.</summary>
     public Func<bool> Condition { get; init; } = () => true;
 }
 

@@ -22,7 +22,7 @@ public sealed record BraskSchedule
     [JsonIgnore]
     public bool IsOpened => StartDateUtc <= Clock.UtcNow && Clock.UtcNow <= EndDateUtc;
 
-    /// <summary>Below zero after the end.</summary>
+    /// <summary>The time until the end; below zero after it.</summary>
     [JsonIgnore]
     public TimeSpan DiffFromEndTimeSpan => EndDateUtc - Clock.UtcNow;
 

@@ -6,12 +6,12 @@ public sealed record CloVersionRegistry
     public const string Internal = "internal";
     public const string Mainnet = "mainnet";
 
-    /// <summary>For versions that stand nowhere else.</summary>
+    /// <summary>The options for versions that are not named elsewhere.</summary>
     public string? Default { get; init; }
 
     public IReadOnlyList<string>? CurrentMainnetVersions { get; init; }
 
-    /// <summary>Tried out with the options of the main network.</summary>
+    /// <summary>The version that is tried out with the options of the main network.</summary>
     public string? StagingVersion { get; init; }
 
     public string? InternalVersion { get; init; }

@@ -21,14 +21,14 @@ public record EventBannerData
 
     public string? Url { get; init; }
 
-    /// <summary>The page is told whose account it is.</summary>
+    /// <summary>Whether the address gets the player's account.</summary>
     public bool UseAgentAddress { get; init; }
 
     public string Description { get; init; } = string.Empty;
 
     public IReadOnlyList<string> EnableKeys { get; init; } = [];
 
-    /// <summary>The page is told so with a signature.</summary>
+    /// <summary>Whether the address gets the player's account with a signature.</summary>
     public bool WithSign { get; init; }
 
     /// <summary>On the main networks only these are shown.</summary>

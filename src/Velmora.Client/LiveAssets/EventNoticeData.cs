@@ -15,7 +15,7 @@ public sealed record EventNoticeData(EventBannerData Banner, EventButtonType But
 {
     public new EventButtonType ButtonType => Button;
 
-    /// <summary>A file can name a text of the game, which is there in every language.</summary>
+    /// <summary>The file names a text of the game, which is there in every language, or brings its own.</summary>
     public string Title => L10nManager.ContainsKey(Description) ? L10nManager.Localize(Description) : Description;
 
     public Sprite? BannerImage { get; internal set; }

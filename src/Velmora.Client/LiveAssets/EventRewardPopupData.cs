@@ -19,10 +19,10 @@ public sealed record EventRewardPopupData
 
     public string TitleL10NKey { get; init; } = string.Empty;
 
-    /// <summary>One tab each.</summary>
+    /// <summary>The events, with a tab for each.</summary>
     public IReadOnlyList<EventReward>? EventRewards { get; init; }
 
-    /// <summary>While the third network is open.</summary>
+    /// <summary>The event that is shown while the third network is open.</summary>
     public Content? EnabledBraskChainContent { get; init; }
 
     public Content? DisabledBraskChainContent { get; init; }
@@ -51,7 +51,7 @@ public sealed record EventRewardPopupData
 
         public IReadOnlyList<ShortcutHelper.PlaceType> ShortcutTypes { get; init; } = [];
 
-        /// <summary>Nothing until it has been fetched.</summary>
+        /// <summary>Null until the picture has been fetched.</summary>
         [JsonIgnore]
         public Sprite? Image { get; internal set; }
     }

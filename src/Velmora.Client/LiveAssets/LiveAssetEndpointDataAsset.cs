@@ -25,7 +25,7 @@ public sealed record LiveAssetEndpointDataAsset
 
     public string EventRewardPopupDataJsonUrl { get; init; } = $"{Texts}/EventRewardPopup.json";
 
-    /// <summary>When empty, the common one counts.</summary>
+    /// <summary>When empty, the common address counts.</summary>
     public string EventRewardPopupDataJsonUrlMainNet { get; init; } = string.Empty;
 
     /// <inheritdoc cref="EventRewardPopupDataJsonUrlMainNet"/>
@@ -41,7 +41,7 @@ public sealed record LiveAssetEndpointDataAsset
 
     public string CloInternalKrUrl { get; init; } = $"{ServiceRoutes.LiveAssets}clo-internal-kr.json";
 
-    /// <summary>When the one for this build cannot be had.</summary>
+    /// <summary>Used when the options for this version cannot be fetched.</summary>
     public string CommandLineOptionsJsonDefaultUrl { get; init; } = $"{ServiceRoutes.LiveAssets}clo.json";
 
     /// <inheritdoc cref="CommandLineOptionsJsonDefaultUrl"/>

@@ -13,7 +13,7 @@ public sealed partial class LiveAssetManager
     private const string AlreadyReadQmkKey = "AlreadyReadQmkList";
     private const string DateTimeFormat = "yyyy-MM-ddTHH:mm:ss";
 
-    /// <summary>Whoever looks at the board does not wait longer for a picture.</summary>
+    /// <summary>Seconds that the board waits for its pictures.</summary>
     private const double LongestPainting = 10;
 
     private readonly Subject<Unit> _changed = new();
@@ -28,7 +28,7 @@ public sealed partial class LiveAssetManager
 
     public IReadOnlyList<NoticeData> NoticeData { get; private set; } = [];
 
-    /// <summary>All of it has been fetched.</summary>
+    /// <summary>Whether the whole board has been fetched.</summary>
     public bool IsInitialized { get; private set; }
 
     public bool HasUnreadEvent => BannerData.Any(banner => !IsAlreadyReadNotice(banner.Description));
@@ -40,7 +40,7 @@ public sealed partial class LiveAssetManager
     /// <summary>Told when the board has come, and whenever something has been read.</summary>
     public Observable<bool> ObservableHasUnread => _changed.Select(_ => HasUnread);
 
-    /// <summary>The partners' list is new every day.</summary>
+    /// <summary>The partners' list counts as unread once a day.</summary>
     public bool HasUnreadQmk => Preferences.GetText(AlreadyReadQmkKey) != Today;
 
     public ReactiveValue<bool> ObservableHasUnreadQmk { get; } = new(false, always: true);
@@ -55,7 +55,7 @@ public sealed partial class LiveAssetManager
     /// <summary>Fetches the board once. As long as a part of it is missing, the next call tries again.</summary>
     public Task InitializeEventAsync() => _board is { } board && (IsInitialized || !board.IsCompleted) ? board : _board = FetchBoardAsync();
 
-    /// <summary>The same, and its pictures; those that do not come in time are left out.</summary>
+    /// <summary>Fetches the board with its pictures; those that do not come in time are left out.</summary>
     public async Task PaintBoardAsync()
     {
         await InitializeEventAsync();
@@ -90,7 +90,7 @@ public sealed partial class LiveAssetManager
         navigation.WorldId ?? 1,
         navigation.StageId ?? 1);
 
-    /// <summary>Whoever writes the file may mistype a word: the banner still leads somewhere.</summary>
+    /// <summary>Reads a word of the file; with one that is mistyped, the banner still leads somewhere.</summary>
     private static T Choose<T>(string? name, string member, T otherwise)
         where T : struct, Enum
     {
@@ -107,7 +107,7 @@ public sealed partial class LiveAssetManager
         return otherwise;
     }
 
-    /// <summary>A file can name texts of the game; they are there in every language.</summary>
+    /// <summary>A notice in the player's language, where the file names texts of the game.</summary>
     private static NoticeData InWords(NoticeData notice)
     {
         static string Say(string text) => text is not null && L10nManager.ContainsKey(text) ? L10nManager.Localize(text) : text!;
@@ -133,10 +133,10 @@ public sealed partial class LiveAssetManager
             ForgetOldKeys();
         }
 
-        _changed.OnNext(default); // what has come counts, whatever is missing
+        _changed.OnNext(default); // shows what has come, even when a part is missing
     }
 
-    /// <summary>What is shown here and now, the first one first. Its pictures come later.</summary>
+    /// <summary>The banners that are shown here and now, in their order. Their pictures come later.</summary>
     private EventNoticeData[]? Prepare(EventBanners? file, string banners, string popups)
     {
         if (file?.Banners is null)
@@ -169,7 +169,7 @@ public sealed partial class LiveAssetManager
         }
     }
 
-    /// <summary>Keys of what hangs there no more are kept no longer.</summary>
+    /// <summary>Forgets the keys of notices that are gone.</summary>
     private void ForgetOldKeys()
     {
         var old = ReadKeys;

@@ -16,12 +16,12 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
 
     private BraskSchedules? _schedules;
 
-    /// <summary>The chosen network, as far as it has been told.</summary>
+    /// <summary>The chosen network; null until it is known.</summary>
     private ZarnId? _zarnId;
 
     public LiveAssetEndpointDataAsset Endpoint { get; set; } = new();
 
-    /// <summary>Nothing as long as no option file could be read.</summary>
+    /// <summary>Null as long as no option file could be read.</summary>
     public CommandLineOptions? CommandLineOptions { get; private set; }
 
     public BraskSchedule? BraskSchedule { get; private set; }
@@ -37,10 +37,10 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
 
     public Subject<BraskSchedule?> OnChangedBraskSchedule { get; } = new();
 
-    /// <summary>Its pictures are there, too.</summary>
+    /// <summary>Told when the events and their pictures have come.</summary>
     public Subject<EventRewardPopupData> OnChangedEventRewardPopupData { get; } = new();
 
-    /// <summary>Nothing when it cannot be had after some attempts.</summary>
+    /// <summary>Fetches a picture; null after some failed attempts.</summary>
     public static async Task<Sprite?> GetTexture(string uri)
     {
         for (var i = 0; i < PictureAttempts; i++)
@@ -88,7 +88,7 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         }
     }
 
-    /// <summary>Options of the command line count alone when they name networks of their own. Otherwise they change single ones of those that are published.</summary>
+    /// <summary>Options of the command line count alone when they name networks of their own. Otherwise they replace single published options.</summary>
     public void SetCommandLineOptions(string? response)
     {
         if (response is null)
@@ -112,7 +112,7 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
     public async Task InitializeBraskSchedule()
     {
         _schedules = Read<BraskSchedules>(await RequestManager.GetJson(Endpoint.BraskScheduleUrl), CommandLineOptions.JsonOptions) ?? _schedules;
-        SetBraskSchedule(_zarnId); // the player may have been quicker than the file
+        SetBraskSchedule(_zarnId); // the player may have chosen a network before the file came
     }
 
     public void SetBraskSchedule(ZarnId? zarnId)
@@ -168,7 +168,7 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         }
     }
 
-    /// <summary>The answer for a network that is left meanwhile is dropped.</summary>
+    /// <summary>Fetches the events of the network; drops the answer when the player has left the network meanwhile.</summary>
     private async Task FetchEventRewards()
     {
         var url = GetEventRewardPopupDataUrl();

@@ -7,7 +7,7 @@ internal static class Period
 {
     private const string Form = "yyyy-MM-ddTHH:mm:ss";
 
-    /// <summary>Both ends are outside. What nobody can read never comes.</summary>
+    /// <summary>Whether it is between the two dates; false when one cannot be read.</summary>
     public static bool HoldsNow(string begin, string end) =>
         TryRead(begin, out var from) && TryRead(end, out var to) && from < Clock.UtcNow && Clock.UtcNow < to;
 

@@ -7,7 +7,7 @@ public static class RequestManager
 {
     public static readonly TimeSpan Timeout = TimeSpan.FromSeconds(30);
 
-    /// <summary>Nothing when it cannot be had; the log says why.</summary>
+    /// <summary>Null when the text cannot be fetched; the log tells why.</summary>
     public static Task<string?> GetJson(string url) => GetJson(url, "Cache-Control", "no-cache");
 
     /// <inheritdoc cref="GetJson(string)"/>

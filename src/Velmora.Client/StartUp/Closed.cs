@@ -7,12 +7,12 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.UI;
 
-/// <summary>When the game stays closed, the player hears why.</summary>
+/// <summary>Tells the player why the game cannot be played now.</summary>
 internal static class Closed
 {
     private static ISystem System => EngineHost.Current.Services.System;
 
-    /// <summary>Whether there was something to tell.</summary>
+    /// <summary>Tells the reason, if there is one, and returns whether there was.</summary>
     public static bool Tell(CommandLineOptions options)
     {
         if (options.RequiredUpdate || IsRunning(options.MinRequiredVersion, (mine, least) => mine < least))
@@ -35,11 +35,11 @@ internal static class Closed
         return true;
     }
 
-    /// <summary>What is no version is not compared.</summary>
+    /// <summary>False when the text is no version.</summary>
     private static bool IsRunning(string? version, Func<Version, Version, bool> compare) =>
         Version.TryParse(version, out var other) && Version.TryParse(System.Version, out var mine) && compare(mine, other);
 
-    /// <summary>Whoever has a key may save it before he goes. The message comes back until the game is left.</summary>
+    /// <summary>A player with a key may save it first. The message comes back until the game is left.</summary>
     private static void Tell(string title, string content, string? url)
     {
         var message = Widget.Find<IconAndButtonSystem>();

@@ -60,7 +60,7 @@ internal static class Joining
         }
     }
 
-    /// <summary>Whoever has a patron can play, whatever the portal knows of him.</summary>
+    /// <summary>Asks the portal about the account; one with a patron can play whatever the answer is.</summary>
     private static async Task CheckPortalAsync(Address account)
     {
         if (Game.instance.IsGuestLogin || SigninContext.HasSignedWithKeyImport)
@@ -86,14 +86,14 @@ internal static class Joining
         }
     }
 
-    /// <summary>Another one each time.</summary>
+    /// <summary>Draws one of the hero's pets by lot.</summary>
     private static int? PickPet()
     {
         int[] pets = [.. States.Instance.PetStates.GetPetStatesAll().OfType<PetState>().Select(pet => pet.PetId)];
         return pets is [] ? null : pets[PresentationRandom.Range(0, pets.Length)];
     }
 
-    /// <summary>The one that the options name, until the node has told its own.</summary>
+    /// <summary>Shows the version of the options until the node has told its own.</summary>
     private static async Task ShowVersionAsync(CommandLineOptions options)
     {
         var line = Widget.Find<VersionSystem>();
@@ -105,5 +105,5 @@ internal static class Joining
     }
 }
 
-/// <summary>The node must restore the account first. The player reads already what he can do.</summary>
+/// <summary>The node must restore the account first. The player has been told already.</summary>
 internal sealed class AccountAwayException() : Exception("The states of the account must be restored first.");

@@ -4,10 +4,10 @@ using Velmora.ApiClient.Portal;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>On a network of his own, a player has no account elsewhere. He is whoever plays on this device.</summary>
+/// <summary>Takes the place of the portal's account on a network of the player's own: whoever plays on this device is signed in.</summary>
 internal sealed class LocalAccount : ISocialSignIn
 {
-    /// <summary>Whoever plays here from now on is a stranger to every portal, and can have an account of his own.</summary>
+    /// <summary>Forgets the account, so that the next player on this device gets his own.</summary>
     public static void BeginAnew()
     {
         var services = EngineHost.Current.Services;

@@ -9,7 +9,7 @@ using Velmora.Engine;
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
 public sealed partial class LocalNetwork : IDisposable
 {
-    /// <summary>How the program ends when it cannot read the world on this machine.</summary>
+    /// <summary>The exit code of the network when it cannot read its world.</summary>
     private const int Damaged = 3;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
@@ -25,7 +25,7 @@ public sealed partial class LocalNetwork : IDisposable
     private bool _hasGreeted;
     private bool _isOver;
 
-    /// <summary>It lies beside this program. Where this one brings its own runtime, the other does, too.</summary>
+    /// <summary>The network's program, which lies beside the game. Both bring their own runtime, or neither.</summary>
     public static string Program { get; } = Path.Combine(AppContext.BaseDirectory, "velmora-localnet") + (
         Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? ".dll" : OperatingSystem.IsWindows() ? ".exe" : string.Empty);
 
@@ -38,16 +38,16 @@ public sealed partial class LocalNetwork : IDisposable
         Start(_command);
     }
 
-    /// <summary>Done when the world on this machine cannot be read at the start. The address then waits for <see cref="StartAnew"/>.</summary>
+    /// <summary>Done when the network cannot read its world at the start. The address then waits for <see cref="StartAnew"/>.</summary>
     public Task Damage => _damage.Task;
 
-    /// <summary>Where its services are, as soon as they are.</summary>
+    /// <summary>The address of the network's services, once they run.</summary>
     public Task<Uri> Address => _address.Task;
 
-    /// <summary>Known with the address; nothing where blocks are made on demand.</summary>
+    /// <summary>Known with the address; null where blocks are made on demand.</summary>
     public double? SecondsPerBlock { get; private set; }
 
-    /// <summary>Done while the program runs. When it has died, done as soon as it stands again, or will not.</summary>
+    /// <summary>Done while the network runs. After a crash, done as soon as it runs again, or cannot.</summary>
     public Task Standing => _standing.Task;
 
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
@@ -58,7 +58,7 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>Begins a new world. The old one is kept beside it.</summary>
     public void StartAnew() => Start([.. _command, "--reset"]);
 
-    /// <summary>It ends when it sees this program's end, however that comes.</summary>
+    /// <summary>The network ends by itself when the game does, however that ends.</summary>
     public void Dispose()
     {
         _isOver = true;
@@ -79,8 +79,9 @@ public sealed partial class LocalNetwork : IDisposable
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
                 Environment =
                 {
-                    ["DOTNET_EnableDiagnostics"] = "0", // whose pipes would outlive a program that is killed
-                    ["DOTNET_GCgen0size"] = "0x400000", // what is needed for a moment only takes little room
+                    ["DOTNET_EnableDiagnostics"] = "0", // the pipes of diagnostics would outlive a program that is killed
+                    ["DOTNET_GCgen0size"] = "0x400000", // a network for one needs little room
+                    ["DOTNET_GCConserveMemory"] = "8",
                 },
             })!;
             _hasGreeted = false;
@@ -106,18 +107,18 @@ public sealed partial class LocalNetwork : IDisposable
         }
         catch (InvalidOperationException)
         {
-            // This program ends, too, and has let go of the other.
+            // The game ends, too, and has disposed of the network.
         }
         finally
         {
             if (isDamaged)
             {
-                _silence.CancelAfter(Timeout.InfiniteTimeSpan); // the player thinks about it
+                _silence.CancelAfter(Timeout.InfiniteTimeSpan); // waits for the player's answer
             }
             else if (_hasGreeted && !_isOver)
             {
                 _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
-                Start([.. _command, .. _ports]); // at the same place, so that the game finds it again
+                Start([.. _command, .. _ports]); // at the same ports, so that the game finds the network again
             }
             else
             {

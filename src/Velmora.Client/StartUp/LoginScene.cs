@@ -8,10 +8,10 @@ using Velmora.UI;
 /// <summary>The ways from the title into the game.</summary>
 public static class LoginScene
 {
-    /// <summary>With the hero of a slot to the lobby.</summary>
-    /// <param name="slotIndex">Where the hero stands.</param>
-    /// <param name="forceNewSelection">Whether he is read anew.</param>
-    /// <param name="beside">What must be done by then, too.</param>
+    /// <summary>Enters the lobby with the hero of a slot.</summary>
+    /// <param name="slotIndex">The slot of the hero.</param>
+    /// <param name="forceNewSelection">Whether the hero's state is read anew.</param>
+    /// <param name="beside">Work that must be done before the lobby opens, too.</param>
     public static async Task EnterGame(int slotIndex, bool forceNewSelection = true, Task? beside = null)
     {
         await Load(() => Task.WhenAll(RxProps.SelectAvatarAsync(slotIndex, Game.instance.Agent.BlockTipStateRootHash, forceNewSelection), beside ?? Task.CompletedTask));
@@ -19,7 +19,7 @@ public static class LoginScene
         Event.OnUpdateAddresses.OnNext(default);
     }
 
-    /// <summary>To the heroes, of which the player chooses one or makes a new one.</summary>
+    /// <summary>Shows the heroes, of which the player chooses one or makes a new one.</summary>
     public static async Task EnterCharacterSelect()
     {
         await Load(() => Task.CompletedTask);

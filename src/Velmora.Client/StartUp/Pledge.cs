@@ -14,7 +14,7 @@ using Velmora.State;
 using Velmora.UI;
 using List = Tagvex.Types.List;
 
-/// <summary>Every account needs a patron, who pays for what it sends. He offers himself over the chain, and the player accepts.</summary>
+/// <summary>Every account needs a patron, who pays for what it sends. The patron makes an offer over the chain, and the client accepts it.</summary>
 internal static class Pledge
 {
     private const double Patience = 180;
@@ -62,7 +62,7 @@ internal static class Pledge
         progress.ShowProgress(GameInitProgress.EndPledge);
     }
 
-    /// <summary>The chain tells by itself what happens. If it was not heard, it is asked.</summary>
+    /// <summary>Waits for news from the chain, and asks it when none were heard.</summary>
     private static async Task WaitAsync(Func<bool> condition)
     {
         await Frames.Until(condition, Patience);

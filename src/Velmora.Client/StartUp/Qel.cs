@@ -6,7 +6,7 @@ using Velmora.ApiClient;
 using Velmora.Engine;
 using Velmora.State;
 
-/// <summary>The numbers are those of the parts in the partner's files.</summary>
+/// <summary>Parts of a look, numbered as in the partner's files.</summary>
 public enum QelPartsType
 {
     background, skin, face, ear_tail, ac_face, hair, ac_eye, ac_head,
@@ -18,17 +18,17 @@ public static class Qel
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
     private static readonly RunLocal<Collection> Current = new(() => new());
 
-    /// <summary>Who owns which, by the addresses of the heroes.</summary>
+    /// <summary>The look that each hero owns, by the hero's address.</summary>
     public static IReadOnlyDictionary<string, int> Avatars => Current.Value.Avatars;
 
-    /// <summary>The partner knows the player.</summary>
+    /// <summary>Whether the partner knows the player.</summary>
     public static bool IsConnected => Current.Value.IsConnected;
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
     private static QelUrl Places => ApiClients.Instance.QelURL;
 
-    /// <summary>Asks for both. Without an answer the owners stay as they were.</summary>
+    /// <summary>Asks the partner for the owners, and whether the player is known. Without an answer the owners stay as they were.</summary>
     public static async Task LoadAsync(Address agent)
     {
         if (Places.Empty)
@@ -45,29 +45,29 @@ public static class Qel
         await Task.WhenAll(Enumerable.Range(0, 3).Select(i => AskFor(Addresses.GetAvatarAddress(agent, i))));
     }
 
-    /// <summary>Whose look is to be shown soon.</summary>
+    /// <summary>Fetches the look of a hero who is to be shown soon.</summary>
     public static Task AskFor(Address avatar) => Avatars.TryGetValue($"{avatar}", out var id) ? GetParts(id) : Task.CompletedTask;
 
-    /// <summary>Of what the hero owns. Nothing as long as the partner has not told.</summary>
+    /// <summary>The parts of the hero's look; null until the partner has told them.</summary>
     public static IReadOnlyDictionary<QelPartsType, int>? PartsOf(Address avatar) =>
         Avatars.TryGetValue($"{avatar}", out var id) && GetParts(id) is { IsCompletedSuccessfully: true, Result: var parts } ? parts : null;
 
-    /// <summary>What the player has saved up with the partner; nothing when the partner does not know him.</summary>
+    /// <summary>What the player has saved up with the partner; null when the partner does not know him.</summary>
     public static async Task<long?> GetMileageAsync(Address agent) => await Ask($"{Places.QelMileageAPI}{agent}") is { } text
         ? (long)(JsonSerializer.Deserialize<Savings>(text, CommandLineOptions.JsonOptions)?.Mileage ?? 0)
         : null;
 
-    /// <summary>Whether the hero owns one. It is worn until the player takes it off.</summary>
+    /// <summary>Whether the hero owns a look. It is worn until the player takes it off.</summary>
     public static bool IsVisible(Address avatar, out int id, out bool isVisible)
     {
         isVisible = Preferences.GetInt(KeyOf(avatar), 1) > 0;
         return Avatars.TryGetValue($"{avatar}", out id);
     }
 
-    /// <summary>For the hero that is played.</summary>
+    /// <summary>Puts the look on the hero that is played, or takes it off.</summary>
     public static void SetVisible(bool value) => Preferences.Set(KeyOf(States.Instance.CurrentAvatarState!.address), value ? 1 : 0);
 
-    /// <summary>Asked for once in a run. Nothing when the partner does not say.</summary>
+    /// <summary>The parts of a look, fetched once in a run; null when the partner does not answer.</summary>
     public static Task<IReadOnlyDictionary<QelPartsType, int>?> GetParts(int qelId)
     {
         var known = Current.Value.Parts;

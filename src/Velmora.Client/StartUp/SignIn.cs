@@ -21,7 +21,7 @@ internal sealed class SignIn
     private bool _beginsAnew;
     private (SigninContext.SocialType Type, string Email, string IdToken)? _social;
 
-    /// <summary>Shows the title. What the player does there counts, also while the network is still starting.</summary>
+    /// <summary>Shows the title, where the player can begin while the network is still starting.</summary>
     public SignIn()
     {
         _intro.OnClickStart.Subscribe(_ => _hasStarted = true);
@@ -32,7 +32,7 @@ internal sealed class SignIn
         Widget.Find<VersionSystem>().Show();
     }
 
-    /// <summary>The player has done his part.</summary>
+    /// <summary>Whether the player has begun.</summary>
     public bool HasStarted => _hasStarted || _social is not null;
 
     private static KeyManager Keys => KeyManager.Instance;
@@ -92,12 +92,12 @@ internal sealed class SignIn
 
         if (!context.HasPledgedAccount && !SigninContext.HasSignedWithKeyImport && !Game.instance.IsGuestLogin && !Game.instance.PortalConnect.HasAccessToken)
         {
-            // An earlier start was broken off before there was a patron. The portal finds him, for those whom it knows.
+            // An earlier start was broken off before there was a patron. The portal brings one to accounts that it knows.
             await Dimmed(Authenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
         }
     }
 
-    /// <summary>Nothing when the player has brought a key of his own instead, or taken that of the guests.</summary>
+    /// <summary>Null when the player has brought a key of his own instead, or taken that of the guests.</summary>
     private async Task<(string Email, Address? Account)?> FindPortalAccountAsync()
     {
         await Until(() => HasStarted || Keys.IsSignedIn);
@@ -117,7 +117,7 @@ internal sealed class SignIn
         return (known ?? string.Empty, address);
     }
 
-    /// <summary>A newcomer gets a key. Whoever has played elsewhere chooses where to go on, and brings his.</summary>
+    /// <summary>Gives a newcomer a key. A player with an account on some network chooses the network, and brings his key.</summary>
     private async Task ChooseAccountAsync(ZarnContext context, Address? known)
     {
         if (known is { } address)
@@ -140,7 +140,7 @@ internal sealed class SignIn
         await UntilSignedIn(context);
     }
 
-    /// <summary>However the player gets there: with his own key, as a guest, or with a new account because he cannot enter the old one.</summary>
+    /// <summary>Waits until the player is signed in: with his own key, as a guest, or with a new account in place of one that he cannot enter.</summary>
     private async Task UntilSignedIn(ZarnContext context)
     {
         await Until(() => Keys.IsSignedIn || _beginsAnew);
@@ -174,6 +174,6 @@ internal sealed class SignIn
         }
     }
 
-    /// <summary>The player takes his time.</summary>
+    /// <summary>Waits for the player, without a limit.</summary>
     private static Task Until(Func<bool> condition) => Frames.Until(condition, double.PositiveInfinity);
 }

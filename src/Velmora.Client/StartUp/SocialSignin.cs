@@ -15,7 +15,7 @@ public abstract class SocialSignin(string provider) : Component
 
     public ReactiveValue<SignInState> State { get; } = new(SignInState.Undefined);
 
-    /// <summary>This and the token are there before the state says so.</summary>
+    /// <summary>Set before the state tells of the sign-in, as the token is.</summary>
     public string Email { get; private set; } = string.Empty;
 
     public string IdToken { get; private set; } = string.Empty;
@@ -27,7 +27,7 @@ public abstract class SocialSignin(string provider) : Component
         return SignInAsync(track: true);
     }
 
-    /// <summary>Without a word to the player, who has done it before.</summary>
+    /// <summary>Signs a known player in again, without showing anything.</summary>
     public Task OnSignInSilently() => SignInAsync(track: false);
 
     private async Task SignInAsync(bool track)

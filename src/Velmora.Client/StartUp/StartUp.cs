@@ -15,7 +15,7 @@ using Velmora.UI;
 /// <summary>From the first picture to the lobby. Whatever fails on the way is told to the player, who can only leave then.</summary>
 internal static class StartUp
 {
-    /// <param name="network">The one that starts together with the game.</param>
+    /// <param name="network">The network that starts together with the game.</param>
     public static async Task RunAsync(LocalNetwork? network = null)
     {
         try
@@ -99,7 +99,7 @@ internal static class StartUp
         }
     }
 
-    /// <summary>A world that cannot be read any more is the player's to give up.</summary>
+    /// <summary>When the network cannot read its world, asks the player whether to begin a new one.</summary>
     private static async Task OpenWorldAsync(LocalNetwork network)
     {
         if (await Task.WhenAny(network.Address, network.Damage) == network.Damage)
@@ -126,7 +126,7 @@ internal static class StartUp
         return context;
     }
 
-    /// <summary>The title stays until the player waits for what is done behind it.</summary>
+    /// <summary>Keeps the title up while work goes on behind it, until the player has begun.</summary>
     private static async Task<T> Behind<T>(this Task<T> work, SignIn signIn, LocalNetwork? network)
     {
         while (!work.IsCompleted)
@@ -143,12 +143,12 @@ internal static class StartUp
         return await work;
     }
 
-    /// <summary>What is seen next, after the title itself.</summary>
+    /// <summary>Draws the pictures that follow the title.</summary>
     private static Task DrawAheadAsync() => DrawAhead.RunAsync(KeyManager.Instance.GetListIds()?.Any() == true
-        ? [Widget.Find<Login>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>] // the way in has the picture of the heroes
+        ? [Widget.Find<Login>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>] // the screen of the heroes is the way in
         : [Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<DialogPopup>, Widget.Find<WorldMap>]);
 
-    /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
+    /// <summary>Enters with the hero of the last time; a player without a hero sees the story first.</summary>
     private static async Task EnterNext(Task pictures)
     {
         if (States.Instance.AvatarStates.Count == 0 && SigninContext.HasSignedWithKeyImport)
@@ -175,16 +175,16 @@ internal static class StartUp
 
         try
         {
-            await LoginScene.EnterGame(slot, beside: Task.WhenAny(pictures, Frames.Delay(10))); // after an update the whole village is painted anew
+            await LoginScene.EnterGame(slot, beside: Task.WhenAny(pictures, Frames.Delay(10))); // after an update all pictures are painted anew, which takes a while
         }
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            await LoginScene.EnterCharacterSelect(); // another one may be well
+            await LoginScene.EnterCharacterSelect(); // another hero may be readable
         }
     }
 
-    /// <summary>Whoever was made just before the game ended is read with the next block.</summary>
+    /// <summary>A hero who was made just before the game ended is known with the next block.</summary>
     private static async Task FindNewHeroAsync(int slot)
     {
         var (agent, states) = (Game.instance.Agent, States.Instance);

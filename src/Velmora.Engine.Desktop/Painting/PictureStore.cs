@@ -17,18 +17,7 @@ public sealed class PictureStore
 
     private readonly string _folder;
 
-    public PictureStore(string folder, string version)
-    {
-        _folder = Path.Combine(folder, version);
-        Guard.Run("the folder of pictures", () =>
-        {
-            Directory.CreateDirectory(_folder);
-            foreach (var old in Directory.EnumerateDirectories(folder).Where(old => Path.GetFileName(old) != version))
-            {
-                Directory.Delete(old, recursive: true);
-            }
-        });
-    }
+    public PictureStore(string folder, string version) => _folder = CacheFolder.Open(folder, version);
 
     /// <summary>Deletes a folder of pictures that is no longer used.</summary>
     public static void Clear(string folder) => Guard.Run("a former folder of pictures", () =>
@@ -64,17 +53,7 @@ public sealed class PictureStore
         using var pixels = image.PeekPixels();
         using var png = pixels.Encode(Fast) ?? throw new InvalidOperationException("The picture has no form on disk.");
 
-        // Written under another name: a program that ends in the middle leaves nothing half done.
-        var (file, draft) = (FileOf(key), FileOf(key) + $".{Environment.CurrentManagedThreadId}");
-        try
-        {
-            File.WriteAllBytes(draft, png.AsSpan());
-            File.Move(draft, file, overwrite: true);
-        }
-        finally
-        {
-            File.Delete(draft);
-        }
+        CacheFolder.Write(FileOf(key), stream => stream.Write(png.AsSpan()));
     });
 
     private string FileOf(string key) =>

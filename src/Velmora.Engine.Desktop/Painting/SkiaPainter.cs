@@ -240,6 +240,12 @@ public sealed class SkiaPainter(PictureCache pictures)
         var (recipe, mode, stretch) = (shape.Recipe, shape.Mode, shape.Stretch);
         if (Find(sprite, shape.NeedAt(pixels, unit), content.Shift) is not { } image)
         {
+            if (content.Until is { } colour)
+            {
+                using var ground = new SKPaint { Color = ToSkia(colour).WithAlpha(paint.Color.Alpha) };
+                canvas.DrawRect(ToSkia(area), ground);
+            }
+
             return;
         }
 

@@ -4,18 +4,16 @@ using System.Collections.Concurrent;
 using Velmora.Engine.Synthesis;
 
 /// <summary>Rendered sounds. Effects stay; of the music, which is large, only what was played last.</summary>
-internal sealed class SampleStore
+internal sealed class SampleStore(MusicStore? store)
 {
-    private const int PiecesKept = 2;
-
     private readonly ConcurrentDictionary<string, Lazy<Task<Samples>>> _effects = new();
-    private readonly List<(string Name, Task<Samples> Samples)> _music = [];
     private readonly Lock _gate = new();
+    private (string Name, Task<Samples> Samples)? _music;
     private Task _preparing = Task.CompletedTask;
     private Task _composing = Task.CompletedTask;
 
     /// <summary>
-    /// Effects must not come late, so they are made ahead, one after another: a start has other work to do. Music may come late, for it
+    /// Effects that must not come late are made ahead, one after another: a start has other work to do. Music may come late, for it
     /// fades in.
     /// </summary>
     public void Prepare(AudioClip clip)
@@ -36,14 +34,14 @@ internal sealed class SampleStore
             return _effects.GetOrAdd(clip.Name, name => new(() => Render(name))).Value;
         }
 
-        lock (_music)
+        lock (_gate)
         {
-            var known = _music.FindIndex(piece => piece.Name == clip.Name);
-            var piece = known >= 0 ? _music[known] : (clip.Name, Samples: Compose(clip.Name));
-            _music.RemoveAll(other => other.Name == clip.Name);
-            _music.Insert(0, piece);
-            _music.RemoveRange(Math.Min(PiecesKept, _music.Count), Math.Max(0, _music.Count - PiecesKept));
-            return piece.Samples;
+            if (_music?.Name != clip.Name)
+            {
+                _music = (clip.Name, Compose(clip.Name));
+            }
+
+            return _music.Value.Samples;
         }
     }
 
@@ -59,15 +57,31 @@ internal sealed class SampleStore
 
     private bool IsWanted(string name)
     {
-        lock (_music)
+        lock (_gate)
         {
-            return _music.Exists(piece => piece.Name == name);
+            return _music?.Name == name;
         }
     }
 
-    private static Task<Samples> Render(string name)
+    private Task<Samples> Render(string name)
     {
-        var samples = Task.Run(() => (Sounds.Find(name) ?? throw new KeyNotFoundException($"There is no sound {name}.")).Render());
+        var samples = Task.Run(() =>
+        {
+            var sound = Sounds.Find(name) ?? throw new KeyNotFoundException($"There is no sound {name}.");
+            if (!sound.Loops || store is null)
+            {
+                return sound.Render();
+            }
+
+            if (store.Find(name) is { } kept)
+            {
+                return kept;
+            }
+
+            var music = sound.Render();
+            store.Keep(name, music);
+            return music;
+        });
         samples.Forget($"The sound {name}");
         return samples;
     }

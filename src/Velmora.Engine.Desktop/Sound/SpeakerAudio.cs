@@ -10,14 +10,16 @@ using static SDL.SDL3;
 public sealed unsafe class SpeakerAudio : IAudio, IDisposable
 {
     private readonly Mixer _mixer = new();
-    private readonly SampleStore _samples = new();
+    private readonly SampleStore _samples;
     private readonly GCHandle _handle;
     private SDL_AudioStream* _stream;
     private Timer? _silence;
     private float[] _frames = new float[4096];
 
-    public SpeakerAudio()
+    /// <param name="music">Keeps it from one start to the next.</param>
+    public SpeakerAudio(MusicStore? music = null)
     {
+        _samples = new(music);
         _handle = GCHandle.Alloc(this);
         Open();
     }

@@ -104,6 +104,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public PictureCache Pictures { get; } = new();
 
+    public MusicStore? Music { get; set; }
+
     /// <summary>What the system shows for the window in its lists.</summary>
     public void SetIcon(SKImage image)
     {
@@ -146,7 +148,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             System = new DesktopSystem(this, paths),
             PicturePicker = new DesktopPicturePicker(this),
             CameraFeed = new RecordingCameraFeed { IsThere = false },
-            Audio = _audio ??= new(),
+            Audio = _audio ??= new(Music),
             Web = web ?? new HttpWeb(),
             SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
             Notifications = notifications ?? new RecordingNotifications { IsHeard = false },

@@ -306,7 +306,7 @@ internal static class AdventureSamples
         (status.nameText.Text, status.levelText.Text, status.hpText.Text, status.battleTimerView.Text) = ("Rowan", "124", "842", "1:24");
         (status.hpBar.Value, status.expBar.Value) = (0.72f, 0.4f);
         TellBuffs(status.buffLayout, "ATK", "SPD", "Thorn");
-        Hide(status.battleTimerView.Transform.Parent!.SceneObject);
+        Hide(status.battleTimerContainer);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)
@@ -392,7 +392,7 @@ internal static class AdventureSamples
     {
         AvatarSamples.ShowCostumes(screen.information);
         screen.blockStartingTextObject.SetActive(true);
-        Hide(screen.startButton.Transform.Parent!.SceneObject, screen.particles[0].SceneObject);
+        Hide(screen.startButton.Whole, screen.particles[0].SceneObject);
     }
 
     private static void Runes(BattlePreparation screen) => AvatarSamples.ShowRunes(screen.information);

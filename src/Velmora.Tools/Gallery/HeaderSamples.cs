@@ -10,7 +10,7 @@ internal static class HeaderSamples
     public static HeaderMenuStatic Over(Component screen, AssetVisibleState state)
     {
         var header = TemplateStage.Open("UI/Prefabs/UI_HeaderMenuStatic", screen).Get<HeaderMenuStatic>()!;
-        header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Toggle.Transform.Parent!.SceneObject.SetActive(screen is LobbyMenu);
+        header.SetActiveAvatarInfo(screen is LobbyMenu);
         header.UpdateAssets(state);
         return header;
     }

@@ -13,7 +13,9 @@ internal static class KitMorePage
         Costs(page);
         Signs(page);
 
-        page.SideTabs(Px.At(34, 474, 186, 226), "All", "Stage", "Craft", "Bounty")[1].IsOn = true;
+        var side = page.SideTabs(Px.At(34, 474, 186, 226), "", "", "", "");
+        (side[0].Label.Text, side[1].Label.Text, side[2].Label.Text, side[3].Label.Text) = ("All", "Stage", "Craft", "Bounty");
+        side[1].IsOn = true;
         page.Speech(Px.At(250, 560, 470, 136), "smith", "Old Smith", "Bring me six logs, and I will show you how a blade wakes.");
         page.Celebration(Px.At(842, 92, 350, 82), "Victory");
         page.Celebration(Px.At(880, 262, 270, 62), "Defeat", isWon: false);

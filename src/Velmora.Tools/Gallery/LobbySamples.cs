@@ -102,7 +102,7 @@ internal static class LobbySamples
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 150, crystal: 20);
         Hide(lobby.guidedQuest._combinationEquipmentQuestCell);
-        Hide(lobby.braskSeasonButton.Transform.Parent!.SceneObject, lobby.eventDungeonTicketsText.Transform.Parent!.SceneObject);
+        Hide(lobby.braskSeasonContainer, lobby.eventDungeonContainer);
         Hide(lobby.adventureBossMark, lobby.titleSocket.SceneObject);
         Hide(lobby.SceneObject.GetInChildren<EventBanner>()!);
         lobby.guidedQuest._worldQuestCell.contentText.Text = "Win stage 3";
@@ -112,8 +112,8 @@ internal static class LobbySamples
         header.menuToggleNotifications[0].Count = 0;
         lobby.combinationExclamationMark.Count = 0;
         lobby.btnRanking.speechBubble!.Say(string.Empty);
-        Hide(lobby.btnRanking._ticketCount.Transform.Parent!.SceneObject, lobby.btnRanking.seasonObject, lobby.btnRanking._ticketResetTime.Transform.Parent!.SceneObject);
-        Hide(lobby.btnWorldBoss.ticketText.Transform.Parent!.SceneObject, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
+        Hide(lobby.btnRanking.ticketContainer, lobby.btnRanking.seasonObject, lobby.btnRanking.resetTimeContainer);
+        Hide(lobby.btnWorldBoss.ticketContainer, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
     }
 
     private static void Goal(GuidedQuestCell cell, string words, Reward reward)

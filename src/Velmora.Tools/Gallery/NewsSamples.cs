@@ -36,7 +36,7 @@ internal static class NewsSamples
     private static void Patrol(EventRewardPopup events)
     {
         events.tabToggles[1].SetSilently(true);
-        Hide(events.eventFrame, events.descriptionText.Transform.Parent!.SceneObject);
+        Hide(events.eventFrame, events.descriptionContainer);
         events.patrolRewardModule.SceneObject.SetActive(true);
         SavingsSamples.Fill(events.patrolRewardModule);
         events.receiveButton.Text = "Take";
@@ -58,7 +58,7 @@ internal static class NewsSamples
 
         news.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
         news.eventView.captionText.Text = L10nManager.Localize("UI_NEWS_DUNGEON");
-        news.eventView.captionText.Transform.Parent!.SceneObject.SetActive(true);
+        news.eventView.captionContainer.SetActive(true);
         news.eventView.navigationButton.Text = "To the clearing";
         news.eventView.urlButton.SceneObject.SetActive(false);
         foreach (var (header, date) in ((string, string)[])[("The ninth land", "4 June"), ("Calmer fights", "28 May"), ("Market hours", "20 May")])

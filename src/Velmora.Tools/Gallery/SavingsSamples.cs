@@ -39,7 +39,7 @@ internal static class SavingsSamples
         states.SetStakeState(null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
         (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+0", "Nothing planted yet");
         savings.levelBenefitsTabButton.IsOn = true;
-        Hide(savings.unbondBlockText.Transform.Parent!.SceneObject);
+        Hide(savings.unbondContainer);
     }
 
     private static void Change(StakingPopup savings)

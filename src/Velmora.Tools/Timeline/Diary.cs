@@ -14,6 +14,9 @@ internal sealed class Diary
 
     public List<(double Seconds, double Length)> Idle { get; } = [];
 
+    /// <summary>In contests that do not lead up the road.</summary>
+    public List<(double Seconds, double Length)> Elsewhere { get; } = [];
+
     public (double Seconds, int Stage)? FirstLoss { get; set; }
 
     /// <summary>When that stage was won, and what had come to him since.</summary>

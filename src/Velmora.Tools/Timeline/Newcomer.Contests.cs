@@ -21,9 +21,13 @@ using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 /// <summary>Where he fights, and what he fights for.</summary>
 internal sealed partial class Newcomer
 {
-    private const int Potion = 500000, Patience = 8, StagesOfLand = 50;
+    private const int Potion = 500000, StagesOfLand = 50;
 
-    private (int Stage, int Times, long Power, int Since) _defeat;
+    /// <summary>Of ten fights, as windows tell it.</summary>
+    private const int CloseFight = 3, SureFight = 8;
+
+    private (int Stage, int Times, int Since) _defeat;
+    private ((int, int, long, int, int, int, int) Hero, int Won) _outlook;
     private long _outfit;
     private (long Day, int Count) _duels;
     private long _shopping, _selling;
@@ -53,8 +57,28 @@ internal sealed partial class Newcomer
             && Do($"land {next}", Press, new UnlockWorld { AvatarAddress = _hero, WorldIds = [next] });
     }
 
-    /// <summary>Behind a defeat only when he is stronger or has waited long enough.</summary>
-    private bool PlayNextStage() => IsOpen(WorldOf(Stage + 1)) && (!IsStuck || Power > _defeat.Power * 21 / 20 || _defeat.Since >= Patience) && Play(Stage + 1);
+    /// <summary>Behind a defeat he looks first how the preparation thinks that it would end; if it would be close, he gathers a little in between.</summary>
+    private bool PlayNextStage() => IsOpen(WorldOf(Stage + 1)) && Points >= CostOfPlay && (!IsStuck || Outlook >= (_defeat.Since > 0 ? CloseFight : SureFight)) && Play(Stage + 1);
+
+    /// <summary>Nothing else comes before a stage that has beaten him, once he should win it.</summary>
+    private bool Return() => IsStuck && Points >= CostOfPlay && Outlook >= SureFight && Play(Stage + 1);
+
+    /// <summary>Of ten fights for the next stage he would win so many. He looks again when something is new.</summary>
+    private int Outlook
+    {
+        get
+        {
+            var fight = FightOf(Stage + 1);
+            var hero = (fight.StageId, _state.level, Outfit.Sum(item => CPHelper.GetCP(item)), fight.Costumes.Count, fight.Foods.Count,
+                World.GetRuneState(_hero, out _).Runes.Values.Sum(rune => rune.Level), Diary.Moves.GetValueOrDefault("stage buff"));
+            if (_outlook.Hero != hero)
+            {
+                _outlook = (hero, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(_player, fight, luck).GetAvatarState(_hero)!.worldInformation.IsStageCleared(fight.StageId)));
+            }
+
+            return _outlook.Won;
+        }
+    }
 
     private bool GatherStrength() => (Stage >= StageGate.Sweep && Sweep()) || Play(Stage);
 
@@ -66,19 +90,7 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        List<Guid> food = goesOn && IsHungry
-            ? [.. Bag.Consumables.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id)).Take(1).Select(item => item.ItemId)]
-            : [];
-        if (!Do("fight", Stage < 3 ? SlowFight : Fight, new HackAndSlash
-        {
-            AvatarAddress = _hero,
-            WorldId = WorldOf(stage),
-            StageId = stage,
-            Equipments = OutfitIds,
-            Costumes = Costumes,
-            Foods = food,
-            RuneInfos = RunesFor(BattleType.Adventure),
-        }))
+        if (!Do("fight", Stage < 3 ? SlowFight : Fight, FightOf(stage)))
         {
             return false;
         }
@@ -87,7 +99,7 @@ internal sealed partial class Newcomer
         _outfit = Outfit.Sum(item => CPHelper.GetCP(item));
         if (goesOn && Stage < next)
         {
-            _defeat = (next, IsStuck ? _defeat.Times + 1 : 1, Power, 0);
+            _defeat = (next, IsStuck ? _defeat.Times + 1 : 1, 0);
             Diary.FirstLoss ??= (_realm.Seconds, next);
         }
         else if (goesOn)
@@ -101,6 +113,20 @@ internal sealed partial class Newcomer
 
         return true;
     }
+
+    /// <summary>He eats where he was beaten twice.</summary>
+    private HackAndSlash FightOf(int stage) => new()
+    {
+        AvatarAddress = _hero,
+        WorldId = WorldOf(stage),
+        StageId = stage,
+        Equipments = OutfitIds,
+        Costumes = Costumes,
+        Foods = stage > Stage && IsHungry
+            ? [.. Bag.Consumables.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id)).Take(1).Select(item => item.ItemId)]
+            : [],
+        RuneInfos = RunesFor(BattleType.Adventure),
+    };
 
     /// <summary>A gift of the stars for a stage that has beaten him.</summary>
     private bool DrawStageBuff()
@@ -117,10 +143,10 @@ internal sealed partial class Newcomer
             && Do("stage buff", Press, new HackAndSlashRandomBuff { AvatarAddress = _hero });
     }
 
-    /// <summary>All points at once, on the highest stage that his strength allows.</summary>
+    /// <summary>All points but those for one more try, on the highest stage that his strength allows.</summary>
     private bool Sweep()
     {
-        var (power, count) = (Power, (int)Points / CostOfPlay);
+        var (power, count) = (Power, ((int)Points / CostOfPlay) - 1);
         var stage = Enumerable.Range(Math.Max(1, Stage - 20), 20).LastOrDefault(stage => Tables.Get<SweepRequiredCPSheet>()[stage].RequiredCP <= power);
         if (IsWeaker || count < 4 || stage == 0 || !Do("sweep", Fight, new HackAndSlashSweep
         {

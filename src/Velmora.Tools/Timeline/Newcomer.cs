@@ -29,6 +29,9 @@ internal sealed partial class Newcomer
     /// <summary>So long he stays away from what has refused him.</summary>
     private const double Sulk = 1800;
 
+    /// <summary>What he plays beside the road.</summary>
+    private static readonly HashSet<string> Contests = ["duel", "tower", "event dungeon", "adventure boss", "world boss"];
+
     private static readonly GameTables Tables = new(GameDataFolder.Find());
     private static readonly GameConfigState Config = ReadConfig();
     private static readonly Dictionary<string, string> Names =
@@ -54,8 +57,8 @@ internal sealed partial class Newcomer
         _neighbours = new(_realm, _hero);
         _ways =
         [
-            TakeGift, TakePatrol, TakeSavings, TakeNewCoins, TakeShares, TakeGrade, TakeBossShare, TakePass, OpenLand, FinishCraft, MakeEquipment, Grind, Enhance,
-            Cook, MakeForEvent, MakeToOrder, OpenSlots, Call, GrowRune, OpenRuneSlot, GrowPet, Collect, Melt, Save, Shop, Sell, RefillPoints, DrawStageBuff,
+            TakeGift, TakePatrol, TakeSavings, TakeNewCoins, TakeShares, TakeGrade, TakeBossShare, TakePass, OpenLand, FinishCraft, Return, MakeEquipment, Grind,
+            Enhance, Cook, MakeForEvent, MakeToOrder, OpenSlots, Call, GrowRune, OpenRuneSlot, GrowPet, Collect, Melt, Save, Shop, Sell, RefillPoints, DrawStageBuff,
             PlayNextStage, PutUpBounty, HuntBoss, Duel, Raid, ClimbTower, VisitDungeon, GatherStrength,
         ];
         _neighbours.Save();
@@ -195,7 +198,13 @@ internal sealed partial class Newcomer
 
     private void Tell(string what, double seconds)
     {
-        _realm.Seconds += seconds + (Diary.IsNew(what) ? Window : 0);
+        seconds += Diary.IsNew(what) ? Window : 0;
+        _realm.Seconds += seconds;
+        if (Contests.Contains(what))
+        {
+            Diary.Elsewhere.Add((_realm.Seconds, seconds));
+        }
+
         Diary.Note(_realm.Seconds, what);
         Diary.Count(Diary.Moves, what);
         Look();

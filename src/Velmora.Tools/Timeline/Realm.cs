@@ -58,13 +58,13 @@ internal sealed class Realm(int seed)
     {
         for (; _shared < Height; _shared++)
         {
-            World = RewardGold.GenesisGoldDistribution(Context(default, _shared + 1), World);
+            World = RewardGold.GenesisGoldDistribution(Context(default, _shared + 1, _random.Next()), World);
         }
 
         var node = House[Role.Node];
         var power = World.GetValidatorSet().TotalPower;
         var vote = new VoteMetadata(Height, 0, LocalBlock, DateTimeOffset.UnixEpoch, node.PublicKey, power, VoteFlag.PreCommit).Sign(node);
-        World = new AllocateReward().Execute(Context(node.Address, Height, new(Height, 0, LocalBlock, [vote])));
+        World = new AllocateReward().Execute(Context(node.Address, Height, _random.Next(), new(Height, 0, LocalBlock, [vote])));
     }
 
     public void Do(Role role, IAction action) => Do(AddressOf(role), action);
@@ -77,11 +77,14 @@ internal sealed class Realm(int seed)
         var id = new byte[32];
         _random.NextBytes(id);
         LastTx = new(id);
-        World = action.Execute(Context(signer, Height));
+        World = action.Execute(Context(signer, Height, _random.Next()));
     }
+
+    /// <summary>What would come of a move with this luck. Nothing of it stays.</summary>
+    public IWorld Foresee(Address signer, IAction action, int luck) => action.Execute(Context(signer, Height, luck));
 
     public void Change(Func<IWorld, IWorld> change) => World = change(World);
 
-    private ActionContext Context(Address signer, long height, BlockCommit? lastCommit = null) =>
-        new(signer, LastTx, default, height, BlockMetadata.CurrentProtocolVersion, lastCommit, World, _random.Next(), isPolicyAction: false);
+    private ActionContext Context(Address signer, long height, int luck, BlockCommit? lastCommit = null) =>
+        new(signer, LastTx, default, height, BlockMetadata.CurrentProtocolVersion, lastCommit, World, luck, isPolicyAction: false);
 }

@@ -7,7 +7,7 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
 
     public void TellOfHours(double minutes)
     {
-        output.WriteLine("Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | in the first hour, longest without news or a new stage | longest before one stage");
+        output.WriteLine("Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | in the first hour, longest without news or a new stage | longest before one stage, and in contests meanwhile");
         foreach (var (i, diary) in Diaries.Index())
         {
             var cure = diary.Cure is { } found ? $"{(found.Seconds - diary.FirstLoss!.Value.Seconds) / 60:0} min | {found.By}" : "- | -";
@@ -15,7 +15,7 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
             var stop = LongestStop(diary);
             output.WriteLine(
                 $"{i + 1} | {loss} | {cure} | {StageAt(diary, 3600)} | {StageAt(diary, double.MaxValue)} | {diary.Fights.Sum(fight => fight.Count)}"
-                + $" | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {LongestWithoutNews(diary):0} min | {stop.Minutes:0} min, stage {stop.Stage}");
+                + $" | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {LongestWithoutNews(diary):0} min | {stop.Minutes:0} min, stage {stop.Stage}, {stop.Elsewhere:0} min");
         }
 
         output.WriteLine($"\nThe first player: {string.Join(", ", players[0].Diary.News.Select(news => $"{news.Seconds / 60:0} {news.What}"))}");
@@ -76,12 +76,15 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
         }
     }
 
-    private static (double Minutes, int Stage) LongestStop(Diary diary)
+    /// <summary>Of the first hour, without the time that he spent elsewhere meanwhile.</summary>
+    private static (double Minutes, int Stage, double Elsewhere) LongestStop(Diary diary)
     {
-        var (longest, last) = ((Minutes: 0d, Stage: 0), 0d);
+        var (longest, last) = ((Minutes: 0d, Stage: 0, Elsewhere: 0d), 0d);
         foreach (var (seconds, stage) in diary.Stages.Where(stage => stage.Seconds < 3600).Append((3600, StageAt(diary, 3600) + 1)))
         {
-            longest = (seconds - last) / 60 > longest.Minutes ? ((seconds - last) / 60, stage) : longest;
+            var elsewhere = diary.Elsewhere.Where(visit => visit.Seconds > last && visit.Seconds <= seconds).Sum(visit => visit.Length);
+            var minutes = (seconds - last - elsewhere) / 60;
+            longest = minutes > longest.Minutes ? (minutes, stage, elsewhere / 60) : longest;
             last = seconds;
         }
 

@@ -8,9 +8,9 @@ internal static class MerchantAtWork
         Figure f = new(name) { Body = new(-110, -276, 130, 4) };
         f.Hinge("body", 0, 0, () =>
         {
-            f.Mirrored(Figures.MerchantBody, new(-112, -170, 104, 10));
-            f.Hinge("head", 0, -146, () => f.Mirrored(Figures.MerchantHead, new(-92, -276, 92, -132)));
-            f.Hinge("wing", 66, -100, () => f.Mirrored(Figures.MerchantWing, new(44, -114, 124, 8)));
+            f.Mirrored(Villagers.MerchantBody, new(-112, -170, 104, 10));
+            f.Hinge("head", 0, -146, () => f.Mirrored(Villagers.MerchantHead, new(-92, -276, 92, -132)));
+            f.Hinge("wing", 66, -100, () => f.Mirrored(Villagers.MerchantWing, new(44, -114, 124, 8)));
         });
         f.Point("HUD", 0, -280);
         return new Rig(f).Does(Moves());

@@ -10,9 +10,9 @@ internal static class SmithAtWork
         Figure f = new(name) { Body = new(-130, -300, 190, 4) };
         f.Hinge("body", 0, 0, () =>
         {
-            f.Mirrored(Figures.SmithBody, new(-130, -176, 104, 8));
-            f.Hinge("arm", Shoulder, -134, () => f.Mirrored(Figures.SmithArm, new(24, -300, 190, -84)));
-            f.Hinge("head", 0, -148, () => f.Mirrored(Figures.SmithHead, new(-92, -256, 92, -126)));
+            f.Mirrored(Villagers.SmithBody, new(-130, -176, 104, 8));
+            f.Hinge("arm", Shoulder, -134, () => f.Mirrored(Villagers.SmithArm, new(24, -300, 190, -84)));
+            f.Hinge("head", 0, -148, () => f.Mirrored(Villagers.SmithHead, new(-92, -256, 92, -126)));
         });
         f.Point("HUD", 0, -262);
         return new Rig(f).Does(Moves());

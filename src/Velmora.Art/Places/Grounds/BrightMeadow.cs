@@ -172,7 +172,7 @@ internal static class BrightMeadow
             for (var i = 0; i < 26; i++)
             {
                 c.Dab(i * 49.2f, Noise.Lerp(top, foot, Noise.Hash(i, 1, 6)) + 6, 9 + 8 * Noise.Hash(i, 2, 6), 2.5f,
-                    i % 2 == 0 ? SKColors.White.Fade(.4f) : Figures.Leather.Light.Fade(.5f));
+                    i % 2 == 0 ? SKColors.White.Fade(.4f) : Tone.Hide.Light.Fade(.5f));
             }
         }));
     }

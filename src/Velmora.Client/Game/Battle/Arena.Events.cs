@@ -9,14 +9,14 @@ using ArenaFighter = Velmora.Game.Character.ArenaCharacter;
 using ArenaModel = Velmora.Model.ArenaCharacter;
 using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Arena.ArenaSkill.ArenaSkillInfo>;
 
-/// <summary>What each event of a duel does here. Deeds are queued; a turn ends when both have done what was theirs.</summary>
+/// <summary>What each event of a duel does here. Deeds are queued; a turn ends when both fighters have acted.</summary>
 public sealed partial class Arena
 {
     private const double SkillDelay = 0.1;
 
     private readonly LastSeen _log = new();
 
-    /// <summary>Waits for the turn and acts.</summary>
+    /// <summary>Waits for the fighter's turn and acts out his skill.</summary>
     internal Co CoSkill(ArenaFighter fighter, ActionParams action)
     {
         var turn = action.Blows.Count > 0 ? action.Blows[0].Turn : TurnNumber;

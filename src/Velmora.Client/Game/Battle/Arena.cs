@@ -17,12 +17,12 @@ using ArenaFighter = Velmora.Game.Character.ArenaCharacter;
 /// <summary>Shows duels. Like the stages it only acts out a log; what the duel has changed in the ranking is asked of the arena's service.</summary>
 public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 {
-    /// <summary>Where feet stand.</summary>
+    /// <summary>The height of the ground on which the fighters stand.</summary>
     public const float Floor = -2.1f;
 
     private const float SizeOfFighters = 1.2f;
 
-    /// <summary>Seconds after each question to the service that it could not answer yet.</summary>
+    /// <summary>Seconds to wait after each question that the service could not answer yet.</summary>
     private static readonly double[] Pauses = [0, 1, 5, 1, .. Enumerable.Repeat(1, 10)];
 
     private readonly Replay _replay;
@@ -34,7 +34,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     public ArenaFighter? Enemy { get; private set; }
 
-    /// <summary>As far as the duel has been seen.</summary>
+    /// <summary>The turn that is shown.</summary>
     public int TurnNumber { get; private set; }
 
     public bool IsPlaying => _replay.IsPlaying;
@@ -48,7 +48,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
             [CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
-    /// <summary>What the arena has made of the duel. Nothing when it does not know or does not count it.</summary>
+    /// <summary>Asks the service for the result of the duel; null when it does not know the duel or does not count it.</summary>
     public static async Task<BattleResponse?> PollBattleResponse(Address myAvatarAddress)
     {
         foreach (var pause in Pauses)
@@ -84,7 +84,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         }
     }
 
-    /// <summary>The ring is empty again.</summary>
+    /// <summary>Clears the ring.</summary>
     public void Leave()
     {
         _replay.Cut();

@@ -25,7 +25,7 @@ public sealed class BattleRenderer
     /// <inheritdoc cref="OnPrepareStage"/>
     public event Action<RaidFight>? OnPrepareRaid;
 
-    /// <summary>Everything that the battle needs is there.</summary>
+    /// <summary>The figures and the ground of a battle are loaded.</summary>
     public event Action<BattleLog>? OnStageStart;
 
     public static BattleRenderer Instance => Held.Value;

@@ -9,7 +9,7 @@ using Velmora.UI;
 /// <summary>A fight in the arena, as it is to be shown.</summary>
 public sealed record ArenaFight(ArenaLog Log, ArenaPlayerDigest Player, ArenaPlayerDigest Enemy, Address PlayerAvatar, Address EnemyAvatar)
 {
-    /// <summary>It is only shown: the arena knows nothing of it, and nothing follows.</summary>
+    /// <summary>A duel that is only shown: the arena does not know it, and nothing follows.</summary>
     public bool IsTrial { get; init; }
 }
 
@@ -18,11 +18,11 @@ public sealed record RaidFight(int BossId, BattleLog Log, ArenaPlayerDigest Play
 {
     public bool IsNewRecord { get; init; }
 
-    /// <summary>Nobody gains or loses anything.</summary>
+    /// <summary>A raid that changes nothing.</summary>
     public bool IsPractice { get; init; }
 
     public IReadOnlyList<MailReward> BattleRewards { get; init; } = [];
 
-    /// <summary>The boss has fallen and risen a level higher.</summary>
+    /// <summary>Rewards for a boss who fell and rose a level higher.</summary>
     public IReadOnlyList<MailReward> KillRewards { get; init; } = [];
 }

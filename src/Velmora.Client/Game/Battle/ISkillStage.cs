@@ -7,10 +7,10 @@ using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;
 
-/// <summary>A stage on which each skill is a deed of the one who uses it.</summary>
+/// <summary>A stage on which each skill is queued for the fighter who uses it.</summary>
 internal interface ISkillStage : IStage
 {
-    /// <summary>The deed is done when its turn comes.</summary>
+    /// <summary>Queues a skill for the fighter, who acts it out in turn.</summary>
     IEnumerator Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed);
 
     IEnumerator IStage.CoNormalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoNormalAttack);

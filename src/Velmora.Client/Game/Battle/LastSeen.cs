@@ -22,7 +22,7 @@ internal sealed class LastSeen
     {
         Note(step switch
         {
-            GetExp or Breakthrough => [], // as the hero is after more than this step
+            GetExp or Breakthrough => [], // these steps carry the hero as a later step leaves him
             SpawnWave wave => wave.Enemies,
             Tick tick => [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],
             Deed skill => [skill.Character, .. skill.SkillInfos.Concat(skill.BuffInfos ?? []).Select(info => info.Target)],

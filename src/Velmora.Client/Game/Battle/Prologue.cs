@@ -19,24 +19,24 @@ using Character = Velmora.Game.Character.Character;
 using HeroModel = Velmora.Model.Player;
 using Player = Velmora.Game.Character.Player;
 
-/// <summary>The first fight that anybody sees. It belongs to the story: whoever stands there has no name yet, every blow is written down, and he falls.</summary>
+/// <summary>The first fight that anybody sees. A part of the story: every blow is written down, and the hero falls.</summary>
 public sealed class Prologue : ComponentSingleton<Prologue>
 {
     private const int ArmorId = 10251001, WeaponId = 10151000, Fox = 202002, Pig = 203005, Knight = 205000;
 
-    /// <summary>From the hero to where the beast lies, to where he sees it, and to where his sword reaches it.</summary>
+    /// <summary>Distances from the hero to the beast: at the beginning, when he sees it, and when his sword reaches it.</summary>
     private const float Far = 13, Near = 6.6f, Close = 3.1f;
 
     /// <summary>Where the hero begins to run, so that no fern stands before the fight.</summary>
     private const float Start = 3.2f;
 
-    /// <summary>So far before the hero the camera looks: the beast is large.</summary>
+    /// <summary>How far before the hero the camera looks, since the beast is large.</summary>
     private const float Lead = 3.1f;
 
-    /// <summary>What the fire does to each of those who are left.</summary>
+    /// <summary>What the fire takes from the foes who are left, one number for each blow.</summary>
     private static readonly int[] Flames = [1617, 4851, 8085, 12936, 38808];
 
-    /// <summary>Between the hero and the beast.</summary>
+    /// <summary>Places for foes between the hero and the beast.</summary>
     private static readonly Vector3[] SpawnPoints = [new(1.8f, 0, 0), new(4, 0.4f, 0), new(3.1f, -0.25f, 0)];
 
     private readonly Replay _replay;
@@ -54,7 +54,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         _replay.Play([CoMeet(), CoSpawnWave(), CoBattle(), CoFenrirFinisher(), CoPrologueEnd()], LeaveAsync);
     }
 
-    /// <summary>The player goes elsewhere. The story ends where it is, its pictures and its talk too, and leads him nowhere any more.</summary>
+    /// <summary>Ends the story with its pictures and its talk, when the player goes elsewhere.</summary>
     public void Cut()
     {
         foreach (var widget in Widget.FindWidgets().Where(widget => widget is Synopsis or Blind or PrologueDialogPopup))
@@ -65,7 +65,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         _replay.Cut();
     }
 
-    /// <summary>The number of a blow, and all that is seen and heard with it.</summary>
+    /// <summary>Shows the number of a blow, with its effects and sounds.</summary>
     public static void PopupDmg(int damage, Character target, bool critical, ElementalType element = ElementalType.Normal)
     {
         var (byPlayer, isFenrir) = (target is not Player, target is PrologueCharacter { IsFenrir: true });
@@ -89,7 +89,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         VFXController.Create(critical ? "BattleAttackCritical01VFX" : "BattleAttack01VFX", target.Transform.Position + new Vector3(isFenrir ? -2.2f : -0.2f, 0.7f, 0));
     }
 
-    /// <summary>Whatever the fight has changed is as before, also when it was broken off.</summary>
+    /// <summary>Undoes what the fight has changed, also when it was broken off.</summary>
     private Task LeaveAsync()
     {
         if (Scene.IsQuitting)
@@ -141,7 +141,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         yield return Wait.Run(CoTalk(0));
     }
 
-    /// <summary>The beast calls, and each time somebody comes.</summary>
+    /// <summary>The beast calls, and at each call a foe comes.</summary>
     private Co CoSpawnWave()
     {
         AudioController.instance.PlaySfx(SfxCode.FenrirGrowlSummon);
@@ -196,7 +196,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         }
     }
 
-    /// <summary>Fire for all who are left.</summary>
+    /// <summary>The hero's fire for all foes who are left.</summary>
     private Co PlayerFinisher()
     {
         AreaAttackCutscene.Show(new(ArmorId, WeaponId));
@@ -273,7 +273,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         yield return Wait.While(talk.IsActive);
     }
 
-    /// <summary>Until the beast is so near.</summary>
+    /// <summary>Runs until the beast is at this distance.</summary>
     private Co CoRun(float distance)
     {
         _player.StartRun();

@@ -31,7 +31,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
 
     public Co CoSkill(int skillId) => CoPlay(stage.Boss!, Skills[skillId], Beast);
 
-    /// <summary>What is left of the scene is not seen. False when none is playing.</summary>
+    /// <summary>Ends the scene that is playing; false when there is none.</summary>
     public bool Skip()
     {
         if (!IsPlaying || _end is not { } end)
@@ -55,7 +55,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
             new TimeScaleTrack("time", new TimelineClip(0.15f, length * 0.4f, slow)),
             new MarkerTrack("markers", (End, length - 0.05f)));
         _end = scene.TimeOf(End);
-        ActionCamera.instance.Idle(); // the last blow may still hold the clock
+        ActionCamera.instance.Idle(); // the last blow may still hold the clock of the game
         Play(scene);
         yield return Wait.While(() => IsPlaying, 15, $"the scene {move}");
     }
@@ -94,7 +94,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
 
         public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
         {
-            if (Clips.All(clip => (float)clip.Data! < 1)) // else hard blows may hold the clock meanwhile
+            if (Clips.All(clip => (float)clip.Data! < 1)) // without a change of speed, hard blows may hold the clock
             {
                 Clock.Scale = _before * (Clips.FirstOrDefault(clip => clip.WeightAt(to) > 0)?.Data as float? ?? 1);
             }

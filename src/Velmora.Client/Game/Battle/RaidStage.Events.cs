@@ -145,7 +145,7 @@ public sealed partial class RaidStage
 
     private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];
 
-    /// <summary>No raid has these.</summary>
+    /// <summary>Events that no raid has.</summary>
     private static Co CoUnknown(string name)
     {
         QmDebug.LogError($"[RaidStage]Not implemented yet: {name}");

@@ -13,7 +13,7 @@ using Velmora.UI;
 /// <summary>Shows raids on the world boss. Like the stages it only acts out a log; a practice leaves no trace.</summary>
 public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillStage
 {
-    /// <summary>As one picture with the hero and the beast.</summary>
+    /// <summary>Places and sizes of the hero and the beast, so that one picture holds both.</summary>
     private const float HeroX = -3.1f, Floor = -2.9f, SizeOfHero = 1.16f, BreastX = 0.7f, BreastY = -1.7f, FeetX = 1.25f, FeetY = -1.8f, SizeOfBeast = 0.94f;
 
     private readonly Replay _replay;
@@ -46,7 +46,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
             fight.IsPractice ? () => Task.CompletedTask : ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
-    /// <summary>What is left is not seen; the result is.</summary>
+    /// <summary>Skips to the result.</summary>
     public void SkipBattle()
     {
         if (_fight is not { } fight)
@@ -124,7 +124,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         yield return AllIdle();
         if (_waveTurn >= _turnLimit && Boss is { IsAlive: true } && Player is { IsAlive: true })
         {
-            yield return Wait.Run(_scenes!.CoPlayerDefeat()); // his time is up
+            yield return Wait.Run(_scenes!.CoPlayerDefeat()); // the turns are used up
         }
 
         _fight = null;

@@ -8,7 +8,7 @@ using Velmora.Model.Skill;
 using EnemyPlayer = Velmora.Game.Character.EnemyPlayer;
 using Player = Velmora.Game.Character.Player;
 
-/// <summary>Who stands there, and when somebody's turn has come.</summary>
+/// <summary>The fighters of a stage, and whose turn it is.</summary>
 public sealed partial class Stage
 {
     /// <summary>Monsters come from beyond the edge of the screen.</summary>
@@ -16,7 +16,7 @@ public sealed partial class Stage
 
     private const double SkillDelay = 0.1;
 
-    /// <summary>Where each of a wave stands, from the place where it begins.</summary>
+    /// <summary>The place of each monster of a wave, from where the wave appears.</summary>
     private static readonly Vector2[] SpawnPoints = [new(0, 0), new(1.3f, 0.34f), new(2.6f, -0.12f), new(3.8f, 0.26f), new(5f, 0.02f), new(6.1f, 0.34f)];
 
     private readonly List<Actor> _actors = [];
@@ -32,7 +32,7 @@ public sealed partial class Stage
 
     public IEnumerable<Actor> FoesOf(Actor actor) => Actors.Where(other => other.IsAlive && other.Direction != actor.Direction);
 
-    /// <summary>Whoever is meant in the log, and from now on as the log saw him then.</summary>
+    /// <summary>The figure of a fighter in the log, who now has the values of this step.</summary>
     public Actor? GetActor(CharacterBase model)
     {
         var found = Actors.FirstOrDefault(actor => actor.Model.Id == model.Id);
@@ -40,7 +40,7 @@ public sealed partial class Stage
         return found;
     }
 
-    /// <summary>Waits for the turn, goes near, acts, and looks after those whom it has touched.</summary>
+    /// <summary>Waits for the fighter's turn, lets him go near and act, and then shows the buffs of his targets.</summary>
     internal Co CoSkill(Actor actor, ActionParams action)
     {
         if (action.Blows is [{ Turn: > 0 and var turn }, ..])

@@ -96,7 +96,7 @@ public sealed partial class Stage
     private static bool HasMade(EquipmentItemRecipeSheet.Row recipe) =>
         States.Instance.CurrentAvatarState?.inventory.Equipments.Any(item => item.Id == recipe.ResultEquipmentId) == true;
 
-    /// <summary>The last picture: joy, or somebody who cannot any more.</summary>
+    /// <summary>The hero's last move: joy, or exhaustion.</summary>
     private Co CoCurtain(BattleLog log)
     {
         IsShowHud = false;
@@ -111,7 +111,7 @@ public sealed partial class Stage
                 player.Flash(CharacterAnimation.Type.TurnOver_02);
                 yield return Wait.Seconds(2);
                 break;
-            case BattleLog.Result.Win when log.IsClear: // whoever falls in a later wave has won something, and stays down all the same
+            case BattleLog.Result.Win when log.IsClear: // a hero who falls in a later wave may have won stars, but stays down
                 player.Win(StageType == StageType.AdventureBoss ? 3 : log.clearedWaveNumber);
                 player.ShowSpeech("PLAYER_WIN");
                 player.Pet?.Play("BattleEnd");
@@ -122,7 +122,7 @@ public sealed partial class Stage
         ObjectPool.instance.ReleaseAll();
         if (log.IsClear)
         {
-            player.StartRun(); // on he goes, behind the result
+            player.StartRun(); // the hero runs on behind the result
         }
     }
 

@@ -22,22 +22,22 @@ using Velmora.ViewData;
 using EnemyHero = Velmora.Game.Character.EnemyPlayer;
 using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;
 
-/// <summary>What each event of a log does here. Deeds are queued, and their doers act side by side; what changes the scene waits until they are done.</summary>
+/// <summary>What each event of a log does here. Skills are queued, and fighters act side by side; what changes the scene waits until all are done.</summary>
 public sealed partial class Stage
 {
     private const string AdventureBossBackgrounds = "AdventureBoss_0";
     private const double SpawnWaveDelay = 0.3;
 
-    /// <summary>What a fallen hero has still learned.</summary>
+    /// <summary>Experience of a hero who has fallen, told after his fall.</summary>
     private long _lesson;
 
-    /// <summary>Floors that were swept past.</summary>
+    /// <summary>How many floors the hero has run past.</summary>
     private int _floors;
 
-    /// <summary>Behind a hero who runs past floors.</summary>
+    /// <summary>The dust behind a hero who runs past floors.</summary>
     private VFX? _dust;
 
-    /// <summary>The monsters of this wave as they came.</summary>
+    /// <summary>The monsters of this wave as they were at its start.</summary>
     private IReadOnlyList<Enemy> _wave = [];
 
     private string AdventureBossBackground => $"{AdventureBossBackgrounds}{(_floors % 3) + 1}";
@@ -151,7 +151,7 @@ public sealed partial class Stage
         _result.Exp += exp;
         if (SelectedPlayer is { IsAlive: false })
         {
-            _lesson += exp; // he falls first
+            _lesson += exp; // told after the hero's fall
         }
         else
         {

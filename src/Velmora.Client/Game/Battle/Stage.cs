@@ -25,7 +25,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 {
     public const float DefaultAnimationTimeScaleWeight = 1, AcceleratedAnimationTimeScaleWeight = 1.6f, StageSkipSpeed = 3;
 
-    /// <summary>Where feet stand.</summary>
+    /// <summary>The height of the ground on which the fighters stand.</summary>
     public const float Floor = -2.25f;
 
     private const double EnterDelay = 1.6;
@@ -37,7 +37,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public Stage() => _replay = new(this);
 
-    /// <summary>Written by whoever starts the battle.</summary>
+    /// <summary>Set by the screen that starts the battle.</summary>
     public StageType StageType { get; set; }
 
     public int worldId { get; private set; }
@@ -50,10 +50,10 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public int foodCount { get; set; }
 
-    /// <summary>How many fights the player has sent in one.</summary>
+    /// <summary>How many fights the player has sent in one transaction.</summary>
     public int PlayCount { get; set; } = 1;
 
-    /// <summary>This fight counts for nothing, and no other one follows.</summary>
+    /// <summary>The log of a fight that counts for nothing and is followed by no other.</summary>
     public BattleLog? Trial { get; set; }
 
     /// <summary>The player wants to leave after this fight.</summary>
@@ -65,7 +65,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public Enemy? Boss { get; private set; }
 
-    /// <summary>How fast everybody moves.</summary>
+    /// <summary>The speed of all fighters.</summary>
     public float AnimationTimeScaleWeight { get; private set; } = DefaultAnimationTimeScaleWeight;
 
     public void SetSpeed(float speed)
@@ -87,14 +87,14 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
-    /// <summary>It lies there before anybody sets foot on it.</summary>
+    /// <summary>Loads the ground before the fighters come.</summary>
     public void SetGround(int stage)
     {
         _floors = 0;
         _background.Load(Place(stage).Background, 1);
     }
 
-    /// <summary>The player is somewhere else now. What the fight has brought takes effect all the same.</summary>
+    /// <summary>Clears the stage when the player goes elsewhere. The outcome of the fight takes effect all the same.</summary>
     public void Leave()
     {
         _replay.Cut();
@@ -160,7 +160,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         IsShowHud = true;
     }
 
-    /// <summary>Where it happens, and what is heard there.</summary>
+    /// <summary>The background and the music of a stage.</summary>
     private (string Background, string Music) Place(int stage)
     {
         var tables = TableSheets.Instance;

@@ -12,12 +12,12 @@ using Velmora.UI;
 /// </summary>
 public abstract class Actor(Stage stage) : Combatant
 {
-    /// <summary>Before each action, so that an eye can follow.</summary>
+    /// <summary>Seconds before each action, so that an eye can follow.</summary>
     private const double ActionDelay = 0.3;
 
     private readonly LifeOverhead _life = new();
 
-    /// <summary>Units a second, to the right; 0 for who stands.</summary>
+    /// <summary>Units a second, to the right; 0 for a fighter who stands.</summary>
     public float RunSpeed { get; set; }
 
     public new CharacterBase Model
@@ -26,20 +26,20 @@ public abstract class Actor(Stage stage) : Combatant
         set => base.Model = value;
     }
 
-    /// <summary>1 for who looks to the right.</summary>
+    /// <summary>1 for a fighter who looks to the right, else -1.</summary>
     public abstract int Direction { get; }
 
     protected Stage Stage => stage;
 
     protected abstract float RunSpeedDefault { get; }
 
-    /// <summary>Nobody is near enough, and there is somebody to run to; or nothing else to do.</summary>
+    /// <summary>Whether no foe is in reach, and the fighter has one to run to, or runs on without foes.</summary>
     private bool CanRun => RunSpeed != 0 && !stage.FoesOf(this).Any(TargetInAttackRange) && (stage.FoesOf(this).Any() || (RunsOn && !Actions.HasAction));
 
-    /// <summary>Whether he goes on when nobody is there.</summary>
+    /// <summary>Whether the fighter runs on when there are no foes.</summary>
     protected virtual bool RunsOn => false;
 
-    /// <summary>From front to front.</summary>
+    /// <summary>The distance between the fronts of two fighters.</summary>
     public float DistanceTo(Actor other) => ((other.Transform.Position.X - Transform.Position.X) * Direction) - Reach - other.Reach;
 
     public bool TargetInAttackRange(Actor other) => DistanceTo(other) < Model.attackRange;
@@ -52,7 +52,7 @@ public abstract class Actor(Stage stage) : Combatant
         base.StopRun();
     }
 
-    /// <summary>A new fight, or a new fighter in the same skin.</summary>
+    /// <summary>Sets the fighter anew: for a new fight, or for another fighter with the same figure.</summary>
     public virtual void Set(CharacterBase model, bool updateCurrentHp)
     {
         Model = model;
@@ -100,7 +100,7 @@ public abstract class Actor(Stage stage) : Combatant
         }
     }
 
-    /// <summary>Runs, or acts when somebody is near enough or something is to be done.</summary>
+    /// <summary>Runs, or acts when a foe is in reach or an action is queued.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -9,7 +9,7 @@ using Velmora.Model.Skill;
 using Velmora.UI;
 using ArenaModel = Velmora.Model.ArenaCharacter;
 
-/// <summary>One of the two in the ring. He comes to its middle and fights there; how he stands is told at the upper edge.</summary>
+/// <summary>One of the two fighters in the ring. He fights in its middle; his life is shown at the upper edge of the screen.</summary>
 public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 {
     private const float Speed = 2.1f, Start = 4.4f, Gap = 0.45f;
@@ -21,7 +21,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 
     public override Rival? Opponent => isEnemy ? arena.Me : arena.Enemy;
 
-    /// <summary>A blow may still be on its way when its routine is over.</summary>
+    /// <summary>Also true while a blow is on its way after its routine has ended.</summary>
     public bool IsActing => Actions.HasAction || _landing is not null;
 
     protected override bool IsOurs => !isEnemy;
@@ -34,7 +34,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 
     protected override bool HasShatterElement => false;
 
-    /// <summary>Stands at the edge of the ring.</summary>
+    /// <summary>Puts the fighter at the edge of the ring.</summary>
     public void Init(ArenaPlayerDigest digest, Address avatar)
     {
         (IsFlipped, TimeScale) = (isEnemy, Speed);
@@ -43,7 +43,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
         _overhead.Bear(digest.Costumes);
     }
 
-    /// <summary>Runs to the middle; before he is there he does nothing else.</summary>
+    /// <summary>Runs to the middle of the ring; no action begins before the fighter is there.</summary>
     public void Spawn(ArenaModel model)
     {
         Model = model;
@@ -108,7 +108,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
         base.OnFrame();
         if (IsIdle)
         {
-            LandNow(); // the move had no moment of its own for it
+            LandNow(); // the move had no hit point
         }
 
         if (_isReady)
@@ -129,7 +129,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
         _overhead.Remove();
     }
 
-    /// <summary>It lands when the weapon does, whatever its routine does meanwhile.</summary>
+    /// <summary>Begins a move whose blow lands at its hit point, whatever the routine does meanwhile.</summary>
     private void Begin(CharacterAnimation.Type move, System.Action land)
     {
         LandNow();

@@ -20,7 +20,7 @@ public sealed record Blow(
         info.Target, info.Effect, info.Critical, info.SkillCategory, info.Turn, info.ElementalType, info.SkillTargetType,
         info.Buff, info.Affected, info.DispelList);
 
-    /// <summary>Who touched ice now carries it.</summary>
+    /// <summary>The frost that ice leaves on a fighter who touched it.</summary>
     public static Blow FrostBitten(Fighter target, Buff frostBite, int turn) =>
         new(target, 0, false, SkillCategory.Debuff, turn, ElementalType.Normal, SkillTargetType.Enemy, frostBite, true, null);
 }

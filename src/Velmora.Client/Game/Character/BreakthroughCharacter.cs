@@ -5,12 +5,12 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Effects;
 
-/// <summary>Somebody who stands in the way of a hero in full run, and then does not any more.</summary>
+/// <summary>A foe who is run down by a hero on his way past floors.</summary>
 public sealed class BreakthroughCharacter : Character
 {
     private const float Gap = 1.6f, FirstGap = 7;
 
-    /// <summary>Runs down all of them.</summary>
+    /// <summary>The hero runs down all of these foes.</summary>
     public static Co CoSweep(Player hero, IEnumerable<int> characterIds, Transform stage)
     {
         var place = hero.Transform.Position + new Vector3(FirstGap, 0, 0);

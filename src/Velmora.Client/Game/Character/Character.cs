@@ -22,7 +22,7 @@ public abstract class Character : Component
 
     public CharacterAnimation.Type Playing { get; private set; } = CharacterAnimation.Type.Idle;
 
-    /// <summary>The blow on its way has reached its mark.</summary>
+    /// <summary>Whether the last blow has reached its target.</summary>
     public bool AttackEndCalled { get; protected set; }
 
     public bool IsIdle => Playing == CharacterAnimation.Type.Idle;
@@ -62,10 +62,10 @@ public abstract class Character : Component
 
     public Vector3 HealOffset { get; private set; }
 
-    /// <summary>Half of what the body takes of the floor.</summary>
+    /// <summary>Half of the room that the body takes on the ground.</summary>
     public float Reach => _parts.Count == 0 ? 0 : Math.Min(_parts[0].Bounds.Width / 2, 1.2f) * Math.Abs(Transform.LocalScale.X);
 
-    /// <summary>Whoever was seen until now is gone.</summary>
+    /// <summary>Shows this figure in place of the one before.</summary>
     public void Show(SceneObject figure)
     {
         var playing = Playing;
@@ -124,7 +124,7 @@ public abstract class Character : Component
         }
     }
 
-    /// <summary>Only who does nothing else is seen to be hit.</summary>
+    /// <summary>Plays the move of one who is hit, unless the figure does something else.</summary>
     public void Hit()
     {
         if (IsIdle)
@@ -141,7 +141,7 @@ public abstract class Character : Component
         _ => CharacterAnimation.Type.Win,
     });
 
-    /// <summary>With a moment of light.</summary>
+    /// <summary>Plays a move with a flash of light.</summary>
     public void Flash(CharacterAnimation.Type type)
     {
         Play(type);
@@ -151,7 +151,7 @@ public abstract class Character : Component
         }
     }
 
-    /// <summary>Until the weapon lands. A figure whose blow never comes does not hold up the fight.</summary>
+    /// <summary>Plays a blow until the weapon lands. A figure whose blow never comes does not hold up the fight.</summary>
     public Co StrikeHome(CharacterAnimation.Type move)
     {
         for (var attempt = 0; attempt < 3; attempt++)

@@ -12,7 +12,7 @@ using Velmora.State;
 /// <summary>How a hero looks in what he wears.</summary>
 internal static class CharacterAppearance
 {
-    /// <summary>A shirt and a wooden sword, until he has made something better.</summary>
+    /// <summary>A shirt and a wooden sword, for heroes without armour or weapon.</summary>
     private static readonly HeroLook Bare = new(Armour: 10200000, Weapon: 10100000);
 
     private static readonly (ItemSubType Kind, int First)[] Parts =
@@ -20,26 +20,26 @@ internal static class CharacterAppearance
         (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001), (ItemSubType.TailCostume, 40500001),
     ];
 
-    /// <summary>In a fight that he has gone to himself.</summary>
+    /// <summary>The look of a hero in a fight on a stage.</summary>
     public static HeroLook LookOf(Model.Player hero) =>
         (hero is Model.EnemyPlayer ? null : OwnQel(hero.Equipments))
         ?? LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
 
-    /// <summary>In a duel or a raid, whose record does not know his address.</summary>
+    /// <summary>The look of a hero in a duel or a raid, whose record does not hold his address.</summary>
     public static HeroLook LookOf(ArenaPlayerDigest hero, Address avatar) =>
         QelOf(avatar, hero.Equipments) ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
-    /// <summary>In the things that he wears now.</summary>
+    /// <summary>The look of a hero in the things that he wears now.</summary>
     public static HeroLook LookOf(AvatarState hero) =>
         LookOf(hero, hero.inventory.Equipments.Where(item => item.equipped), hero.inventory.Costumes.Where(item => item.equipped));
 
     public static HeroLook LookOf(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
         QelOf(hero.address, equipments) ?? LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes);
 
-    /// <summary>The look from the partner's collection covers all but armour and weapon. Nothing when he has none.</summary>
-    /// <param name="hero">Whose it is.</param>
-    /// <param name="equipments">What he wears with it.</param>
-    /// <param name="isWorn">Whether he has to wear it.</param>
+    /// <summary>The look from the partner's collection covers all but armour and weapon. Null when the hero has none.</summary>
+    /// <param name="hero">The hero's address.</param>
+    /// <param name="equipments">What the hero wears with the look.</param>
+    /// <param name="isWorn">Whether only a look counts that is worn.</param>
     public static HeroLook? QelOf(Address hero, IEnumerable<Equipment> equipments, bool isWorn = true)
     {
         if (Qel.PartsOf(hero) is not { } parts || (isWorn && Qel.IsVisible(hero, out _, out var isVisible) && !isVisible))
@@ -74,7 +74,7 @@ internal static class CharacterAppearance
         };
     }
 
-    /// <summary>How many of these levels it has reached.</summary>
+    /// <summary>How many of these levels the item has reached.</summary>
     private static int StepOf(Equipment? item, params IEnumerable<int> levels) => levels.Count(level => item?.level >= level);
 
     private static HeroLook? OwnQel(IEnumerable<Equipment> equipments) =>

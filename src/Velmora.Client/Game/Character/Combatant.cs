@@ -24,10 +24,10 @@ public abstract class Combatant : Character
     /// <summary>The group of the buff that ice leaves on whoever touches it.</summary>
     public const int FrostBite = 709000;
 
-    /// <summary>Of those who are greater than the screen.</summary>
+    /// <summary>The greatest height of a number, for fighters who are greater than the screen.</summary>
     private const float HighestWound = 3.2f;
 
-    /// <summary>Over the heads of those who fight, and not into what they say.</summary>
+    /// <summary>How numbers move: over the fighters' heads, and not into their speech bubbles.</summary>
     private static readonly Vector3 Drift = new(-0.1f, 0.4f, 0);
 
     private readonly Dictionary<int, VFX> _lasting = [];
@@ -39,7 +39,7 @@ public abstract class Combatant : Character
     /// <summary>As the log saw this fighter last, which may be ahead of what is shown.</summary>
     public Fighter Model { get; set; } = null!;
 
-    /// <summary>Never more than there can be, also after something has lowered that.</summary>
+    /// <summary>Never above the most that the fighter can have, also after that was lowered.</summary>
     public long CurrentHp
     {
         get => Math.Min(field, MostHp);
@@ -61,19 +61,19 @@ public abstract class Combatant : Character
         _ => SizeType.M,
     };
 
-    /// <summary>Those whom the player plays.</summary>
+    /// <summary>Whether the fighter is on the player's side.</summary>
     protected abstract bool IsOurs { get; }
 
-    /// <summary>Whose wounds stand out.</summary>
+    /// <summary>Whether wounds are told in the colour that stands out.</summary>
     protected virtual bool HasLoudWounds => IsOurs;
 
     /// <summary>Where a wound is told, as a share of the way from feet to head.</summary>
     protected virtual float WoundHeight => 1.15f;
 
-    /// <summary>Seconds between two lines.</summary>
+    /// <summary>Seconds between two lines of the fighter.</summary>
     protected virtual float SpeechBreakTime => 0;
 
-    /// <summary>Above his life and what works on him.</summary>
+    /// <summary>The place of speech bubbles: above the bar of life and the buffs.</summary>
     private Vector3 Mouth => HUDOffset + new Vector3(0, 0.8f, 0);
 
     // ---- What a log tells, one routine for each kind ----
@@ -165,7 +165,7 @@ public abstract class Combatant : Character
         }
     }
 
-    /// <summary>The ground breaks open under all of them; the last round of blows comes with the great one.</summary>
+    /// <summary>The ground breaks open under all foes; the last round of blows comes with the great one.</summary>
     public Co CoAreaAttack(IReadOnlyList<Blow> blows)
     {
         ShowCutscene();
@@ -293,7 +293,7 @@ public abstract class Combatant : Character
         }
     }
 
-    /// <summary>One of the lines that begin so; false when there is none, or when he speaks already.</summary>
+    /// <summary>Says one of the lines whose keys begin so; false when there is none, or when the fighter speaks already.</summary>
     public bool ShowSpeech(string key, params IEnumerable<int> numbers)
     {
         _bubble ??= MakeBubble();
@@ -306,7 +306,7 @@ public abstract class Combatant : Character
         return true;
     }
 
-    /// <summary>A wound that comes by itself: it bleeds, or thorns strike back.</summary>
+    /// <summary>A wound from bleeding, or from thorns that strike back.</summary>
     public void Suffer(Blow blow) => Take(blow, false);
 
     public abstract Combatant? TargetOf(Blow blow);
@@ -323,7 +323,7 @@ public abstract class Combatant : Character
 
     protected virtual IEnumerable<Blow> LandingNow(IReadOnlyList<Blow> blows) => blows;
 
-    /// <summary>Without its effect such a blow is not seen at all.</summary>
+    /// <summary>Whether a blow is shown only when there is an effect for it.</summary>
     protected virtual bool NeedsEffect(Blow blow) => blow.Element != ElementalType.Normal;
 
     protected virtual bool DropsDoubleWithoutEffect => true;
@@ -368,7 +368,7 @@ public abstract class Combatant : Character
             return;
         }
 
-        var least = blow.Target is { IsDead: false } ? 1 : 0; // a cure that keeps him alive may be shown later
+        var least = blow.Target is { IsDead: false } ? 1 : 0; // a cure that keeps the fighter alive may be shown later
         CurrentHp = Math.Max(CurrentHp - blow.Effect, least);
         Hit();
         Paint(Tint.Hit, 0.3);
@@ -391,7 +391,7 @@ public abstract class Combatant : Character
         }
     }
 
-    /// <summary>Who is about to fall finishes first what he has begun.</summary>
+    /// <summary>Fighters who are about to fall finish first what they have begun.</summary>
     protected Co LetFallingEnd(ActionParams action)
     {
         foreach (var falling in action.Blows.Where(blow => blow.Target is { IsDead: true }).Select(TargetOf).OfType<Combatant>().Where(target => target != this).Distinct())
@@ -400,7 +400,7 @@ public abstract class Combatant : Character
         }
     }
 
-    /// <summary>The last line is still read to its end.</summary>
+    /// <summary>Ends the fighter's speech; the last line stays for a while.</summary>
     protected void FallSilent()
     {
         _bubble?.SceneObject.Destroy(4);

@@ -3,7 +3,7 @@ namespace Velmora.Game.Character;
 using Velmora.Art;
 using Velmora.Engine;
 
-/// <summary>Comes with a shield of ice, and thrusts at everyone whom its frost has bitten.</summary>
+/// <summary>A figure that comes with a shield of ice, and thrusts at fighters with frostbite.</summary>
 public sealed class IceGuard : Component
 {
     private const double Rising = 0.6;
@@ -21,7 +21,7 @@ public sealed class IceGuard : Component
         return guard;
     }
 
-    /// <summary>Nothing while it is still rising.</summary>
+    /// <summary>Does nothing while the guard is still rising.</summary>
     public void Thrust()
     {
         if (_isUp)

@@ -6,7 +6,7 @@ using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.UI;
 
-/// <summary>The bar over a fighter's head, and a hero's title over it. It comes with the first news of his life.</summary>
+/// <summary>The bar over a fighter's head, and a hero's title over it. The bar appears with the first change of life.</summary>
 internal sealed class LifeOverhead
 {
     private const float OverBar = 10, OverBuffs = 46;
@@ -33,7 +33,7 @@ internal sealed class LifeOverhead
         Hud.titleSocket.AnchoredPosition = new(0, model.Buffs.Count > 0 ? OverBuffs : OverBar);
     }
 
-    /// <summary>The title among them, if there is one.</summary>
+    /// <summary>Shows the title among these costumes, if there is one.</summary>
     public void Bear(IEnumerable<Costume> costumes)
     {
         if (costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.Title) is { } title)
@@ -54,12 +54,12 @@ internal sealed class LifeOverhead
         (_hud, _bar) = (null, null);
     }
 
-    /// <summary>Not seen before it has followed its fighter for the first time.</summary>
+    /// <summary>Made unseen, until it has followed its fighter for the first time.</summary>
     private static HudContainer MakeHud()
     {
         var hud = Widget.Create<HudContainer>(activate: true);
         hud.UpdateAlpha(0);
-        hud.Transform.SiblingIndex = 0; // behind all that is said and counted
+        hud.Transform.SiblingIndex = 0; // behind speech bubbles and numbers
         return hud;
     }
 

@@ -10,8 +10,8 @@ public sealed class Pet : Component
 
     private Pet(Puppet puppet) => _puppet = puppet;
 
-    /// <param name="petId">Nobody without one.</param>
-    /// <param name="owner">Who moves it along.</param>
+    /// <param name="petId">The pet; without an id there is none.</param>
+    /// <param name="owner">The part with which the pet moves.</param>
     /// <param name="isBeside">Whether the place is that of a hero, and not its own.</param>
     public static Pet? Create(int? petId, Transform owner, bool isBeside = true)
     {

@@ -15,7 +15,7 @@ public class Player(Stage stage) : Actor(stage)
 {
     public new HeroModel Model => (HeroModel)base.Model;
 
-    /// <summary>What he has learned, as far as it has been shown.</summary>
+    /// <summary>The hero's experience, as far as it has been shown.</summary>
     public long EXP { get; private set; }
 
     public Pet? Pet { get; private set; }
@@ -73,7 +73,7 @@ public class Player(Stage stage) : Actor(stage)
         OnLifeChanged();
     }
 
-    /// <summary>Somebody who has no bag yet, in what others will earn.</summary>
+    /// <summary>Dresses the hero of the story, who has no bag yet.</summary>
     public void EquipForPrologue(int armorId, int weaponId) => Show(CharacterAppearance.Create(new(armorId, weaponId)));
 
     protected override void OnLifeChanged()
@@ -108,7 +108,7 @@ public class Player(Stage stage) : Actor(stage)
         return base.Dying();
     }
 
-    /// <summary>He stays where he fell until the result is told.</summary>
+    /// <summary>Does nothing: the fallen hero stays until the result is shown.</summary>
     protected override void OnDeadEnd()
     {
     }

@@ -12,7 +12,7 @@ using Velmora.Model.Skill;
 using Velmora.UI;
 using static CharacterAnimation.Type;
 
-/// <summary>One of those whom a newcomer meets before he has a name. It has no life to lose: what it does, and how much that hurts, is told beforehand.</summary>
+/// <summary>One of those whom a newcomer meets before he has a name. It has no life to lose; its moves and their damage are written down.</summary>
 public sealed class PrologueCharacter(int characterId, Player target) : Character
 {
     /// <summary>The beast that calls the others.</summary>
@@ -28,7 +28,7 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
         Prologue.PopupDmg(damage, target, critical);
     }
 
-    /// <summary>Five waves, each later than the one before, and only the last is great.</summary>
+    /// <summary>Five blows, each later than the one before; only the last is great.</summary>
     public Co CoBlowAttack(ElementalType element)
     {
         yield return Wait.Run(CoCast(element));
@@ -74,7 +74,7 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
         }
     }
 
-    /// <summary>Nobody withstands this. The last blow falls slowly, and whoever has called for it lets time go on.</summary>
+    /// <summary>The beast's last attack. The clock is slowed down for its last blow; the caller restores it.</summary>
     public Co CoFinisher(int first, int last)
     {
         var camera = ActionCamera.instance;
@@ -95,7 +95,7 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
         effect?.LazyStop();
     }
 
-    /// <summary>Not yet playing.</summary>
+    /// <summary>The effect of a blow on the hero, not yet playing.</summary>
     internal static VFX? EffectOn(Player hero, ElementalType element, SkillCategory category, SkillTargetType aim) =>
         SkillController.Get(hero, new(null, 0, false, category, 0, element, aim, null, false, null));
 

@@ -98,9 +98,9 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
 
     protected override bool HasShadow => false;
 
-    /// <param name="bossId">Names its figure.</param>
-    /// <param name="feet">From its breast.</param>
-    /// <param name="size">Of the figure.</param>
+    /// <param name="bossId">Names the beast's figure.</param>
+    /// <param name="feet">The place of the feet, from the breast.</param>
+    /// <param name="size">The size of the figure.</param>
     public void Init(int bossId, Vector3 feet, float size)
     {
         TimeScale = Speed;
@@ -110,11 +110,11 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
         Show(figure);
     }
 
-    /// <summary>It shows how often it has fallen.</summary>
+    /// <summary>Changes the beast's skin, which shows how often it has fallen.</summary>
     public void Wear(int wave) => _beast!.SetSkin(Art.Boss.Skin(wave));
 
-    /// <summary>Gets ready to do all this with one skill.</summary>
-    /// <param name="action">Its blows, and what they leave behind.</param>
+    /// <summary>Prepares the blows of one skill, which land while its scene is shown.</summary>
+    /// <param name="action">The blows of the skill, and the buffs that they leave.</param>
     /// <param name="isGift">All of it comes at the first moment.</param>
     public void Prepare(ActionParams action, bool isGift)
     {

@@ -54,7 +54,7 @@ public abstract class Rival : Combatant
         Pet = hasPet ? Pet.Create(Game.instance.SavedPetId, Transform) : null;
     }
 
-    /// <summary>Who wears a full costume is not to be known by his armour.</summary>
+    /// <summary>A full costume is shown in place of the armour.</summary>
     protected override void ShowCutscene()
     {
         if (_look is { } look)

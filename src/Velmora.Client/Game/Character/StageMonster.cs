@@ -5,7 +5,7 @@ using Velmora.Game.Battle;
 using Velmora.Model;
 using Velmora.UI;
 
-/// <summary>One of those who live in a land and do not want to be woken.</summary>
+/// <summary>A monster of a stage.</summary>
 public sealed class StageMonster(Stage stage) : Actor(stage)
 {
     public const int DefaultCharacter = 201000;
@@ -22,7 +22,7 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
 
     private bool IsBoss => Stage.Boss is null || Stage.Boss.Id == Model.Id;
 
-    /// <summary>Whoever has no figure yet looks like a common one.</summary>
+    /// <summary>A monster without a figure of its own gets a common one.</summary>
     public static SceneObject FigureOf(int characterId) =>
         new($"{characterId}", new Puppet { Data = Assets.Load<PuppetData>($"{characterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")! });
 

@@ -21,7 +21,7 @@ internal sealed class Tints
     private readonly SortedDictionary<Tint, TimeSpan> _ends = [];
     private Tint? _shown;
 
-    /// <param name="tint">Why.</param>
+    /// <param name="tint">The reason.</param>
     /// <param name="seconds">Endless, when none are given.</param>
     public void Add(Tint tint, double seconds = double.PositiveInfinity) =>
         _ends[tint] = double.IsPositiveInfinity(seconds) ? TimeSpan.MaxValue : Clock.Game + TimeSpan.FromSeconds(seconds);
@@ -43,7 +43,7 @@ internal sealed class Tints
         }
     }
 
-    /// <summary>For parts that have just come.</summary>
+    /// <summary>Gives the present colour to a new figure.</summary>
     public void Paint(IReadOnlyList<Puppet> figure)
     {
         var (colour, dark) = _shown is { } shown ? Looks[shown] : (Colour.White, new Colour(0, 0, 0));

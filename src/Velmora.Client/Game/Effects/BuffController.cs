@@ -16,7 +16,7 @@ public static class BuffController
     public static VFX? Get(Vector3 place, Buff buff) => ObjectPool.instance.Get(
         NameOf(buff) + (buff is StatBuff { BuffInfo.GroupId: Combatant.FrostBite, Stack: var bites } ? $"_{(bites > 3 ? 3 : bites > 1 ? 2 : 1)}" : string.Empty), place);
 
-    /// <summary>Buffs that look alike have the same.</summary>
+    /// <summary>The name of a buff's effect; buffs that look alike share one.</summary>
     public static string NameOf(Buff buff) => buff switch
     {
         ActionBuff action => $"buff_{action.RowData.ActionBuffType}",

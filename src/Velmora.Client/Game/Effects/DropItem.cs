@@ -22,7 +22,7 @@ internal static class DropItem
         sparkle?.LazyStop();
         AudioController.instance.PlaySfx("sfx_reward_item");
 
-        // The bag goes along with the camera.
+        // Aims anew in each frame, since the bag moves with the camera.
         for (var share = 0f; share < 1 && made.Exists; share += Clock.Delta * 1.8f)
         {
             made.Transform.Position = Vector3.Lerp(made.Transform.Position, Bag, share * share);

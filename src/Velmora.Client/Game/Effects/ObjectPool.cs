@@ -9,7 +9,7 @@ public sealed class ObjectPool : ComponentSingleton<ObjectPool>
 {
     private readonly Dictionary<string, List<VFX>> _effects = [];
 
-    /// <summary>One that is free, not yet playing; nothing when there is no such effect.</summary>
+    /// <summary>A free effect, not yet playing; null when there is none of this name.</summary>
     public VFX? Get(string name, Vector3 position)
     {
         if (!_effects.TryGetValue(name, out var known))

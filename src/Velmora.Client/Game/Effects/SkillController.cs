@@ -8,13 +8,13 @@ using Velmora.Model;
 using Velmora.Model.Elemental;
 using Velmora.Model.Skill;
 
-/// <summary>The effect that fits a skill: by its kind, its element and the size of who is struck.</summary>
+/// <summary>The effect that fits a skill: by its kind, its element and the size of the target.</summary>
 public static class SkillController
 {
-    /// <summary>Where a blow is seen, from the feet of who is struck.</summary>
+    /// <summary>Where a blow is seen, from the target's feet.</summary>
     private static readonly Vector3 Breast = new(-0.2f, 0.85f, 0);
 
-    /// <summary>Not yet playing. Nothing when there is no such effect.</summary>
+    /// <summary>The effect of a blow, not yet playing; null when there is none.</summary>
     public static VFX? Get(Combatant target, Blow blow)
     {
         var (place, category, element) = (target.Transform.Position, ResolveVfxCategory(blow.Category), blow.Element);

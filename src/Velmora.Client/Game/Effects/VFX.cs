@@ -25,10 +25,10 @@ public sealed class VFX : Component
         _end = EmitDuration > 0 ? StartRoutine(CoEnd(EmitDuration)) : null;
     }
 
-    /// <summary>Gone at once.</summary>
+    /// <summary>Hides the effect at once.</summary>
     public void Stop() => SceneObject.SetActive(false);
 
-    /// <summary>Nothing new comes; what is there fades.</summary>
+    /// <summary>Stops new particles; those that are there fade.</summary>
     public void LazyStop()
     {
         if (IsActive)
@@ -43,14 +43,14 @@ public sealed class VFX : Component
     {
         if (SceneObject.Find(part) is { } found)
         {
-            found.SetActive(false); // it begins anew
+            found.SetActive(false); // so that the part begins anew
             found.SetActive(on);
         }
     }
 
     public bool Has(string part) => SceneObject.Find(part) is not null;
 
-    /// <summary>Parts that would go on for ever let go.</summary>
+    /// <summary>Ends the parts that repeat.</summary>
     public void StopLoop()
     {
         foreach (var part in SceneObject.GetAllInChildren<ParticleEffect>().Where(part => part.Data.Loops))
@@ -61,7 +61,7 @@ public sealed class VFX : Component
 
     public void Flip(bool on) => Transform.LocalScale = Transform.LocalScale with { X = on ? -1 : 1 };
 
-    /// <summary>Stays where somebody is, for as long as both are there.</summary>
+    /// <summary>Follows a place, as long as there is one.</summary>
     public void Chase(Func<System.Numerics.Vector3?> place) => OwnWhileActive(Observable.EveryUpdate().Subscribe(_ =>
     {
         if (place() is { } now)

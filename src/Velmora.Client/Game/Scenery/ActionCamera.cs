@@ -3,7 +3,7 @@ namespace Velmora.Game.Scenery;
 using System.Numerics;
 using Velmora.Engine;
 
-/// <summary>Goes along with whoever it is told to follow, and feels the hard blows.</summary>
+/// <summary>The camera of fights. It follows a figure, and shakes with hard blows.</summary>
 public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 {
     public const float DefaultLead = 2.6f;
@@ -19,10 +19,10 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     private float _shake;
     private TimeSpan _heldUntil;
 
-    /// <summary>The picture has the same shape on every screen.</summary>
+    /// <summary>Whether the picture has the same shape on every screen.</summary>
     private bool _isFixed;
 
-    /// <summary>Of the clock, while the picture stands still; else 0.</summary>
+    /// <summary>The clock's speed from before a hard blow, while the picture stands still; else 0.</summary>
     private float _scale;
 
     public ActionCamera()
@@ -40,10 +40,10 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         Shake,
     }
 
-    /// <summary>How far before the one whom it follows it looks.</summary>
+    /// <summary>How far the camera looks ahead of the figure that it follows.</summary>
     public float Lead { get; set; } = DefaultLead;
 
-    /// <summary>The one of the scene.</summary>
+    /// <summary>The scene's camera.</summary>
     public Camera2D Cam => Camera2D.Main ?? SceneObject.Add(new Camera2D());
 
     private bool IsHeld => _scale > 0;
@@ -66,7 +66,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     public void Shake() => _shake = ShakeSeconds;
 
-    /// <summary>Between one shape for all screens and as much as each can show.</summary>
+    /// <summary>Switches between one shape for all screens and as much as each can show.</summary>
     public void ChangeRatioState() => _isFixed = !_isFixed;
 
     /// <summary>A blow so hard that the picture stands still for a moment.</summary>
@@ -106,7 +106,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         }
     }
 
-    /// <summary>The blow comes before the way; while the picture stands still, nothing moves.</summary>
+    /// <summary>Repeats a step, but not while the picture stands still; a shake then comes before following.</summary>
     private Co While(Func<bool> holds, System.Action step)
     {
         while (holds())

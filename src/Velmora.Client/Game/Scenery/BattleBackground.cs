@@ -20,7 +20,7 @@ public sealed class BattleBackground : Component
     /// <summary>Behind a seam in the sky there would be nothing, so its copies reach over each other by a pixel.</summary>
     private const float Seam = 1.002f;
 
-    /// <summary>The newest comes last. Those before it are on their way out.</summary>
+    /// <summary>The newest land is the last; those before it are fading.</summary>
     private readonly List<(GroundLayer Layer, SpriteRenderer[] Copies)[]> _lands = [];
 
     public string Name { get; private set; } = string.Empty;

@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 
-/// <summary>The third tree can be climbed for a while. A press tells more about it.</summary>
+/// <summary>Tells that the third network is open for a while. A press tells more.</summary>
 public sealed class ChainInfoItem : Component
 {
     public required Label BlockIndexText { get; init; }

@@ -36,12 +36,12 @@ public sealed class CodeReaderView : Component
         });
     }
 
-    /// <summary>Looks on as long as the text is refused and the view is seen.</summary>
+    /// <summary>Scans on as long as <paramref name="take"/> refuses the text and the view is shown.</summary>
     public void Show(Func<string, Task<bool>> take) => StartRoutine(CoScan(take));
 
     protected override void OnDeactivated() => Feed.Stop();
 
-    /// <summary>As something seen in the world; one in twenty drawn codes is found only by a look for nothing but a code.</summary>
+    /// <summary>Looks for a photographed code first, then for a drawn one: one in twenty drawn codes is found only so.</summary>
     private static string? Decode(CameraPicture picture) => Decode(picture, isDrawn: false) ?? Decode(picture, isDrawn: true);
 
     private static string? Decode(CameraPicture picture, bool isDrawn)
@@ -85,7 +85,7 @@ public sealed class CodeReaderView : Component
                     yield break;
                 }
 
-                yield return Wait.Seconds(2); // to read why not
+                yield return Wait.Seconds(2); // time to read why the text was refused
             }
         }
     }

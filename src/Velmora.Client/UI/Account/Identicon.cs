@@ -10,7 +10,7 @@ public static class Identicon
 {
     private const int Size = 62, Beads = 5;
 
-    /// <summary>They stay inside of a round frame.</summary>
+    /// <summary>The beads stay inside of a round frame.</summary>
     private const float Margin = 11, Bead = (Size - (2 * Margin)) / Beads;
 
     public static Sprite Of(Address address)

@@ -70,7 +70,7 @@ public sealed partial class IntroScreen
         return way;
     }
 
-    /// <summary>Opens upwards from its sign.</summary>
+    /// <summary>The list of networks, which opens upwards from its button.</summary>
     private static (SceneObject Popup, Button Shade, SelectZarnScroll Scroll) Networks(Box page)
     {
         var popup = page.Add("Networks", At.Fill());

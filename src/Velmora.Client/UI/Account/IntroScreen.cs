@@ -19,10 +19,10 @@ public sealed partial class IntroScreen : ScreenWidget
 {
     private ZarnContext? _zarnContext;
 
-    /// <summary>What the player has turned away from although nothing goes on without it.</summary>
+    /// <summary>The step that the player has closed although the start needs it; the next press opens it again.</summary>
     private System.Action? _unfinished;
 
-    /// <summary>The settings open over it.</summary>
+    /// <summary>A layer below that of the settings, which open over the title.</summary>
     public override WidgetType WidgetType => WidgetType.Widget;
 
     public required SceneObject touchScreenButtonGO { get; init; }
@@ -63,7 +63,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public required Button accountCloseButton { get; init; }
 
-    /// <summary>For whoever cannot enter any of them.</summary>
+    /// <summary>For a player who cannot enter any of his accounts.</summary>
     public required PushButton newHeroButton { get; init; }
 
     public required ZarnAccountInfoScroll accountInfoScroll { get; init; }
@@ -76,7 +76,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public Subject<(SocialType Type, string Email, string IdToken)> OnSocialSignedIn { get; } = new();
 
-    /// <summary>The player gives up what he cannot enter.</summary>
+    /// <summary>The player gives up the accounts that he cannot enter.</summary>
     public Subject<Unit> OnNewHero { get; } = new();
 
     private static KeyManager Keys => KeyManager.Instance;
@@ -92,7 +92,7 @@ public sealed partial class IntroScreen : ScreenWidget
         ShowKeys();
     }
 
-    /// <summary>All ways in, at once.</summary>
+    /// <summary>Shows all ways in.</summary>
     public void Show(ZarnContext? zarnContext)
     {
         Analyzer.Track("Vantor/Intro/Show");
@@ -107,7 +107,7 @@ public sealed partial class IntroScreen : ScreenWidget
         LayOut(touchScreenButtonGO);
     }
 
-    /// <summary>The account has a key already, and it must come here first.</summary>
+    /// <summary>For an account whose key must be brought here from another device.</summary>
     public void ShowForQrCodeGuide()
     {
         LayOut(keyImport.SceneObject);
@@ -115,7 +115,7 @@ public sealed partial class IntroScreen : ScreenWidget
         _unfinished ??= ShowForQrCodeGuide;
     }
 
-    /// <summary>Nothing is deleted, but the way back needs a key that is not here.</summary>
+    /// <summary>Asks first: nothing is deleted, but the way back needs a key that is not here.</summary>
     public void AskForNewHero() => Find<TwoButtonSystem>().Show(
         L10nManager.Localize("UI_NEW_HERO_CONTENT"), L10nManager.Localize("BTN_CREATE_A_NEW_CHARACTER"), L10nManager.Localize("UI_CANCEL"), () =>
         {
@@ -125,7 +125,7 @@ public sealed partial class IntroScreen : ScreenWidget
             OnNewHero.OnNext(default);
         });
 
-    /// <summary>The player says where he goes on.</summary>
+    /// <summary>Lets the player choose the network on which he goes on.</summary>
     public void ShowZarnAccountInfosPopup(ZarnContext zarnContext, bool needToImportKey)
     {
         _zarnContext = zarnContext;
@@ -135,7 +135,7 @@ public sealed partial class IntroScreen : ScreenWidget
         _unfinished = () => LayOut(accountPopup);
     }
 
-    /// <summary>Whoever wants to look around first plays with the key that all guests share.</summary>
+    /// <summary>Signs in with the key that all guests share.</summary>
     public async Task GetGuestPrivateKey()
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
@@ -208,14 +208,14 @@ public sealed partial class IntroScreen : ScreenWidget
         OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword }).Subscribe(_ => ReturnFromLogin()).AddTo(this);
     }
 
-    /// <summary>The close key leaves what lies over the title, as its cross does.</summary>
+    /// <summary>The close key does what the cross of the open panel does.</summary>
     protected override void OnFrame()
     {
         CloseWidget = Array.Find([networkPopupBackground, accountCloseButton, .. keyImport.Crosses], way => way.SceneObject.ActiveInTree) is { } way ? way.Press : null;
         base.OnFrame();
     }
 
-    /// <summary>It is seen once in a run.</summary>
+    /// <summary>The title is seen once in a run, so its window is discarded.</summary>
     protected override void OnCompleteOfCloseAnimationInternal()
     {
         base.OnCompleteOfCloseAnimationInternal();
@@ -240,7 +240,7 @@ public sealed partial class IntroScreen : ScreenWidget
         ZarnSelector.SelectZarnById(_zarnContext!, id);
     }
 
-    /// <summary>One answer that did not come closes no network for good.</summary>
+    /// <summary>Asks a network again whose last answer did not come.</summary>
     private async Task AskNetworkAgainAsync(ZarnId id, Action<ZarnId> open, System.Action refuse)
     {
         var (context, waiting) = (_zarnContext!, Find<DimmedLoadingScreen>());
@@ -318,7 +318,7 @@ public sealed partial class IntroScreen : ScreenWidget
         }
     }
 
-    /// <summary>Whoever has opened a key, a new one or an old one, has done his part.</summary>
+    /// <summary>A key was opened: the start goes on.</summary>
     private void GoOn()
     {
         _unfinished = null;
@@ -356,7 +356,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private void ShowAccount() => accountText.Text = _zarnContext?.SelectedZarnAccountInfo switch
     {
-        null => string.Empty, // nobody has looked yet
+        null => string.Empty, // no account was looked for yet
         { AgentAddress: null } => HasLatestSignedInSocialType ? L10nManager.Localize("SDESC_THERE_IS_NO_ACCOUNT") : string.Empty,
         { IsAgentPledged: not true } or { AvatarGraphTypes.Count: 0 } => L10nManager.Localize("SDESC_THERE_IS_NO_CHARACTER"),
         { AvatarGraphTypes.Count: 1 } => L10nManager.Localize("SDESC_THERE_IS_ONE_CHARACTER"),

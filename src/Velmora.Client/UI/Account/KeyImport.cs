@@ -12,7 +12,7 @@ using Velmora.Model.Mail;
 /// <summary>Brings a key from another device: through the camera, or as a picture of its code.</summary>
 public sealed class KeyImport : Component
 {
-    /// <summary>The player has asked for it himself, so the portal need not know him.</summary>
+    /// <summary>The player has asked for the import himself, so the portal need not know the account.</summary>
     private bool _byChoice;
     private int _page;
 
@@ -47,7 +47,7 @@ public sealed class KeyImport : Component
 
     public required Label questionText { get; init; }
 
-    /// <summary>Who goes, and who comes.</summary>
+    /// <summary>Shows the account that is left, and the one that takes its place.</summary>
     public required SceneObject exchange { get; init; }
 
     public required Image oldFace { get; init; }
@@ -62,12 +62,12 @@ public sealed class KeyImport : Component
 
     public required Button takeButton { get; init; }
 
-    /// <summary>One way back for each of its pages.</summary>
+    /// <summary>The button that closes each page.</summary>
     public IReadOnlyList<Button> Crosses => [closeButton, guideCloseButton, codeReaderView.backButton, pathCloseButton, exchangeCloseButton];
 
     public Subject<Unit> Closed { get; } = new();
 
-    /// <summary>The player is signed in with it.</summary>
+    /// <summary>The player is signed in with the imported key.</summary>
     public Subject<Unit> Imported { get; } = new();
 
     public void Show(bool byChoice)
@@ -140,8 +140,8 @@ public sealed class KeyImport : Component
     private async Task ScanAsync(string file) =>
         await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE");
 
-    /// <param name="json">What was read; nothing when there was no code.</param>
-    /// <param name="otherwise">What the player is told when that is no key.</param>
+    /// <param name="json">The text of the code; null when there was none.</param>
+    /// <param name="otherwise">What the player is told when the text is no key.</param>
     private async Task<bool> ImportAsync(string? json, string otherwise)
     {
         ProtectedPrivateKey key;
@@ -149,7 +149,7 @@ public sealed class KeyImport : Component
         try
         {
             key = ProtectedPrivateKey.FromJson(json ?? string.Empty);
-            opened = await Workers.Run(() => key.TryUnprotect(string.Empty)); // its own settings say how long that takes
+            opened = await Workers.Run(() => key.TryUnprotect(string.Empty)); // the key's own settings decide how long that takes
         }
         catch (Exception e)
         {
@@ -177,7 +177,7 @@ public sealed class KeyImport : Component
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
     }
 
-    /// <summary>The program plays with one key. Whose place it takes, the player sees before.</summary>
+    /// <summary>Shows which account the new key replaces, since the program plays with one key.</summary>
     private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
         var known = KeyManager.Instance.Own;
@@ -193,7 +193,7 @@ public sealed class KeyImport : Component
         Turn(exchange);
     }
 
-    /// <summary>The new key is stored before the others move aside.</summary>
+    /// <summary>Stores the new key before the old ones move aside.</summary>
     private void Take(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
         var keys = KeyManager.Instance;

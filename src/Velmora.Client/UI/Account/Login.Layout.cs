@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class Login
 {
-    /// <summary>The stumps of the nest, from the middle of the screen, and how large one is who stands there.</summary>
+    /// <summary>The stumps of the nest, from the middle of the screen, and the size of the hero on each.</summary>
     private static readonly (float X, float Y, float Size)[] Stumps = [(-288, -183, 114), (0, -201, 130), (288, -183, 114)];
 
     [Template("UI/Prefabs/UI_Login")]

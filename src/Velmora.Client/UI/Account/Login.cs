@@ -11,7 +11,7 @@ using Velmora.State;
 /// <summary>The heroes of an account, resting: one of them is woken, or a new one made.</summary>
 public sealed partial class Login : Widget
 {
-    /// <summary>They come one after another.</summary>
+    /// <summary>Seconds between the arrivals of two heroes.</summary>
     private const float Pause = 0.2f;
 
     public required IReadOnlyList<LoginPlayerSlot> slots { get; init; }
@@ -19,13 +19,13 @@ public sealed partial class Login : Widget
     /// <summary>Where the heroes stand.</summary>
     public required IReadOnlyList<HeroStand> players { get; init; }
 
-    /// <summary>For somebody who came from the village.</summary>
+    /// <summary>Back to the village, for a player who came from there.</summary>
     public required Button backButton { get; init; }
 
-    /// <summary>Whoever is chosen may only be looked at.</summary>
+    /// <summary>The slot of the hero that was played last; the way back leads to him.</summary>
     private static int? LeftHero => StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot) ? slot : null;
 
-    /// <summary>Everybody stands in his place.</summary>
+    /// <summary>All heroes have arrived.</summary>
     public bool ready { get; private set; }
 
     public override void Show(bool ignoreShowAnimation = false)

@@ -19,7 +19,7 @@ public sealed partial class LoginDetail : Widget
 {
     private static readonly StatType[] visibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
-    /// <summary>For those who cannot decide.</summary>
+    /// <summary>Names to begin with.</summary>
     private static readonly string[] Suggestions = ["Ash", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
 
     private int _selectedIndex;
@@ -35,7 +35,7 @@ public sealed partial class LoginDetail : Widget
     /// <summary>What the new hero is called.</summary>
     public required TextField nickName { get; init; }
 
-    /// <summary>What a name may be; it turns red as long as this one may not.</summary>
+    /// <summary>The rules for names; red while the name breaks them.</summary>
     public required Label nickNameHint { get; init; }
 
     public required SceneObject statusContainer { get; init; }

@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Item;
 
-/// <summary>Four things about a hero, each in many colours.</summary>
+/// <summary>The choice of a hero's hair, ears, eyes and tail.</summary>
 public sealed class LoginDetailCostume : Component
 {
     private static readonly ItemSubType[] Kinds = [ItemSubType.EarCostume, ItemSubType.TailCostume, ItemSubType.HairCostume, ItemSubType.EyeCostume];
@@ -20,7 +20,7 @@ public sealed class LoginDetailCostume : Component
 
     public required Func<ColorSelectView> cell { get; init; }
 
-    /// <summary>Where the hero stands who is dyed.</summary>
+    /// <summary>The hero who wears the choice.</summary>
     public required HeroStand player { get; init; }
 
     public void Show()

@@ -62,7 +62,7 @@ public sealed partial class LoginSystem
     private static SceneObject Word(Box group, string key, bool good) =>
         group.Text(At.Along(0, 20, 8, 8), Look.Quiet.At(14) with { Letters = Look.Quiet.Letters with { Fill = good ? 0x9bd67fu : 0xff9a8au } }, key).SceneObject;
 
-    /// <summary>A way round, without a block of its own.</summary>
+    /// <summary>A quiet button for another way in.</summary>
     private static Button Quiet(Box column, string key)
     {
         var place = column.Add("Quiet", At.Size(200, 40), new Image { Colour = Colour.Clear });

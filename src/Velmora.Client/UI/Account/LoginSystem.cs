@@ -9,18 +9,18 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 
-/// <summary>The door to an account: its key is made, unlocked, protected or brought here. One of several faces is seen at a time.</summary>
+/// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
 public sealed partial class LoginSystem : SystemWidget
 {
-    /// <summary>Each is told once while the door stands open.</summary>
+    /// <summary>Events that were tracked since the window was opened; each is tracked once.</summary>
     private readonly HashSet<string> _tracked = [];
 
     private States _prevState;
 
-    /// <summary>What the player unlocks although it does not belong to this device yet, and who waits for it.</summary>
+    /// <summary>A key from another device that is being unlocked, and what follows.</summary>
     private (ProtectedPrivateKey Key, Action<PrivateKey, string> Opened)? _brought;
 
-    /// <summary>What gets a password.</summary>
+    /// <summary>The key that gets a password.</summary>
     private PrivateKey? _bare;
 
     public enum States
@@ -81,7 +81,7 @@ public sealed partial class LoginSystem : SystemWidget
 
     public required Button setPasswordLaterButton { get; init; }
 
-    /// <summary>For whoever cannot enter what he has.</summary>
+    /// <summary>For a player who cannot enter his account.</summary>
     public required Button newHeroButton { get; init; }
 
     public required Button closeButton { get; init; }
@@ -99,8 +99,8 @@ public sealed partial class LoginSystem : SystemWidget
     };
 
     /// <summary>
-    /// The player carries his key elsewhere, as a picture. One without a password would open the account to everybody who sees it. Each account has a picture
-    /// of its own, or the second would take the place of the first.
+    /// Saves the key as a picture. A key without a password would open the account to everybody who sees the picture. Each account has a picture
+    /// of its own, so that no other is overwritten.
     /// </summary>
     public static void ShareKey()
     {
@@ -115,7 +115,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
-    /// <summary>Without a key the player unlocks the one that he has.</summary>
+    /// <summary>Shows the window for a key; without one, the player unlocks the stored key.</summary>
     public void Show(string privateKeyString)
     {
         _tracked.Clear();
@@ -133,7 +133,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
-    /// <summary>Asks for the password of a key that the player has brought along. Whoever turns away has changed nothing.</summary>
+    /// <summary>Asks for the password of a key that the player has brought along. Closing the window changes nothing.</summary>
     public void Unlock(ProtectedPrivateKey key, Action<PrivateKey, string> opened)
     {
         _brought = (key, opened);
@@ -151,7 +151,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
         else if (!KeyManager.Instance.SignInNewcomer(beside: false))
         {
-            Show(string.Empty); // another program was quicker, and has locked the key since
+            Show(string.Empty); // another program has locked the key meanwhile
         }
     }
 

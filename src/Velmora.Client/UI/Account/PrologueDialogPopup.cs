@@ -4,12 +4,12 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Two who were there long before the hero talk about him.</summary>
+/// <summary>The wolf and the heron talk about the hero.</summary>
 public sealed partial class PrologueDialogPopup : PopupWidget
 {
     private const double TextInterval = 0.06;
 
-    /// <summary>The wolf; everybody else is the heron.</summary>
+    /// <summary>The wolf's number; all others speak as the heron.</summary>
     private const string Fenrir = "11";
 
     private int _dialogIndex;
@@ -25,7 +25,7 @@ public sealed partial class PrologueDialogPopup : PopupWidget
 
     public required Puppet fenrir { get; init; }
 
-    /// <summary>Which of their talks, from 0 on.</summary>
+    /// <summary>The number of the talk, from 0 on.</summary>
     public int Talk { get; set; }
 
     private string Key => $"DIALOG_0_{Talk}_";

@@ -9,10 +9,10 @@ public sealed partial class SelectZarnCell : ListCell<SelectZarnCell.ViewModel, 
 {
     public required ListStrip button { get; init; }
 
-    /// <summary>Green while the world answers.</summary>
+    /// <summary>Green while the network answers.</summary>
     public required Image lamp { get; init; }
 
-    /// <summary>Something goes on there that will end.</summary>
+    /// <summary>Marks a network that is open for a while only.</summary>
     public required Image newMark { get; init; }
 
     public override void UpdateContent(ViewModel item)

@@ -5,15 +5,15 @@ using Velmora.Engine;
 using Velmora.LiveAssets;
 using Velmora.Multizarnary;
 
-/// <summary>The trees that can be climbed, one below the other.</summary>
+/// <summary>The networks that can be played on, one below the other.</summary>
 public sealed class SelectZarnScroll : RectScroll<SelectZarnCell.ViewModel, SelectZarnScroll.ContextModel>
 {
-    /// <summary>The one that was chosen already.</summary>
+    /// <summary>A press on the network that was chosen already.</summary>
     public Subject<SelectZarnScroll> OnClickSelectedZarnSubject { get; } = new();
 
     public Subject<ZarnId> OnChangeSelectedZarnSubject { get; } = new();
 
-    /// <summary>One that did not answer.</summary>
+    /// <summary>A press on a network that did not answer.</summary>
     public Subject<ZarnId> OnClickClosedZarnSubject { get; } = new();
 
     public void SetData(ZarnRegistry? zarnRegistry, ZarnId? selectedZarnId) => UpdateData(

@@ -5,7 +5,7 @@ using Velmora.Engine;
 
 public sealed partial class Synopsis
 {
-    /// <summary>Below the picture, for the words.</summary>
+    /// <summary>The height of the band below the picture, for the words.</summary>
     private const float Band = 90;
 
     /// <summary>From the whole tree to the one who stands before it.</summary>

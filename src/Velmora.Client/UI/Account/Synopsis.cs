@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.StartUp;
 
-/// <summary>How it all began, told in pictures. Whoever has heard all of it sees the first fight, and then comes to his heroes.</summary>
+/// <summary>How it all began, told in pictures. The first fight follows, and then the player comes to his heroes.</summary>
 public sealed partial class Synopsis : Widget
 {
     private const float Letter = 0.035f;
@@ -13,7 +13,7 @@ public sealed partial class Synopsis : Widget
     private bool skipSynopsis;
     private bool skipAll;
 
-    /// <summary>Anywhere on the picture.</summary>
+    /// <summary>Covers the whole picture.</summary>
     public required Button nextButton { get; init; }
 
     public required Button skipButton { get; init; }
@@ -29,7 +29,7 @@ public sealed partial class Synopsis : Widget
         StartRoutine(StartSynopsis());
     }
 
-    /// <summary>The first time the scene is seen whole at once, the next time the story goes on.</summary>
+    /// <summary>The first call shows the whole scene at once, the next one goes on to the next scene.</summary>
     public void Skip() => skipSynopsis = true;
 
     public void SkipAll()
@@ -78,7 +78,7 @@ public sealed partial class Synopsis : Widget
         Close(ignoreCloseAnimation: true);
     }
 
-    /// <summary>From 0 to 1 in so many seconds, or at once for those who are in a hurry.</summary>
+    /// <summary>Counts from 0 to 1 in so many seconds, or at once when the player skips.</summary>
     private Co Grow(float seconds, Action<float> show)
     {
         for (var time = 0f; time < seconds && !skipSynopsis; time += Clock.Delta)
@@ -90,7 +90,7 @@ public sealed partial class Synopsis : Widget
         show(1);
     }
 
-    /// <summary>On to the heroes.</summary>
+    /// <summary>Leads to the heroes.</summary>
     internal void End()
     {
         Analyzer.Track("Vantor/Synopsis End");

@@ -9,15 +9,15 @@ public sealed class SynopsisScene : Component
 
     public required Label text { get; init; }
 
-    /// <summary>The same words in the dark behind them.</summary>
+    /// <summary>The shadow of the text.</summary>
     public required Label shadowText { get; init; }
 
     public float imageAnimationTime { get; init; } = 1.2f;
 
-    /// <summary>For reading it.</summary>
+    /// <summary>Seconds for reading the text.</summary>
     public float scriptsEndTerm { get; init; } = 3;
 
-    /// <summary>How many are written already.</summary>
+    /// <summary>How many letters are shown.</summary>
     public int Letters
     {
         set => text.VisibleCharacters = shadowText.VisibleCharacters = value;

@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Multizarnary;
 
-/// <summary>A tree, and the player's heroes there.</summary>
+/// <summary>A network, and the player's heroes there.</summary>
 public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.ViewModel, ZarnAccountInfoScroll.ContextModel>
 {
     private const string AccountTextFormat = "<color=#B38271>{0}</color> {1} <color=#A68F7E>#{2}</color>";
@@ -19,7 +19,7 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
 
     public required SceneObject accountGroup { get; init; }
 
-    /// <summary>The same wherever the account is seen.</summary>
+    /// <summary>The picture of the account.</summary>
     public required Image face { get; init; }
 
     public required IReadOnlyList<Label> accountTexts { get; init; }

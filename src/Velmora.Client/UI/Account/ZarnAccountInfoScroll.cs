@@ -5,7 +5,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Multizarnary;
 
-/// <summary>Who the player is on each tree.</summary>
+/// <summary>The player's accounts on all networks.</summary>
 public sealed class ZarnAccountInfoScroll : ScrollGrid<ZarnAccountInfoCell.ViewModel, ZarnAccountInfoScroll.ContextModel>
 {
     public Observable<ZarnId> OnSelectedZarnSubject => Context.OnClickSelectZarnSubject;
@@ -22,7 +22,7 @@ public sealed class ZarnAccountInfoScroll : ScrollGrid<ZarnAccountInfoCell.ViewM
 
 internal static class ZarnTitles
 {
-    /// <summary>As the registry calls it, with capitals. One network is called like a boss; players read another name.</summary>
+    /// <summary>The network's name in the registry, with capitals; one network is named after a boss, and players read another name.</summary>
     public static string Title(this ZarnInfo info) =>
         info.Name.Equals("sarvik", StringComparison.OrdinalIgnoreCase) ? info.ID.ToLocalizedZarnName() : CultureInfo.InvariantCulture.TextInfo.ToTitleCase(info.Name);
 }

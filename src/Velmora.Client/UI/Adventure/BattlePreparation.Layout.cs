@@ -5,22 +5,18 @@ using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class BattlePreparation
 {
-    private const float Width = RightWidth - 8;
-
     public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.BattlePreparationStartButton, startButton)];
 
     [Template("UI/Prefabs/UI_BattlePreparation")]
     private static SceneObject Create() => Kit.Screen("UI_BattlePreparation", null, page =>
     {
         var land = page.Scenery("chapter_01_01");
-        var close = page.Header(string.Empty, out var name);
+        var close = page.Header(out var name);
         var information = page.AvatarInformation();
         var buff = Buff(page.Add("BonusBuff", At.BottomRight(Width - 62 + Margin, 118, 62, 62)));
         var sweep = page.Button(At.BottomRight(Margin, 122, 180, 52), Dye.Heather, size: 20);
         var boost = page.TextButton(At.BottomRight(Margin, 122, 180, 52), "UI_BOOSTER", Dye.Heather);
-        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START");
-        var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
-        block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_BATTLE_EQUIPMENT_BLOCKED");
+        var (start, block) = Start(page, "UI_BATTLE_EQUIPMENT_BLOCKED");
         return new BattlePreparation
         {
             information = information,
@@ -34,7 +30,7 @@ public sealed partial class BattlePreparation
             boostPopupButton = boost,
             enemies = page.EnemyPlate(At.BottomRight(Margin, 190, Width, 66)),
             hasBg = land,
-            blockStartingTextObject = block.SceneObject,
+            blockStartingTextObject = block,
         };
     });
 

@@ -21,31 +21,19 @@ using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>The last stop before a fight: who goes, in what, against whom, and what it takes.</summary>
-public sealed partial class BattlePreparation : Widget
+public sealed partial class BattlePreparation : StagePreparation
 {
     /// <summary>Who has won this one need not fight for everything.</summary>
     private const int StageOfSweeping = 23;
 
-    private BattleStart? _start;
     private StageType _stageType;
     private int _worldId;
     private int _stageId;
     private bool _isOfQuest;
 
-    public required AvatarInformation information { get; init; }
-
-    public required Button closeButton { get; init; }
-
     public required Label closeButtonText { get; init; }
 
-    public required CostButton startButton { get; init; }
-
-    /// <summary>Sparks around the button while it can be pressed.</summary>
-    public required IReadOnlyList<Image> particles { get; init; }
-
     public required BonusBuffButton randomBuffButton { get; init; }
-
-    public required SceneObject coverToBlockClick { get; init; }
 
     public required PushButton sweepButton { get; init; }
 
@@ -58,20 +46,11 @@ public sealed partial class BattlePreparation : Widget
     /// <summary>Where the fight will be.</summary>
     public required Scenery hasBg { get; init; }
 
-    /// <summary>Stands in place of the start button while the hero wears what he must not.</summary>
-    public required SceneObject blockStartingTextObject { get; init; }
-
     public bool EnoughToPlay => Button.IsSubmittable;
 
-    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+    protected override BattleType BattleType => BattleType.Adventure;
 
     private static TableSheets Tables => TableSheets.Instance;
-
-    private static bool IsFighting => BattleRenderer.Instance.IsOnBattle.Value;
-
-    private ConditionalCostButton Button => startButton.Conditional();
-
-    private SceneObject ButtonPlace => startButton.Transform.Parent!.SceneObject;
 
     private bool IsOpen => _stageType != StageType.HackAndSlash || WorldOpenFront.IsStageOpen(_worldId, _stageId);
 
@@ -130,26 +109,20 @@ public sealed partial class BattlePreparation : Widget
         }
     }
 
-    public void TutorialActionClickBattlePreparationHackAndSlash() => OnClickBattle();
+    public void TutorialActionClickBattlePreparationHackAndSlash()
+    {
+        if (!IsFighting)
+        {
+            OnClickBattle();
+        }
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _start = new(coverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
-        CloseWidget = () => Close(ignoreCloseAnimation: true);
-        closeButton.SetAction(() => CloseWidget());
-        information.Initialize(isAvatarInfo: false, AskOutlook);
-        Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
         Button.OnClickDisabledSubject.Subscribe(_ => Say("UI_WORLD_OPEN_LOCKED")).AddTo(this);
         sweepButton.SetAction(OnClickSweep);
         boostPopupButton.SetAction(OnClickBooster);
-        BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
-    }
-
-    protected override void OnDiscarded()
-    {
-        base.OnDiscarded();
-        BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage;
     }
 
     protected override void OnActivated()
@@ -161,14 +134,50 @@ public sealed partial class BattlePreparation : Widget
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => Button.Interactable = IsOpen));
     }
 
+    protected override void GoToPrepareStage(BattleLog log)
+    {
+        if (BattleStart.TryEnter(this, log))
+        {
+            Canvas.Prepare(Find<BattleResultPopup>().SceneObject);
+        }
+    }
+
+    protected override void OnOutfitChanged()
+    {
+        var (world, stage) = (_worldId, _stageId);
+        if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
+        {
+            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear);
+        }
+        else if (_stageType == StageType.HackAndSlash)
+        {
+            var buffs = StageBuffs.SkillsFor(stage);
+            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
+        }
+    }
+
+    protected override void OnClickBattle()
+    {
+        if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is null)
+        {
+            Say("UI_EVENT_NOT_IN_PROGRESS");
+        }
+        else if (_stageType == StageType.EventDungeon && EventTickets.Left < 1)
+        {
+            EventTickets.Offer(() => Begin(1, 0, buyTicketIfNeeded: true, CostType.QMZ));
+        }
+        else if (!IsOpen)
+        {
+            Say("UI_WORLD_OPEN_LOCKED");
+        }
+        else if (HasRightElements())
+        {
+            Begin(1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint);
+        }
+    }
+
     private static void Say(string key, params object[] words) =>
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key, words), NotificationCell.NotificationType.Information);
-
-    private static void Leave()
-    {
-        Find<WorldMap>().Close(ignoreCloseAnimation: true);
-        Find<StageInformation>().Close(ignoreCloseAnimation: true);
-    }
 
     private void SetPlace(StageType stageType, int stageId) =>
         hasBg.Ground = stageType == StageType.EventDungeon ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
@@ -184,21 +193,6 @@ public sealed partial class BattlePreparation : Widget
 
         enemies.ShowLevel(_stageType == StageType.EventDungeon ? Tables.EventDungeonStageWaveSheet[_stageId].Waves : Tables.StageWaveSheet[_stageId].Waves);
         return null;
-    }
-
-    /// <summary>With each thing that he puts on.</summary>
-    private void AskOutlook()
-    {
-        var (world, stage) = (_worldId, _stageId);
-        if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
-        {
-            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear);
-        }
-        else if (_stageType == StageType.HackAndSlash)
-        {
-            var buffs = StageBuffs.SkillsFor(stage);
-            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
-        }
     }
 
     private IEnumerable<(CostType Type, long Cost)> Costs()
@@ -223,43 +217,11 @@ public sealed partial class BattlePreparation : Widget
         }
 
         Button.UpdateObjects();
-        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
-        var canBattle = ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id));
-        blockStartingTextObject.SetActive(!canBattle);
-        ButtonPlace.SetActive(canBattle && (ButtonPlace.ActiveSelf || !coverToBlockClick.ActiveSelf));
-        foreach (var spark in particles)
-        {
-            spark.SceneObject.SetActive(ButtonPlace.ActiveSelf && EnoughToPlay);
-        }
-
+        var canBattle = IsFit;
+        ShowStart(canBattle);
         boostPopupButton.SceneObject.SetActive(_stageType == StageType.Veduruvered && canBattle);
         sweepButton.SceneObject.SetActive(
             _stageType == StageType.EventDungeon || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.worldInformation.IsStageCleared(StageOfSweeping)));
-    }
-
-    private void OnClickBattle()
-    {
-        if (IsFighting)
-        {
-            return;
-        }
-
-        if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is null)
-        {
-            Say("UI_EVENT_NOT_IN_PROGRESS");
-        }
-        else if (_stageType == StageType.EventDungeon && EventTickets.Left < 1)
-        {
-            EventTickets.Offer(() => Begin(1, 0, buyTicketIfNeeded: true, CostType.QMZ));
-        }
-        else if (!IsOpen)
-        {
-            Say("UI_WORLD_OPEN_LOCKED");
-        }
-        else if (HasRightElements())
-        {
-            Begin(1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint);
-        }
     }
 
     private bool HasRightElements()
@@ -277,9 +239,14 @@ public sealed partial class BattlePreparation : Widget
     private void Begin(int playCount, int apStoneCount, bool buyTicketIfNeeded, CostType? flight)
     {
         var price = flight is { } cost ? Header.Fly(cost, startButton) : Nothing();
-        StartRoutine(_stageType == StageType.EventDungeon
-            ? _start!.Run(price, () => FightForEvent(buyTicketIfNeeded))
-            : _start!.Run(price, () => Fight(playCount, apStoneCount)));
+        if (_stageType == StageType.EventDungeon)
+        {
+            Begin(price, () => FightForEvent(buyTicketIfNeeded));
+        }
+        else
+        {
+            Begin(price, () => Fight(playCount, apStoneCount));
+        }
 
         static Co Nothing()
         {
@@ -295,9 +262,9 @@ public sealed partial class BattlePreparation : Widget
             return null;
         }
 
-        var (gear, food, buff) = (Loadout.Of(BattleType.Adventure), Depart(playCount), StageBuffs.Next);
+        var (gear, food, buff) = (Loadout.Of(BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount), StageBuffs.Next);
         var answer = ActionManager.Instance.HackAndSlash(
-            gear.Costumes, gear.Equipments, food, gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
+            gear.Costumes, gear.Equipments, [.. food], gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
         StageBuffs.Chosen = 0;
         return answer;
     }
@@ -310,28 +277,9 @@ public sealed partial class BattlePreparation : Widget
             return null;
         }
 
-        var (gear, food) = (Loadout.Of(BattleType.Adventure), Depart(1));
+        var (gear, food) = (Loadout.Of(BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure));
         return ActionManager.Instance.EventDungeonBattle(
-            schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded, _isOfQuest);
-    }
-
-    /// <summary>From here on the player only waits.</summary>
-    private List<Consumable> Depart(int playCount)
-    {
-        var food = information.GetEquippedConsumables().ToList();
-        var stage = Stage.instance;
-        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (_stageType, playCount, food.Count, false);
-        Leave();
-        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
-        return food;
-    }
-
-    private void GoToPrepareStage(BattleLog log)
-    {
-        if (BattleStart.TryEnter(this, log))
-        {
-            Canvas.Prepare(Find<BattleResultPopup>().SceneObject);
-        }
+            schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, [.. food], gear.Runes, buyTicketIfNeeded, _isOfQuest);
     }
 
     private void OnClickSweep()

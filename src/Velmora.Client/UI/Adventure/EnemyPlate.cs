@@ -19,16 +19,20 @@ public sealed class EnemyPlate : Component
 
     private int _asked;
 
+    /// <summary>Says what the strength is.</summary>
+    public required Label Caption { get; init; }
+
     public required Label Strength { get; init; }
 
     public required Label Outlook { get; init; }
 
     /// <summary>Others wait here; what would come of it is still to be tried.</summary>
-    public void Show(string strength) => (Strength.Text, Outlook.Text) = (strength, string.Empty);
+    public void Show(string strength, string caption = "UI_ENEMY_CP") =>
+        (Caption.Text, Strength.Text, Outlook.Text) = (L10nManager.Localize(caption), strength, string.Empty);
 
     /// <summary>Those who have no power of their own are known by their level.</summary>
     public void ShowLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
-        Show(Numbers.Level(waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level)));
+        Show(Numbers.Level(waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level)), "UI_STAGE_FOES");
 
     /// <summary>Tries the fight out some times, with other luck than the real one will have.</summary>
     /// <param name="type">For which the hero is dressed.</param>
@@ -71,9 +75,9 @@ public static class EnemyPlates
     {
         var plate = page.Board(at);
         plate.Image(At.Left(10, 46, 46), "icon/boss");
-        plate.Text(At.Across(8, 24, 64, 110), Look.Quiet.At(14), "UI_ENEMY_CP");
         return plate.With(new EnemyPlate
         {
+            Caption = plate.Label(At.Across(8, 24, 64, 110), Look.Quiet.At(14)),
             Strength = plate.Label(At.Across(7, 26, 120, 16), Look.Amount.At(19).To(Align.MiddleRight)),
             Outlook = plate.Label(At.Across(32, 24, 64, 16), Look.Heading.At(16)),
         });

@@ -5,17 +5,13 @@ using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class AdventureBossPreparation
 {
-    private const float Width = RightWidth - 8;
-
     [Template("UI/Prefabs/UI_AdventureBossPreparation")]
     private static SceneObject Create() => Kit.Screen("UI_AdventureBossPreparation", "place/tower", page =>
     {
         var floor = page.Image(At.Bottom(-148, 660, 264, 46), "tower/awake");
-        var close = page.Header(string.Empty, out var name);
+        var close = page.Header(out var name);
         var information = page.AvatarInformation();
-        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out _);
-        var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
-        block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_BATTLE_EQUIPMENT_BLOCKED");
+        var (start, block) = Start(page, "UI_BATTLE_EQUIPMENT_BLOCKED");
         return new AdventureBossPreparation
         {
             information = information,
@@ -24,7 +20,7 @@ public sealed partial class AdventureBossPreparation
             startButton = start,
             particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
-            blockStartingTextObject = block.SceneObject,
+            blockStartingTextObject = block,
             hasBg = floor.SceneObject,
         };
     });

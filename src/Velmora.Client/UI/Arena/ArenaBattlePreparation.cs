@@ -13,14 +13,14 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.ViewData;
 using Arena = Velmora.Game.Battle.Arena;
 
 /// <summary>Two who look at each other before they fight.</summary>
-public sealed partial class ArenaBattlePreparation : Widget
+public sealed partial class ArenaBattlePreparation : FightPreparation
 {
-    private BattleStart? _start;
     private SeasonResponse? _seasonData;
     private AvailableOpponentResponse? _info;
     private Duellist? _enemy;
@@ -28,8 +28,6 @@ public sealed partial class ArenaBattlePreparation : Widget
 
     /// <summary>Lies over the duel while he changes what he wears.</summary>
     public required SceneObject gearPage { get; init; }
-
-    public required AvatarInformation information { get; init; }
 
     public required Button gearButton { get; init; }
 
@@ -55,18 +53,17 @@ public sealed partial class ArenaBattlePreparation : Widget
     /// <summary>Turns behind the button as long as it can be pressed.</summary>
     public required Spinner particles { get; init; }
 
-    public required Button closeButton { get; init; }
-
-    public required SceneObject coverToBlockClick { get; init; }
-
     /// <summary>Stands where the button would be, and says why there is none.</summary>
     public required Label blockStartingText { get; init; }
 
-    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+    protected override BattleType BattleType => BattleType.Arena;
+
+    protected override ConditionalCostButton Button => startButton.Conditional();
+
+    /// <summary>Nobody eats before a duel.</summary>
+    protected override IReadOnlyList<Consumable> Food => [];
 
     private static int Interval => States.Instance.GameConfigState?.BattleArenaInterval ?? 0;
-
-    private ConditionalCostButton Button => startButton.Conditional();
 
     public void Show(SeasonResponse seasonData, AvailableOpponentResponse info, bool ignoreShowAnimation = false)
     {
@@ -96,24 +93,14 @@ public sealed partial class ArenaBattlePreparation : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _start = new(coverToBlockClick, startButton.SceneObject, BattleRenderer.Instance.IsOnBattle);
-        CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
         gearButton.SetAction(() => gearPage.SetActive(true));
         gearDoneButton.SetAction(GoBack);
-        information.Initialize(isAvatarInfo: false, UpdateHero);
         Button.SetCost((CostType.ArenaTicket, 1), (CostType.ActionPoint, ArenaBoard.NecessaryActionPoint));
-        Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
         BattleRenderer.Instance.OnPrepareArena += Enter;
+        Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareArena -= Enter));
     }
 
     protected override void OnStarted() => gearPage.SetActive(false);
-
-    protected override void OnDiscarded()
-    {
-        base.OnDiscarded();
-        BattleRenderer.Instance.OnPrepareArena -= Enter;
-    }
 
     protected override void OnActivated()
     {
@@ -121,11 +108,11 @@ public sealed partial class ArenaBattlePreparation : Widget
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close())); // however the start has failed
-        OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !BattleRenderer.Instance.IsOnBattle.Value).Subscribe(_ => ArenaJoin.BeginRound()));
+        OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !IsFighting).Subscribe(_ => ArenaJoin.BeginRound()));
     }
 
     /// <summary>From his things to the duel, from the duel to the board.</summary>
-    private void GoBack()
+    protected override void GoBack()
     {
         if (gearPage.ActiveSelf)
         {
@@ -135,6 +122,25 @@ public sealed partial class ArenaBattlePreparation : Widget
 
         Close();
         Find<ArenaBoard>().Show();
+    }
+
+    protected override void OnOutfitChanged() => UpdateHero();
+
+    protected override void OnClickBattle()
+    {
+        if (RxProps.ArenaTicketsProgress.Value.currentTickets < 1)
+        {
+            Find<ArenaTicketPopup>().Show();
+            return;
+        }
+
+        Begin(AskForLeave(), () =>
+        {
+            var gear = Loadout.Of(BattleType.Arena);
+            return _token is { } token
+                ? ActionManager.Instance.BattleArena(new(_info!.AvatarAddress), gear.Costumes, gear.Equipments, gear.Runes, _seasonData!.Id, token)
+                : null;
+        });
     }
 
     private void UpdateHero()
@@ -167,36 +173,13 @@ public sealed partial class ArenaBattlePreparation : Widget
             return;
         }
 
-        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
-        var reason = !ItemRequirements.CanBattle(equipments, costumes, []) ? L10nManager.Localize("UI_EQUIP_FAILED")
+        var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")
             : !IsIntervalValid(Game.instance.Agent.BlockIndex) ? L10nManager.Localize("UI_BATTLE_INTERVAL", Interval)
             : string.Empty;
         Button.UpdateObjects();
         startButton.SceneObject.SetActive(reason.Length == 0);
         particles.SceneObject.SetActive(reason.Length == 0 && Button.IsSubmittable);
         blockStartingText.Text = reason;
-    }
-
-    private void OnClickBattle()
-    {
-        if (BattleRenderer.Instance.IsOnBattle.Value)
-        {
-            return;
-        }
-
-        if (RxProps.ArenaTicketsProgress.Value.currentTickets < 1)
-        {
-            Find<ArenaTicketPopup>().Show();
-            return;
-        }
-
-        StartRoutine(_start!.Run(AskForLeave(), () =>
-        {
-            var gear = Loadout.Of(BattleType.Arena);
-            return _token is { } token
-                ? ActionManager.Instance.BattleArena(new(_info!.AvatarAddress), gear.Costumes, gear.Equipments, gear.Runes, _seasonData!.Id, token)
-                : null;
-        }));
     }
 
     private Co AskForLeave()

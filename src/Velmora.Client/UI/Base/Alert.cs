@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Something is said, and heard.</summary>
+/// <summary>A message with one button.</summary>
 public partial class Alert : PopupWidget
 {
     public required Label title { get; init; }
@@ -16,7 +16,7 @@ public partial class Alert : PopupWidget
 
     public required Label labelOK { get; init; }
 
-    /// <summary>What hearing it does, in place of closing. It holds until the message has gone.</summary>
+    /// <summary>What the button does in place of closing; forgotten when the message closes.</summary>
     public System.Action? SubmitCallback { get; set; }
 
     /// <summary>A message that is still open gives way to the new one.</summary>

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>The light goes out, and words stay.</summary>
+/// <summary>Words on a dark screen.</summary>
 public sealed partial class Blind : Widget
 {
     public required Image image { get; init; }

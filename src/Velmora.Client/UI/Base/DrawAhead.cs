@@ -2,17 +2,17 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Pictures take their time, and nobody should see an empty place.</summary>
+/// <summary>Draws the pictures of windows before they are opened, since drawing takes time.</summary>
 public static class DrawAhead
 {
-    /// <summary>In seconds; what is on the screen has been seen since.</summary>
+    /// <summary>Seconds without use after which a picture counts as unseen.</summary>
     public const float Unseen = 0.5f;
 
     private static readonly RunLocal<HashSet<Func<Widget>>> Drawn = new(() => []);
 
     public static bool IsDone => EngineHost.Current.Services.Painter is not { Pending: > 0 };
 
-    /// <summary>One window after the other, whenever nothing else is being drawn.</summary>
+    /// <summary>Draws one window after the other, whenever nothing else is being drawn.</summary>
     public static async Task RunAsync(params IReadOnlyList<Func<Widget>> windows)
     {
         foreach (var find in windows)
@@ -25,7 +25,7 @@ public static class DrawAhead
         await Frames.Until(() => IsDone, 10);
     }
 
-    /// <summary>Where the ways from a place lead: as long as the player stays there, and the rest when he comes again.</summary>
+    /// <summary>Draws the windows to which a place leads while the player stays there; the rest when he comes again.</summary>
     public static Co Neighbours(IEnumerable<Func<Widget>> windows)
     {
         foreach (var find in windows.Where(find => !Drawn.Value.Contains(find)))
@@ -43,10 +43,10 @@ public static class DrawAhead
         }
     }
 
-    /// <summary>What has been drawn and is not seen takes no room. From the disk it comes at once.</summary>
+    /// <summary>Frees the pictures that are not on the screen; from the disk they come back at once.</summary>
     public static void Release()
     {
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(Unseen));
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // pictures lie outside of what the collector sees, and would stay
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // the collector does not see the memory of pictures
     }
 }

@@ -7,7 +7,7 @@ using Velmora.Game;
 /// <summary>The sheet on which all windows lie, each in the layer of its kind.</summary>
 public sealed class MainCanvas : ComponentSingleton<MainCanvas>
 {
-    /// <summary>What must be there before anybody has signed in.</summary>
+    /// <summary>Windows that must be there before anybody has signed in.</summary>
     private static readonly Func<bool, Widget>[] First =
     [
         Widget.Create<GrayLoadingScreen>, Widget.Create<DimmedLoadingScreen>, Widget.Create<LoadingScreen>, Widget.Create<SettingPopup>,
@@ -15,24 +15,24 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         Widget.Create<TwoButtonSystem>, Widget.Create<IconAndButtonSystem>,
     ];
 
-    /// <summary>These are always in sight.</summary>
+    /// <summary>Windows that are made at once, since they are always in sight.</summary>
     private static readonly Func<bool, Widget>[] Standing =
         [Widget.Create<OneLineSystem>, Widget.Create<NotificationSystem>, Widget.Create<BlockChainMessageSystem>, Widget.Create<VersionSystem>];
 
     private readonly List<Canvas> _layers = [];
     private readonly CanvasGroup _group = new();
 
-    /// <summary>While it is up, no window answers the close key.</summary>
+    /// <summary>While the mask of the guide is up, no window answers the close key.</summary>
     public bool IsTutorialMaskUp { get; set; }
 
-    /// <summary>Of all windows at once.</summary>
+    /// <summary>Lets all windows take presses, or none.</summary>
     public bool Interactable
     {
         get => _group.Interactable;
         set => _group.Interactable = value;
     }
 
-    /// <summary>Before anybody signs in.</summary>
+    /// <summary>Makes the windows that are needed before anybody signs in.</summary>
     public void InitializeFirst()
     {
         foreach (var widget in (Widget[])[.. First.Select(create => create(false)), .. Standing.Select(create => create(true))])
@@ -66,7 +66,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         }
     }
 
-    /// <summary>Whoever is told why something cannot be pressed goes as soon as the player goes on.</summary>
+    /// <summary>A message about a press that was refused closes with the next press.</summary>
     protected override void OnFrame()
     {
         if (Input.AnyWentDown && Widget.TryFind<MessageCatTooltip>(out var cats))

@@ -15,10 +15,8 @@ public static partial class ShortcutHelper
     private const int MaxCountOfAcquisitionStages = 2;
     private const int FirstStakingHammer = 600307, StakersDraught = 500001;
 
-    private static readonly int[] ShopItemIds = [800201, 600201, 600202];
-
     /// <param name="caller">The window that shows the places.</param>
-    /// <param name="item">What is looked for.</param>
+    /// <param name="item">The thing that is looked for.</param>
     /// <param name="required">The player has some already and needs a better one.</param>
     public static List<AcquisitionPlace> GetAcquisitionPlaceList(Widget caller, ItemSheet.Row item, bool required)
     {
@@ -33,7 +31,6 @@ public static partial class ShortcutHelper
         };
         return
         [
-            .. ShopItemIds.Contains(item.Id) ? [PlaceOf(caller, PlaceType.Staking)] : Array.Empty<AcquisitionPlace>(),
             .. places.Select(place => PlaceOf(caller, place, item)),
             .. item.ItemType == ItemType.Material ? GetAcquisitionPlaceList(caller, item.Id, item.ItemSubType) : [],
         ];
@@ -41,14 +38,18 @@ public static partial class ShortcutHelper
 
     /// <param name="caller">The window that shows the places.</param>
     /// <param name="itemId">The material that is looked for.</param>
-    /// <param name="itemSubType">Its kind.</param>
-    /// <param name="isTradable">Whether it is one of those that can be sold; nothing when that is open.</param>
+    /// <param name="itemSubType">The kind of the material.</param>
+    /// <param name="isTradable">Whether the material can be sold; null when both kinds count.</param>
     public static List<AcquisitionPlace> GetAcquisitionPlaceList(Widget caller, int itemId, ItemSubType itemSubType, bool? isTradable = null)
     {
         List<PlaceType> places = ItemEnhancement.HammerIds.Contains(itemId) ? [itemId < FirstStakingHammer ? PlaceType.AdventureBoss : PlaceType.Staking] : [];
         if (itemId == StakersDraught)
         {
             places.Add(PlaceType.Staking);
+        }
+        else if (itemId == (int)CostType.GoldDust)
+        {
+            places.Add(PlaceType.AdventureBoss);
         }
 
         places.AddRange(itemSubType switch
@@ -73,7 +74,7 @@ public static partial class ShortcutHelper
         return all;
     }
 
-    /// <summary>The highest one that can be fought, then the one that gives it most often; whoever has not come so far sees the first ones.</summary>
+    /// <summary>First the highest stage that can be fought, then the one that gives the thing most often; when none can be fought, the first stages.</summary>
     internal static IEnumerable<StageSheet.Row> OrderStagesByPriority(IReadOnlyCollection<StageSheet.Row> stages, int itemId, Func<int, bool> isReachable)
     {
         var reachable = stages.Where(stage => isReachable(stage.Id)).OrderByDescending(stage => stage.Id).ToArray();

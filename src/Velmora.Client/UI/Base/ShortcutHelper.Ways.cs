@@ -16,7 +16,7 @@ public static partial class ShortcutHelper
 {
     private static HeaderMenuStatic Header => Widget.Find<HeaderMenuStatic>();
 
-    /// <summary>For whoever knows only the kind of place.</summary>
+    /// <summary>The way to a place of which only the kind is known.</summary>
     public static System.Action GetShortcutAction(Widget caller, PlaceType placeType, Summon.SummonType? summonType = null, int? worldId = null, int? stageId = null) => placeType switch
     {
         PlaceType.Stage => Leaving(caller, () => ShortcutActionForStage(Required(worldId), Required(stageId))),
@@ -26,7 +26,7 @@ public static partial class ShortcutHelper
         _ => GetAcquisitionPlace(caller, placeType)?.OnClick ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
     };
 
-    /// <summary>Nothing for places that are found only with a stage or a thing in mind.</summary>
+    /// <summary>Null for places to which only a stage or a thing leads.</summary>
     public static AcquisitionPlace? GetAcquisitionPlace(Widget caller, PlaceType type) =>
         type is PlaceType.Stage or PlaceType.EventDungeonStage or PlaceType.Craft or PlaceType.Upgrade ? null : PlaceOf(caller, type);
 
@@ -50,7 +50,7 @@ public static partial class ShortcutHelper
             StageType.EventDungeon, dungeon.Id, eventDungeonStageId, $"{dungeon.GetLocalizedName()} {eventDungeonStageId.ToEventDungeonStageNumber()}", ignoreShowAnimation: true, showByGuideQuest);
     }
 
-    /// <summary>To the tower, or to the poster that calls him. Between the seasons nobody goes anywhere.</summary>
+    /// <summary>Opens the adventure boss's tower, or the window that calls him. Does nothing between the seasons.</summary>
     public static void ShortcutActionForAdventureBoss(Widget caller)
     {
         if (Game.instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)
@@ -92,7 +92,7 @@ public static partial class ShortcutHelper
         ShowEventDungeon();
     }
 
-    /// <summary>A fight must be finished first. From its result, every way leads through the village.</summary>
+    /// <summary>Goes nowhere during a fight. From the result of a fight, every way leads through the village.</summary>
     internal static System.Action UnlessFighting(System.Action go) => () =>
     {
         if (!BattleRenderer.Instance.IsOnBattle.Value)
@@ -143,7 +143,7 @@ public static partial class ShortcutHelper
         return dungeon;
     }
 
-    /// <summary>Everything else goes first.</summary>
+    /// <summary>Closes all other windows first.</summary>
     private static System.Action Leaving(Widget caller, System.Action show, AssetVisibleState? assets = null) => () =>
     {
         caller.CloseWithOtherWidgets();
@@ -155,7 +155,7 @@ public static partial class ShortcutHelper
         show();
     };
 
-    /// <summary>Only the tooltip goes that has shown the way.</summary>
+    /// <summary>Closes only the tooltip that has shown the way.</summary>
     private static System.Action Over(Widget caller, System.Action show) => () =>
     {
         if (caller is ItemTooltip)

@@ -50,7 +50,7 @@ public static partial class ShortcutHelper
         };
     }
 
-    /// <summary>Nobody runs away from a fight, except to look something up.</summary>
+    /// <summary>During a fight, only places where something is looked up can be opened.</summary>
     public static bool CheckUIStateForUsingShortcut(PlaceType type) => type switch
     {
         PlaceType.Craft or PlaceType.Staking or PlaceType.Summon or PlaceType.Grinding or PlaceType.Upgrade or PlaceType.PatrolReward => true,
@@ -64,7 +64,7 @@ public static partial class ShortcutHelper
     private static bool IsShown<T>()
         where T : Widget => Widget.TryFind<T>(out var window) && window.IsActive();
 
-    /// <summary>Won, or the next one, and nothing else in its way.</summary>
+    /// <summary>Whether the stage was won or is the next one, and its world is open.</summary>
     private static bool IsStageReachable(int stageId) =>
         TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row)
         && States.Instance.CurrentAvatarState?.worldInformation is { } information && information.TryGetWorld(row.Id, out var world)

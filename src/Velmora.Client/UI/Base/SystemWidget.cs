@@ -7,7 +7,7 @@ public abstract class SystemWidget : Widget
 
     public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
 
-    /// <summary>What was said on the way is still to be read in the village, and notes are told wherever the player is.</summary>
+    /// <summary>False: messages stay readable when the player comes to the village.</summary>
     public override bool CloseOnEnterLobby => false;
 
     protected override void OnCreated()

@@ -22,7 +22,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>A window whose motion does not tell its end is gone after so many seconds.</summary>
     private const float LongestClose = 2;
 
-    /// <summary>Presses that follow so soon were meant for what was there before.</summary>
+    /// <summary>Presses that follow so soon after a window has opened were meant for what it covers.</summary>
     private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.3);
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
@@ -113,7 +113,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         return Pool.Value.Remove(typeof(T));
     }
 
-    /// <summary>After it was made, by whoever made it.</summary>
+    /// <summary>Called once, after the window was made.</summary>
     public virtual void Initialize()
     {
     }
@@ -167,12 +167,12 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
             return;
         }
 
-        _frame?.Interactable = false; // a second press would give the same answer again
+        _frame?.Interactable = false; // a second press would answer twice
         AnimationState.Value = AnimationStateType.Closing;
         _closing = StartRoutine(CoClose());
     }
 
-    /// <summary>Everything but system messages, the header bar and what explains it goes, the newest first.</summary>
+    /// <summary>Closes all windows but system messages, the header bar and its tooltips, the newest first.</summary>
     public void CloseWithOtherWidgets()
     {
         var others = FindWidgets().Reverse().Where(widget =>
@@ -186,7 +186,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
             }
             catch (Exception e)
             {
-                QmDebug.LogException(e); // the next ones still go
+                QmDebug.LogException(e); // the next windows still close
             }
         }
     }
@@ -273,7 +273,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     {
     }
 
-    /// <summary>Rooms and tooltips go with either key.</summary>
+    /// <summary>Screens and tooltips close with either key.</summary>
     private bool ClosesWith(Key key) => WidgetType is WidgetType.Widget or WidgetType.Tooltip || key == (CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace);
 
     private void End()

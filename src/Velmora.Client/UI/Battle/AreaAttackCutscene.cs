@@ -4,12 +4,12 @@ using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game.Character;
 
-/// <summary>For a moment only the one counts who strikes them all.</summary>
+/// <summary>Shows the fighter who is about to strike all foes, on a band across the screen.</summary>
 public sealed partial class AreaAttackCutscene : HudWidget
 {
     private const float Seconds = 1.1f;
 
-    /// <summary>His feet, far below the band.</summary>
+    /// <summary>The feet of the fighter, far below the band.</summary>
     public required RectTransform character { get; init; }
 
     internal static void Show(HeroLook look)

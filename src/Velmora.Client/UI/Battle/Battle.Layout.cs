@@ -19,6 +19,7 @@ public sealed partial class Battle
         tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
         return new Battle
         {
+            pennant = (RectTransform)stage.Whole.Transform,
             stageText = stage,
             guidedQuest = tasks,
             bossStatus = Boss(page),
@@ -31,12 +32,12 @@ public sealed partial class Battle
             helpButton = buttons.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
             stageProgressBar = waves,
             floorProgressBar = floors,
-            comboText = page.Combo(At.TopLeft(-16, 204, 240, 60)), // beside what the hero says, below his task
+            comboText = page.Combo(At.TopLeft(-16, 204, 240, 60)), // beside the hero's speech, below his task
             lineEffect = line.SceneObject,
         };
     });
 
-    /// <summary>The hero's own plate in a mirror.</summary>
+    /// <summary>A foe's plate: that of the hero in a mirror.</summary>
     private static BossStatus Boss(Box page)
     {
         var root = page.Add("BossStatus", At.TopRight(16, 80, 350, 112));
@@ -61,7 +62,7 @@ public sealed partial class Battle
         Box face = new(speed.SceneObject.Find("Face")!);
         speed.OffObject = face.Label(At.Fill(4, 1, 4, 4), Look.Amount.At(20), "×2").SceneObject;
         speed.OnObject = face.Add("Fast", At.Fill(), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false }).SceneObject;
-        new Box(speed.OnObject).Label(At.Fill(4, 1, 4, 5), Look.OnAmber.At(21), "×1"); // each tells what a press gives
+        new Box(speed.OnObject).Label(At.Fill(4, 1, 4, 5), Look.OnAmber.At(21), "×1"); // each number tells the speed that a press gives
         var shut = page.RoundButton(at, null);
         new Box(shut.SceneObject).Image(At.Center(40, 40), "ui/lock");
         return (speed, shut);

@@ -16,6 +16,9 @@ public sealed partial class Battle : Widget
     private StageType _stageType;
     private bool _pointsAtSpeed;
 
+    /// <summary>Bears the name of the stage.</summary>
+    public required RectTransform pennant { get; init; }
+
     public required Label stageText { get; init; }
 
     public required GuidedQuest guidedQuest { get; init; }
@@ -34,7 +37,7 @@ public sealed partial class Battle : Widget
 
     public required Button helpButton { get; init; }
 
-    /// <summary>Those at the right, which make room for the menu.</summary>
+    /// <summary>The buttons at the right, which make room for the menu.</summary>
     public required RectTransform buttons { get; init; }
 
     public required WaveTrack stageProgressBar { get; init; }
@@ -48,7 +51,7 @@ public sealed partial class Battle : Widget
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    /// <summary>The purse stays behind; the lobby has it again.</summary>
+    /// <summary>Hides the header bar, which comes back in the lobby.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
@@ -68,7 +71,7 @@ public sealed partial class Battle : Widget
         _pointsAtSpeed = canSpeed && stageType == StageType.HackAndSlash && stageId == FirstFastStage && !HasCleared(FirstFastStage);
         if (_pointsAtSpeed)
         {
-            Preferences.Set(BattleAccelToggleValueKey, 1); // the first fight after the hourglass was found shows what it does
+            Preferences.Set(BattleAccelToggleValueKey, 1); // the first fight in which the speed can be chosen shows it
         }
 
         if (!isAdventureBoss)
@@ -83,7 +86,7 @@ public sealed partial class Battle : Widget
         guidedQuest.Hide();
         if (!isAdventureBoss)
         {
-            stageText.Text = StageTitle.NameOf(stageType, stageId); // else the floor stands there
+            stageText.Text = StageTitle.NameOf(stageType, stageId); // in a tower, the bar of floors writes the floor there
         }
 
         ShowTrack(isAdventureBoss, isOfStages);
@@ -98,7 +101,7 @@ public sealed partial class Battle : Widget
 
         if (isOfStages && !isTutorial)
         {
-            guidedQuest.Only = stageType == StageType.EventDungeon ? guidedQuest._eventDungeonQuestCell : guidedQuest._worldQuestCell; // the others would hide the hero
+            guidedQuest.Only = stageType == StageType.EventDungeon ? guidedQuest._eventDungeonQuestCell : guidedQuest._worldQuestCell; // the other sheets would hide the hero
             guidedQuest.Show(States.Instance.CurrentAvatarState, () => MarkTask(stageId));
         }
 
@@ -108,7 +111,7 @@ public sealed partial class Battle : Widget
         }
     }
 
-    /// <summary>Nothing but the fight.</summary>
+    /// <summary>Shows a fight without tasks and buttons.</summary>
     public void ShowForTutorial(bool isPrologue, int stageId = 0)
     {
         foreach (var part in (SceneObject[])[guidedQuest.SceneObject, helpButton.SceneObject, accelToggle.SceneObject, accelToggleLockButton.SceneObject, exitToggle.SceneObject, lineEffect])
@@ -125,7 +128,7 @@ public sealed partial class Battle : Widget
         Show();
     }
 
-    /// <summary>Strikes the stage from the list of tasks, and says whether it stood there.</summary>
+    /// <summary>Strikes the stage from the list of tasks, and tells whether the list had it.</summary>
     public void ClearStage(int stageId, Action<bool> onComplete)
     {
         if (_stageType == StageType.EventDungeon)
@@ -214,8 +217,7 @@ public sealed partial class Battle : Widget
         stageProgressBar.SceneObject.SetActive(hasWaves);
         stageProgressBar.Won = 0;
         floorProgressBar.SceneObject.SetActive(hasFloors);
-        var pennant = (RectTransform)stageText.Transform.Parent!;
         pennant.SceneObject.SetActive(stageText.Text.Length > 0);
-        pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0); // it hangs on whatever is there
+        pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0); // the pennant hangs on the bar above it, or on the edge of the screen
     }
 }

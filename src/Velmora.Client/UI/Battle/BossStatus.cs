@@ -7,7 +7,7 @@ using Velmora.Model;
 using Velmora.Model.Buff;
 using Velmora.ViewData;
 
-/// <summary>The one foe that counts.</summary>
+/// <summary>Life and buffs of the boss, or of the other hero.</summary>
 public sealed class BossStatus : Component
 {
     private Tween? _leaving;

@@ -15,7 +15,7 @@ public sealed class BuffLayout : Component
 
     public required IReadOnlyList<BuffIcon> pool { get; init; }
 
-    /// <summary>Those that have just come, or been renewed, leap.</summary>
+    /// <summary>Shows these buffs; new and renewed ones leap.</summary>
     public void SetBuff(IReadOnlyDictionary<int, Buff>? buffs)
     {
         if (buffs is null)
@@ -34,7 +34,7 @@ public sealed class BuffLayout : Component
             if (i < _shown.Length)
             {
                 icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(_shown[i]));
-                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty; // it will outlast the fight
+                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty; // a longer buff outlasts the fight
                 if (_added.Contains(_shown[i]))
                 {
                     icon.Transform.Punch(0.4f, 0.4f, 2);

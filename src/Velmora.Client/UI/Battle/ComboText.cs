@@ -15,7 +15,7 @@ public sealed class ComboText : Component
 
     public required Label countText { get; init; }
 
-    /// <summary>So many count together; then they begin anew.</summary>
+    /// <summary>The most that are counted; the count then begins anew.</summary>
     public int comboMax { get; set; } = 5;
 
     /// <summary>Another hit, or a miss, after which the count begins anew.</summary>
@@ -30,7 +30,7 @@ public sealed class ComboText : Component
         _combo = _combo < comboMax ? _combo + 1 : 1;
         if (_combo < 2)
         {
-            return; // one alone is no row
+            return; // one hit alone is no row
         }
 
         comboText.Text = L10nManager.Localize("UI_COMBO");
@@ -60,7 +60,7 @@ public sealed class ComboText : Component
 
 internal static class ComboTexts
 {
-    /// <summary>The number at the left, and right of it what it counts.</summary>
+    /// <summary>The number, and right of it the word for hits in a row.</summary>
     public static ComboText Combo(this Box page, At at)
     {
         var root = page.Add("Combo", at);

@@ -15,7 +15,7 @@ internal static class FloatingPieces
         return root.SceneObject;
     }
 
-    /// <summary>The same number as a blow, as a wound and as a cure; one of them is seen.</summary>
+    /// <summary>A label for each kind of number: a blow, a wound or a cure. One of them is seen.</summary>
     public static (IReadOnlyList<Label> Labels, IReadOnlyList<Label> Shadows) Numbers(this Box box, Sides room, float size)
     {
         Look[] looks = [Look.Hit.At(size), Look.FierceHit.At(size), Look.Heal.At(size)];

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Floors of a climb; those behind the hero are ticked. Of a long way each mark stands for several.</summary>
+/// <summary>Floors of a climb; floors behind the hero are ticked. On a long climb each mark stands for several.</summary>
 public sealed class FloorProgressBar : Component
 {
     private int _first = 1, _last = 1;

@@ -3,15 +3,15 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Engine;
 
-/// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps off all that can be read already.</summary>
+/// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps clear of other texts.</summary>
 public abstract class FlyingText : HudWidget
 {
     private const float Rest = 0.3f, Way = 0.6f;
 
-    /// <summary>Two numbers side by side must not be read as one, also while the newer one leaps.</summary>
+    /// <summary>Space between two numbers, which must not be read as one, also while the newer one leaps.</summary>
     private const float Gap = 28;
 
-    /// <summary>How far it may come from where it belongs, in heights and widths of its own.</summary>
+    /// <summary>The places that a text may take, counted from its own in its widths and heights.</summary>
     private static readonly Vector2[] Places =
     [
         new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(0.6f, 1), new(-0.6f, 1), new(0, 2), new(1, 2),
@@ -20,21 +20,21 @@ public abstract class FlyingText : HudWidget
 
     public required CanvasGroup group { get; init; }
 
-    /// <summary>One for each kind of news.</summary>
+    /// <summary>A label for each <see cref="DamageText.TextGroupState"/>.</summary>
     public required IReadOnlyList<Label> labels { get; init; }
 
     public required IReadOnlyList<Label> shadows { get; init; }
 
-    /// <summary>What can be read of it, at its own size.</summary>
+    /// <summary>The size of the words themselves.</summary>
     protected virtual Vector2 Body => labels.First(label => label.SceneObject.ActiveSelf).PreferredSize();
 
     private Vector2 Room { get; set; }
 
     /// <param name="place">In the world.</param>
-    /// <param name="drift">Where it goes before it fades.</param>
-    /// <param name="text">What it says.</param>
-    /// <param name="state">What it tells.</param>
-    /// <param name="size">After its leap.</param>
+    /// <param name="drift">How far the text moves before it fades.</param>
+    /// <param name="text">The words.</param>
+    /// <param name="state">The kind of news.</param>
+    /// <param name="size">The size after the leap.</param>
     protected static void Show<T>(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state, float size)
         where T : FlyingText
     {
@@ -70,7 +70,7 @@ public abstract class FlyingText : HudWidget
 
     private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
     {
-        FlyingText { group.Alpha: > 0.4f } text => (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.Room * new Vector2(1, 1.8f)), // it rises
+        FlyingText { group.Alpha: > 0.4f } text => (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.Room * new Vector2(1, 1.8f)), // a text that still rises
         HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, -14), new(110, 20)),
         SpeechBubble bubble => (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.contentSize.Size.Y / 2)), bubble.contentSize.Size),
         _ => default,

@@ -12,13 +12,13 @@ public sealed partial class HpBar : ProgressBar
 
     public required Label levelText { get; init; }
 
-    /// <summary>Life that is only lent.</summary>
+    /// <summary>Life that a buff adds for a while.</summary>
     public required Bar additionalSlider { get; init; }
 
-    /// <summary>Glitters as long as it is lent.</summary>
+    /// <summary>Glitters while there is such life.</summary>
     public required Burst lentLife { get; init; }
 
-    /// <summary>Those who come in crowds take less room, and tell only what is left.</summary>
+    /// <summary>Fighters who come in crowds have a smaller bar, which tells only the life that is left.</summary>
     public bool IsShort
     {
         get;

@@ -11,13 +11,13 @@ public sealed partial class HudContainer : HudWidget
 
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>Where one is shown, it stands clear of those of others.</summary>
+    /// <summary>The fighter's bar of life; when it is shown, the container keeps it clear of other bars.</summary>
     public HpBar? Life { get; set; }
 
-    /// <summary>Above it the head of the screen begins.</summary>
+    /// <summary>The greatest height over the ground; above it stand the bars of the screen.</summary>
     public float maxHeightOnBattleRender { get; init; } = 215;
 
-    /// <summary>Stays over a fighter.</summary>
+    /// <summary>Moves to its place over a fighter.</summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;

@@ -21,7 +21,7 @@ public partial class ProgressBar : HudWidget
 
     public Colour redColor { get; init; } = new(1, 0.56f, 0.52f);
 
-    /// <summary>Below it the bar warns.</summary>
+    /// <summary>The share below which the bar has the colour of a warning.</summary>
     public float colorChangeThreshold { get; init; } = 0.35f;
 
     public void Set(long current, long max)

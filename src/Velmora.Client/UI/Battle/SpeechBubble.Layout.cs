@@ -14,7 +14,7 @@ public static class SpeechBubbles
         return root.Bubble(string.Empty).SceneObject;
     }
 
-    /// <summary>Grows upwards from its place, which is the tip.</summary>
+    /// <summary>A bubble that grows upwards from its tip, which stands at the given place.</summary>
     public static SpeechBubble SpeechBubble(this Box box, At at, string key = "") => box.Add("SpeechBubble", at, 0, 0).Bubble(key);
 
     private static SpeechBubble Bubble(this Box root, string key)

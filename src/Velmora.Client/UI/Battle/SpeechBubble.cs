@@ -4,7 +4,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>A few words over somebody's head. They are typed into a bubble that is already as large as the whole line.</summary>
+/// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
 public class SpeechBubble : HudWidget
 {
     private const float Breath = 1.4f, Gap = 12, Numbers = 118;
@@ -16,20 +16,20 @@ public class SpeechBubble : HudWidget
 
     public required RectTransform bubbleContainer { get; init; }
 
-    /// <summary>The quiet one and the one that shouts.</summary>
+    /// <summary>The bubble for speaking, and the one for shouting.</summary>
     public required IReadOnlyList<Image> bubbleImages { get; init; }
 
     public required RectTransform contentSize { get; init; }
 
-    /// <summary>Unseen; it holds the whole line and gives the bubble its size.</summary>
+    /// <summary>An unseen label with the whole line, which gives the bubble its size.</summary>
     public required Label tempText { get; init; }
 
     public required Label realText { get; init; }
 
-    /// <summary>Long lines wrap.</summary>
+    /// <summary>Limits the width, so that long lines wrap.</summary>
     public required LayoutItem width { get; init; }
 
-    /// <summary>Stays at the mouth when the words have to make room.</summary>
+    /// <summary>The tip, which stays at the mouth when the bubble has to make room.</summary>
     public required RectTransform tip { get; init; }
 
     /// <summary>Seconds for a letter.</summary>
@@ -45,7 +45,7 @@ public class SpeechBubble : HudWidget
 
     public int SpeechCount { get; private set; }
 
-    /// <summary>One that is not active never speaks.</summary>
+    /// <summary>A bubble that is not active never speaks.</summary>
     public void Init(bool active = true)
     {
         _isEnabled = active;
@@ -53,7 +53,7 @@ public class SpeechBubble : HudWidget
         SceneObject.SetActive(false);
     }
 
-    /// <summary>Takes its words from the lines whose keys begin so; false when there are none.</summary>
+    /// <summary>Takes the lines whose keys begin with the prefix; false when there are none.</summary>
     public bool SetKey(string prefix)
     {
         localizationKey = prefix;
@@ -61,7 +61,7 @@ public class SpeechBubble : HudWidget
         return SpeechCount > 0;
     }
 
-    /// <summary>The whole line at once, and for as long as nobody says otherwise.</summary>
+    /// <summary>Shows a whole line at once, until <see cref="Hide"/> or another line.</summary>
     public void Say(string line)
     {
         Measure(line);
@@ -69,7 +69,7 @@ public class SpeechBubble : HudWidget
         SceneObject.SetActive(line.Length > 0);
     }
 
-    /// <summary>One of its lines.</summary>
+    /// <summary>Shows one of the lines, drawn by lot.</summary>
     public void ShowText(bool instant = false)
     {
         if (_isEnabled && SpeechCount > 0)
@@ -96,7 +96,7 @@ public class SpeechBubble : HudWidget
         SceneObject.SetActive(false);
     }
 
-    /// <summary>Stays over whoever speaks. The tallest speak below the numbers of the fight.</summary>
+    /// <summary>Stays over whoever speaks. For the tallest, it stays below the numbers of the fight.</summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
@@ -105,7 +105,7 @@ public class SpeechBubble : HudWidget
         Rect.Position -= new Vector3(0, Math.Max(0, contentSize.Corners[1].Y - top + (Numbers * (top - foot) / screen.Size.Y)), 0);
     }
 
-    /// <summary>A line begins: what stands beside the words is shown now.</summary>
+    /// <summary>Called when a line begins, to show what stands beside the words.</summary>
     protected virtual void SetBubbleImageInternal()
     {
     }
@@ -116,7 +116,7 @@ public class SpeechBubble : HudWidget
         SpeechCount = L10nManager.LocalizedCount(localizationKey);
     }
 
-    /// <summary>Nobody speaks out of the screen.</summary>
+    /// <summary>Keeps the bubble inside of the screen.</summary>
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
@@ -131,7 +131,7 @@ public class SpeechBubble : HudWidget
     protected override void OnDeactivated()
     {
         realText.Text = string.Empty;
-        Tween.KillAll(bubbleContainer, complete: true); // else each line would begin a little higher
+        Tween.KillAll(bubbleContainer, complete: true); // a leap that is cut off would leave the bubble a little higher
         Tween.KillAll(contentSize, complete: true);
     }
 

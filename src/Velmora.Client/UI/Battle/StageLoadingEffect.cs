@@ -24,10 +24,10 @@ public sealed partial class StageLoadingEffect : Widget
 
     public required LoadingModule loadingModule { get; init; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds for the picture to appear.</summary>
     public float imageFadeDuration { get; init; } = 0.5f;
 
-    /// <summary>What had to be said first has been said.</summary>
+    /// <summary>Whether the talk on the way has ended.</summary>
     public bool LoadingEnd => _talk is not { IsEnded: false };
 
     /// <param name="stageType">Where the next fight will be,</param>
@@ -64,10 +64,10 @@ public sealed partial class StageLoadingEffect : Widget
     {
         yield return Wait.Until(() => LoadingEnd, 60, "the talk before the next stage");
         imageGroup.Fade(0, imageFadeDuration);
-        yield return Wait.Run(base.CoClose()); // at the same time: there he runs already, and nobody is seen twice
+        yield return Wait.Run(base.CoClose()); // closes while the picture fades: the hero runs on the next stage already
     }
 
-    /// <summary>What a cleared stage leaves to be said is said on the way.</summary>
+    /// <summary>The talk that follows a cleared stage is held on the way.</summary>
     private Co Talk(int? clearedStage, string message)
     {
         foreach (var row in TableSheets.Instance.StageDialogSheet.Values.Where(row => row.StageId == clearedStage).OrderBy(row => row.DialogId))

@@ -10,7 +10,7 @@ public sealed partial class StageTitle : Widget
 {
     public required Label textStage { get; init; }
 
-    /// <summary>A tower has floors.</summary>
+    /// <summary>The floor in a tower, else the stage.</summary>
     public static string NameOf(StageType stageType, int stageId) => stageType == StageType.InfiniteTower
         ? L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(stageId))
         : $"{L10nManager.Localize("UI_STAGE")}{StageInformation.GetStageIdString(stageType, stageId, isTitle: true)}";

@@ -19,6 +19,7 @@ public sealed partial class Status
         life.Label = plate.Label(At.Fill(130, 7, 16, 32), Look.Caption.At(14).To(Align.MiddleRight));
         var face = page.Portrait(At.TopLeft(16, 8, 82, 82));
         var shield = page.Add("Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        var (buffs, timer) = (page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft), page.Timer(At.TopLeft(106, 118, 92, 26)));
         return new Status
         {
             board = plate.SceneObject.Get<Image>()!,
@@ -27,8 +28,9 @@ public sealed partial class Status
             levelText = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge),
             hpBar = life,
             expBar = plate.Bar(At.TopLeft(50, 49, 176, 5)),
-            buffLayout = page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft),
-            battleTimerView = page.Timer(At.TopLeft(106, 118, 92, 26)),
+            buffLayout = buffs,
+            battleTimerContainer = timer.Whole,
+            battleTimerView = timer,
             buffTooltip = page.Tooltip(),
         };
     });

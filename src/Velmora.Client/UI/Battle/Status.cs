@@ -17,7 +17,7 @@ public sealed partial class Status : Widget
 {
     private int _turnLimit;
 
-    /// <summary>Fights are too lively to read a name without it.</summary>
+    /// <summary>The plate behind the name, shown only in fights.</summary>
     public required Image board { get; init; }
 
     public required Image characterView { get; init; }
@@ -36,9 +36,11 @@ public sealed partial class Status : Widget
 
     public required Tooltip buffTooltip { get; init; }
 
+    public required SceneObject battleTimerContainer { get; init; }
+
     public required Label battleTimerView { get; init; }
 
-    /// <summary>From now on it tells of this hero.</summary>
+    /// <summary>Shows this hero from now on.</summary>
     public void UpdatePlayer(Player player)
     {
         Show();
@@ -53,7 +55,7 @@ public sealed partial class Status : Widget
     public void ShowBattleTimer(int timeLimit)
     {
         _turnLimit = timeLimit;
-        battleTimerView.Transform.Parent!.SceneObject.SetActive(timeLimit > 0);
+        battleTimerContainer.SetActive(timeLimit > 0);
         Count(0);
     }
 
@@ -73,7 +75,7 @@ public sealed partial class Status : Widget
         characterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(avatarState, equipments, costumes));
         (nameText.Text, levelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
         SetFighting(false);
-        battleTimerView.Transform.Parent!.SceneObject.SetActive(false);
+        battleTimerContainer.SetActive(false);
         buffLayout.SetBuff(null);
         if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.level, out var row))
         {
@@ -88,12 +90,12 @@ public sealed partial class Status : Widget
         Event.OnPlayerTurnEnd.Subscribe(Count).AddTo(this);
         buffLayout.SetAction((icon, buff) =>
         {
-            Transform.SiblingIndex = int.MaxValue; // in a fight the tasks stand where it opens
+            Transform.SiblingIndex = int.MaxValue; // so that the tooltip opens over the tasks
             buffTooltip.PointAt(icon, buff.GetLocalizedName(), $"{buff.GetLocalizedDescription()}\n{L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration)}");
         });
     }
 
-    /// <summary>In the village nobody loses life: there the large bar tells how far the next level is.</summary>
+    /// <summary>In a fight the large bar shows the hero's life, in the village his way to the next level.</summary>
     private void SetFighting(bool isFighting)
     {
         (board.Enabled, hpText.Text) = (isFighting, isFighting ? hpText.Text : string.Empty);

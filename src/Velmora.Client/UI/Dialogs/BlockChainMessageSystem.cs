@@ -5,10 +5,10 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>The world is thinking about what the player did.</summary>
+/// <summary>Tells that the chain has not answered yet.</summary>
 public sealed partial class BlockChainMessageSystem : SystemWidget
 {
-    /// <summary>What takes longer in real time is not waited for any more.</summary>
+    /// <summary>Transactions that take longer are not waited for any more.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly Dictionary<TxId, TimeSpan> _waiting = [];
@@ -47,7 +47,7 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
         }
     }
 
-    /// <summary>A waiting screen says the same, and larger.</summary>
+    /// <summary>Whether a waiting screen tells already that the chain is waited for.</summary>
     private static bool IsToldAlready => FindWidgets().Any(screen => screen is LoadingScreen or GrayLoadingScreen or VisitorScreen && screen.IsActive());
 
     private void ShowPanel() => panel.SetActive(_waiting.Count > 0 && !IsToldAlready);

@@ -11,7 +11,7 @@ using Velmora.Model.Quest;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>A menu opens, a quest is done, or the smith learns something. It goes by itself, or with a press.</summary>
+/// <summary>A menu opens, a quest is done, or the smith learns something. Closes by itself, or with a press.</summary>
 public sealed partial class CelebratesPopup : PopupWidget
 {
     private const float ContinueTime = 2.7f, RewardPause = 0.4f;
@@ -27,7 +27,7 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public required Label continueText { get; init; }
 
-    /// <summary>Who cheers.</summary>
+    /// <summary>The figure that cheers.</summary>
     public required Image npcSkeletonGraphic { get; init; }
 
     public required RewardRow questRewards { get; init; }

@@ -11,7 +11,7 @@ public sealed partial class ConfirmPopup
         return new ConfirmPopup
         {
             title = title,
-            titleBorder = title.Transform.Parent!.SceneObject,
+            titleBorder = title.Whole,
             content = board.Words(),
             buttonYes = board.Onward(),
             buttonNo = board.Back(),

@@ -14,7 +14,7 @@ public sealed partial class ConfirmPopup : PopupWidget
 
     public required PushButton buttonNo { get; init; }
 
-    /// <summary>The cloth of the title; it goes with it.</summary>
+    /// <summary>The cloth of the title; hidden when there is no title.</summary>
     public required SceneObject titleBorder { get; init; }
 
     /// <summary>Hears the answer once the popup has closed, and nothing when the player only turns away.</summary>

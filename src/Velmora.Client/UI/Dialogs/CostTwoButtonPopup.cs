@@ -15,13 +15,13 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
 
     public required Label contentText { get; init; }
 
-    /// <param name="content">Localized, as are the names of the buttons.</param>
-    /// <param name="confirmText">What happens at that price.</param>
-    /// <param name="cancelText">What happens without.</param>
-    /// <param name="costType">With what is paid.</param>
-    /// <param name="cost">How much.</param>
+    /// <param name="content">The question. All texts are given localized.</param>
+    /// <param name="confirmText">The name of the button that pays.</param>
+    /// <param name="cancelText">The name of the button that does not pay.</param>
+    /// <param name="costType">The currency of the price.</param>
+    /// <param name="cost">The price.</param>
     /// <param name="confirmCallback">Also hears a player who cannot pay, while the popup is still open.</param>
-    /// <param name="cancelCallback">When he turns away.</param>
+    /// <param name="cancelCallback">Called when the player does not pay.</param>
     public void Show(
         string content, string confirmText, string cancelText, CostType costType, int cost, Action<ConditionalButton.State> confirmCallback,
         System.Action? cancelCallback = null)

@@ -54,6 +54,6 @@ internal sealed record DialogLine(string Text, string? Npc, int CharacterId, IRe
 
     private static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    /// <summary>After so many letters, down and up again.</summary>
+    /// <summary>A jump of the speaker, after <paramref name="At"/> letters.</summary>
     public sealed record Shake(int At, float Height, float Duration, int Loops);
 }

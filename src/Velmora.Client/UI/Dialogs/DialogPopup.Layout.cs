@@ -10,7 +10,7 @@ public sealed partial class DialogPopup
     {
         page.Add("Dusk", At.Fill(-10), new Image { Sprite = Assets.Load<Sprite>("ui/dusk") });
         var sheet = page.StorySheet(At.Along(26, 142, 70, 70), 400, 62);
-        sheet.Figure.Sprite = SpriteHelper.GetDialogPortrait("1"); // she speaks first, and should stand there whole
+        sheet.Figure.Sprite = SpriteHelper.GetDialogPortrait("1"); // the first speaker, drawn before the talk begins
         return new DialogPopup
         {
             anywhere = page.With(new Button { Colours = StateColours.None }),

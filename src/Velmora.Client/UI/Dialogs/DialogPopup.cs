@@ -8,7 +8,7 @@ using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
 
-/// <summary>A talk between the hero and somebody he meets, line by line. He hears each only once.</summary>
+/// <summary>A talk between the hero and somebody he meets, line by line. Each talk is shown once.</summary>
 public sealed partial class DialogPopup : PopupWidget
 {
     private string _dialogKey = string.Empty;
@@ -55,7 +55,7 @@ public sealed partial class DialogPopup : PopupWidget
     }
 
     /// <param name="dialogId">The talk.</param>
-    /// <param name="onDialogCompleted">What comes after it, also when there is nothing to hear.</param>
+    /// <param name="onDialogCompleted">Called after the talk, also when there is none to show.</param>
     public void Show(int dialogId, System.Action? onDialogCompleted = null)
     {
         var key = $"DIALOG_{dialogId}_1_";

@@ -21,9 +21,9 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     /// <summary>By <see cref="SystemType"/>.</summary>
     public required IReadOnlyList<IconAndButton> uiBySystemType { get; init; }
 
-    public sealed record IconAndButton(SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText, Button textGroupButton);
+    public sealed record IconAndButton(SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText, SceneObject titleBorder, Button textGroupButton);
 
-    /// <summary>Both hold until the message has gone.</summary>
+    /// <summary>This and <see cref="CancelCallback"/> are forgotten when the message closes.</summary>
     public System.Action? ConfirmCallback { get; set; }
 
     public System.Action? CancelCallback { get; set; }
@@ -33,8 +33,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         params object[] contentArgs) => ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, contentArgs);
 
     /// <summary>
-    /// What is empty is not shown. A message that is still open takes the new words, and whoever agrees to them has not answered what stood there before;
-    /// only where there was no way on but out, there still is none.
+    /// Parts without a text are hidden. A message that is still open takes the new texts and forgets its callbacks,
+    /// but one that ends the game still ends it.
     /// </summary>
     public void ShowWithTwoButton(
         string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true,
@@ -58,7 +58,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
             label.Text = localize && text.Length > 0 ? L10nManager.Localize(text, contentArgs) : text;
         }
 
-        Say(shown.titleText, shown.titleText.Transform.Parent!.SceneObject, title);
+        Say(shown.titleText, shown.titleBorder, title);
         Say(shown.contentText, shown.textGroupButton.SceneObject, content);
         Say(shown.confirmButton.Label!, shown.confirmButton.SceneObject, labelYes);
         Say(shown.cancelButton.Label!, shown.cancelButton.SceneObject, labelNo);
@@ -112,14 +112,14 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         }
     }
 
-    /// <summary>What follows may open this message again.</summary>
+    /// <summary>Closes first, since the callback may open this message again.</summary>
     private void Answer(System.Action? callback)
     {
         Close(ignoreCloseAnimation: true);
         callback?.Invoke();
     }
 
-    /// <summary>For whoever asks somebody about it.</summary>
+    /// <summary>Lets the player send the text of an error to somebody.</summary>
     private void Copy(string text)
     {
         if (_type != SystemType.Information)

@@ -21,7 +21,7 @@ public abstract class ItemCountPopup<T> : PopupWidget
 
     public required CostButton submitButton { get; init; }
 
-    /// <summary>Nothing while nobody asks.</summary>
+    /// <summary>Null until the popup was opened.</summary>
     protected T? Data { get; private set; }
 
     public void Pop(T data)
@@ -78,6 +78,6 @@ public abstract class ItemCountPopup<T> : PopupWidget
 
     protected override void OnDiscarded() => _bound.Dispose();
 
-    /// <summary>Until another one asks.</summary>
+    /// <summary>Follows a value of the model until the popup gets another model.</summary>
     protected void Follow<TValue>(Observable<TValue> value, Action<TValue> show) => _bound.Add(value.Subscribe(show));
 }

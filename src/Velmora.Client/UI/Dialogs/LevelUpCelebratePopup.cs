@@ -10,7 +10,7 @@ using Velmora.Lookup;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
-/// <summary>The hero has risen, and this is what it gives him.</summary>
+/// <summary>Shows the hero's new level, and what it gives.</summary>
 public sealed partial class LevelUpCelebratePopup : PopupWidget
 {
     private const float Seconds = 3;
@@ -61,7 +61,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         StartRoutine(Leave());
     }
 
-    /// <summary>Whoever rises is heard already.</summary>
+    /// <summary>Silent: the level itself has a sound already.</summary>
     protected override void PlayPopupSound()
     {
     }

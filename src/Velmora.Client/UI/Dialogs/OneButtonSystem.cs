@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Says something; every way out of it is the same.</summary>
+/// <summary>A message with one answer, which every way of closing gives.</summary>
 public sealed partial class OneButtonSystem : SystemWidget
 {
     private System.Action? _confirmCallback;
@@ -25,7 +25,7 @@ public sealed partial class OneButtonSystem : SystemWidget
         confirmButton.SetAction(Confirm);
     }
 
-    /// <summary>What follows may open this message again.</summary>
+    /// <summary>Closes first, since the callback may open this message again.</summary>
     private void Confirm()
     {
         QmDebug.Log($"[OneButtonSystem] Confirm() invoked. {confirmButton.Text}");

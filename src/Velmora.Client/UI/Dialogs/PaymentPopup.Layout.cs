@@ -18,7 +18,7 @@ public sealed partial class PaymentPopup
         return new PaymentPopup
         {
             titleText = title,
-            titleBorder = title.Transform.Parent!.SceneObject,
+            titleBorder = title.Whole,
             costIcon = icon,
             costText = amount,
             contentText = board.Words(158),

@@ -8,8 +8,8 @@ using Velmora.State;
 
 public sealed partial class PaymentPopup
 {
-    /// <summary>Leads to more of what is missing, as soon as the hero has come so far.</summary>
-    private sealed record Way(string Label, System.Action Go, int Stage = 0, string? LockedKey = null)
+    /// <summary>A way to more of the currency that is missing, open from a stage on.</summary>
+    private sealed record Way(string Label, System.Action Go, int Stage = 0, string? Locked = null)
     {
         public static Way Staking => To("UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI", () =>
         {
@@ -17,11 +17,15 @@ public sealed partial class PaymentPopup
             Widget.Find<StakingPopup>().Show();
         });
 
+        public static Way Season => To("UI_MENU_SEASON_PASS", GameConfig.RequiredStage.SeasonPass, "UI_STAGE_LOCK_FORMAT", () => Leave(Widget.Find<SeasonPass>()));
+
+        public static Way Patrol => To("UI_PATROL_REWARD", GameConfig.RequiredStage.TutorialEnd, "UI_STAGE_LOCK_FORMAT", () => Widget.Find<PatrolRewardPopup>().Show());
+
+        public static Way Quests => To("UI_QUEST", 0, null, () => Widget.Find<QuestPopup>().Show());
+
         public static Way Grinding => To("GRIND_UI_BUTTON", GameConfig.RequiredStage.Grind, "UI_LOCK_GRIND_NOTI", () => Leave(Widget.Find<Grind>()));
 
         public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
-
-        public static Way Market => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Widget.Find<LobbyMenu>().MarketClick());
 
         public static Way Selling => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
 
@@ -29,10 +33,10 @@ public sealed partial class PaymentPopup
             && world.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) && last.StageClearedId >= Stage;
 
         public static Way AdventureBoss(Widget caller) =>
-            To("WORLD_NAME_ADVENTURE_BOSS", 0, "UI_LOCK_MONSTER_COLLECTION_NOTI", () => ShortcutHelper.ShortcutActionForAdventureBoss(caller));
+            To("WORLD_NAME_ADVENTURE_BOSS", 0, null, () => ShortcutHelper.ShortcutActionForAdventureBoss(caller));
 
         private static Way To(string key, int stage, string? lockedKey, System.Action go) =>
-            new(L10nManager.Localize(key), ShortcutHelper.UnlessFighting(go), stage, lockedKey);
+            new(L10nManager.Localize(key), ShortcutHelper.UnlessFighting(go), stage, lockedKey is null ? null : L10nManager.Localize(lockedKey, stage));
 
         private static void Leave(Widget place)
         {

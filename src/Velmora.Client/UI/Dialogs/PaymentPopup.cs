@@ -16,13 +16,13 @@ using Velmora.TableData;
 public sealed partial class PaymentPopup : PopupWidget
 {
     private System.Action? _yes;
-    private string? _lockedKey;
+    private string? _locked;
 
     public required Image costIcon { get; init; }
 
     public required Label costText { get; init; }
 
-    /// <summary>The purse is out of sight here.</summary>
+    /// <summary>What the player owns, since this window hides the header bar.</summary>
     public required Label ownedText { get; init; }
 
     public required Label titleText { get; init; }
@@ -37,7 +37,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject titleBorder { get; init; }
 
-    /// <summary>The market is not a way that the header bar offers.</summary>
+    /// <summary>Whether a question about a price may lead to the market.</summary>
     public static bool CanAttractShop() => false;
 
     public void ShowCheckPaymentLegacy(
@@ -67,14 +67,14 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
-    /// <summary>Who is too tired may drink a potion.</summary>
+    /// <summary>Asks whether a potion shall restore the strength that a fight needs.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
         Ask(CostType.ActionPoint, $"{cost:N0}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
-    /// <summary>Whatever fits this kind of cost.</summary>
+    /// <summary>Shows the question that fits a kind of cost.</summary>
     public void ShowLack(CostType type, BigInteger cost)
     {
         switch (type)
@@ -117,7 +117,7 @@ public sealed partial class PaymentPopup : PopupWidget
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
         if (RestrictionHelper.CanRegisterTicker(ticker))
         {
-            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"));
+            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"), Way.Summon);
         }
         else
         {
@@ -130,12 +130,12 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         var (content, way) = costType switch
         {
-            CostType.GoldDust => ("UI_LACK_GOLD_DUST", Way.Staking),
-            CostType.RubyDust => ("UI_LACK_RUBY_DUST", Way.Staking),
+            CostType.GoldDust => ("UI_LACK_GOLD_DUST", Way.AdventureBoss(this)),
+            CostType.RubyDust => ("UI_LACK_RUBY_DUST", Way.Season),
             CostType.EmeraldDust when LiveAssets.GameConfig.IsKoreanBuild => ("UI_LACK_EMERALD_DUST_KR", null),
-            CostType.EmeraldDust => ("UI_LACK_EMERALD_DUST", Way.AdventureBoss(this)),
-            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", Way.Market),
-            CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Staking),
+            CostType.EmeraldDust => ("UI_LACK_EMERALD_DUST", Way.Season),
+            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", null),
+            CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Patrol),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
         Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
@@ -143,10 +143,10 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
 
-    /// <summary>QMZ comes from other players; nobody is led there by the hand.</summary>
+    /// <summary>No way leads to QMZ: it comes from other players.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
-    /// <summary>Whoever has something to offer gets it on the market.</summary>
+    /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
         Lack(CostType.QMZ, $"{cost:N0}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
 
@@ -156,7 +156,7 @@ public sealed partial class PaymentPopup : PopupWidget
         titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
     }
 
-    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
+    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);
 
     public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
 
@@ -173,7 +173,7 @@ public sealed partial class PaymentPopup : PopupWidget
         SubmitWidget = buttonYes.Press;
     }
 
-    /// <summary>Whoever has too little is shown where more can be had.</summary>
+    /// <summary>Asks before paying; a player who has too little is shown where to get more.</summary>
     private void Ask(CostType costType, string cost, string message, bool isEnough, System.Action pay, System.Action lack)
     {
         Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), isEnough ? pay : lack);
@@ -188,11 +188,11 @@ public sealed partial class PaymentPopup : PopupWidget
         ShowOwned(costType);
     }
 
-    /// <summary>Without a way there is only something to know.</summary>
+    /// <summary>Tells that there is too little, and shows the way to more, if there is one.</summary>
     private void Lack(string icon, string cost, string content, Way? way = null)
     {
         Fill(icon, cost, "UI_REQUIRED_COST", content, way?.Label ?? string.Empty, way?.Go);
-        _lockedKey = way?.LockedKey;
+        _locked = way?.Locked;
         buttonYes.Conditional().SetCondition(way is null ? null : way.IsOpen);
         Present(isQuestion: false, leadsOn: way is not null);
     }
@@ -201,7 +201,7 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         (costIcon.Sprite, costText.Text, titleText.Text, contentText.Text) = (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
         ownedText.Text = string.Empty;
-        (buttonYes.Text, buttonNo.Text, _yes, _lockedKey) = (yes, L10nManager.Localize("UI_NO"), then, null);
+        (buttonYes.Text, buttonNo.Text, _yes, _locked) = (yes, L10nManager.Localize("UI_NO"), then, null);
     }
 
     private void ShowOwned(CostType costType) =>
@@ -226,9 +226,9 @@ public sealed partial class PaymentPopup : PopupWidget
             Close(ignoreCloseAnimation: true);
             then?.Invoke();
         }
-        else if (_lockedKey is { } key)
+        else if (_locked is { } reason)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
         }
     }
 }

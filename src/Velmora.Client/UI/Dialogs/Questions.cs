@@ -9,7 +9,7 @@ internal static class Questions
 
     public static PushButton Back(this Box board, float width = 196) => board.Button(At.BottomLeft(28, 26, width, 58), Dye.Heather);
 
-    /// <summary>Both of them; whichever is left alone stands in the middle.</summary>
+    /// <summary>Makes both answers; when one is hidden, the other stands in the middle.</summary>
     public static (PushButton Onward, PushButton Back) Answers(this Box board)
     {
         var row = board.Row(At.Bottom(26, 414, 58), 22);

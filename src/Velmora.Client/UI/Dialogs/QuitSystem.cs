@@ -7,7 +7,7 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Before one leaves.</summary>
+/// <summary>Asks before the game ends.</summary>
 public sealed partial class QuitSystem : SystemWidget
 {
     public required PushButton characterSelectEventSubject { get; init; }
@@ -16,7 +16,7 @@ public sealed partial class QuitSystem : SystemWidget
 
     public required PushButton closeEventSubject { get; init; }
 
-    /// <summary>What is crafted or on patrol waits with a network of the player's own.</summary>
+    /// <summary>Tells that crafts and patrols stand still with a network of the player's own.</summary>
     public required Label standsStillText { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)

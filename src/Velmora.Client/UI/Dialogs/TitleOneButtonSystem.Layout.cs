@@ -11,7 +11,7 @@ public sealed partial class TitleOneButtonSystem
         return new TitleOneButtonSystem
         {
             title = title,
-            titleBorder = title.Transform.Parent!.SceneObject,
+            titleBorder = title.Whole,
             content = content,
             okButton = ok,
             labelOK = ok.Label!,

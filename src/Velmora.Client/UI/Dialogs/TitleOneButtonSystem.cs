@@ -4,7 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 
-/// <summary>The same above everything else; it may be waved away.</summary>
+/// <summary>An <see cref="Alert"/> above all other windows, with a button that closes it.</summary>
 public sealed partial class TitleOneButtonSystem : Alert
 {
     public required Button CloseButton { get; init; }
@@ -28,7 +28,7 @@ public sealed partial class TitleOneButtonSystem : Alert
         CloseButton.SceneObject.SetActive(hasCloseBtn);
     }
 
-    /// <summary>There is no way on from here.</summary>
+    /// <summary>Tells something and then ends the game.</summary>
     public void ShowAndQuit(string title, string content, string labelOK = "UI_OK", bool localize = true)
     {
         Show(title, content, labelOK, localize);

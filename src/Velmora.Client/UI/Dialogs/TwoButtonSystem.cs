@@ -31,7 +31,7 @@ public sealed partial class TwoButtonSystem : SystemWidget
         cancelButton.SetAction(CloseWidget);
     }
 
-    /// <summary>What follows may open this question again.</summary>
+    /// <summary>Closes first, since the callback may open this question again.</summary>
     private void Answer(PushButton button, System.Action? callback)
     {
         QmDebug.Log($"[TwoButtonSystem] {(button == confirmButton ? "Confirm" : "Cancel")}() invoked. {button.Text}");

@@ -5,7 +5,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>One quiet line for those who want to know exactly.</summary>
+/// <summary>The version of the client and the newest block, in one small line.</summary>
 public sealed partial class VersionSystem : SystemWidget
 {
     private int _version;

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using System.Text;
 using Velmora.Engine;
 
-/// <summary>A land is won from its first stone to its last.</summary>
+/// <summary>Celebrates a land whose last stage was won.</summary>
 public sealed partial class WorldClearPopup : PopupWidget
 {
     private static readonly (int Value, string Sign)[] Numerals =

@@ -12,6 +12,7 @@ public sealed partial class SynthesisRegistrationPopup
         var side = box.Add("Side", At.Fill(448, 44, 26, 24));
         var cell = side.Cell(At.TopLeft(0, 2, 76, 76));
         var paper = side.Parchment(At.Fill(0, 94, 0, 148));
+        paper.Image(At.TopLeft(18, 44, 28, 28), "icon/power");
         return new SynthesisRegistrationPopup
         {
             closeButton = box.Close(),
@@ -20,7 +21,7 @@ public sealed partial class SynthesisRegistrationPopup
             typeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),
             holdText = side.Label(At.Across(42, 24, 92), Look.Quiet.At(15.5f)),
             itemNameText = paper.Label(At.Across(14, 26, 18, 18), Look.PaperTitle),
-            itemPowerText = paper.Label(At.Across(44, 28, 18, 18), Look.PaperValue),
+            itemPowerText = paper.Label(At.Across(44, 28, 52, 18), Look.PaperValue),
             itemStatsText = paper.Label(At.Fill(18, 84, 18, 14), Look.Paper.At(15.5f).To(Align.TopLeft)),
             numberSynthesisText = side.Label(At.BottomRight(0, 84, 108, 50), Look.Title.At(26)),
             autoSelectButton = side.TextButton(At.BottomLeft(0, 82, 96, 50), "UI_WORKSHOP_SELECT_ONE", Dye.Plum),

@@ -17,12 +17,12 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 {
     public const int MaxActionPoint = 120, DailyRewardInterval = 2550;
 
-    /// <summary>Before this stage, whoever has strength left needs no more.</summary>
+    /// <summary>Until this stage is won, more strength is offered only when too little is left for a fight.</summary>
     private const int RequiredStage = 23;
 
     public required Counter Counter { get; init; }
 
-    /// <summary>The cup is full, and he is thirsty: what he still has would be lost.</summary>
+    /// <summary>The cup is full, and the strength that is left does not do for a fight.</summary>
     public required Badge IsFull { get; init; }
 
     /// <summary>Whether a potion would do something.</summary>
@@ -30,16 +30,16 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     public static bool NowCharging => States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
 
-    /// <summary>What is left does not do for a fight.</summary>
+    /// <summary>The strength that is left does not do for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
 
-    /// <summary>Costs nothing.</summary>
+    /// <summary>The cup of the day is full; it costs nothing.</summary>
     internal static bool IsRefillReady => Filled == DailyRewardInterval;
 
-    /// <summary>How far the cup is, from nothing to <see cref="DailyRewardInterval"/>.</summary>
+    /// <summary>How full the cup is, from 0 to <see cref="DailyRewardInterval"/>.</summary>
     private static long Filled => Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
-    /// <summary>What is left does not add up: asks before it is given away.</summary>
+    /// <summary>A refill replaces the strength that is left, so the player is asked first.</summary>
     public static void ShowRefillConfirmPopup(System.Action confirmCallback)
     {
         var question = Widget.Find<IconAndButtonSystem>();
@@ -47,7 +47,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
     }
 
-    /// <summary>Whether the cup and the potions are his, or only to come.</summary>
+    /// <summary>Whether the cup and the potions are offered already.</summary>
     private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(RequiredStage) == true;
 
     public void ShowMaterialNavigationPopup()

@@ -7,7 +7,7 @@ using Velmora.Engine;
 /// <summary>Keeps a counter at what the player has, for as long as it is seen.</summary>
 /// <param name="counter">Counts up to each new amount.</param>
 /// <param name="changes">When to look again.</param>
-/// <param name="amount">Looks.</param>
+/// <param name="amount">Reads the amount.</param>
 public sealed class AssetCounter(Counter counter, Observable<Unit> changes, Func<BigInteger> amount) : Component
 {
     protected override void OnActivated()
@@ -27,10 +27,10 @@ public sealed class AssetCounter(Counter counter, Observable<Unit> changes, Func
 
 public static class Waiting
 {
-    /// <summary>Instead of the number something turns, while the next one is not known yet.</summary>
+    /// <summary>Shows a spinner in place of the number while the next number is not known yet.</summary>
     public static void WaitsWhile(this Counter counter, Observable<bool> mark)
     {
-        var ring = new Box(counter.SceneObject).Spinner(At.Center(26, 26, 8)).Transform.Parent!.SceneObject;
+        var ring = new Box(counter.SceneObject).Spinner(At.Center(26, 26, 8)).SceneObject;
         ring.SetActive(false);
         mark.Subscribe(on =>
         {

@@ -41,7 +41,7 @@ public sealed partial class HeaderMenuStatic
 
     public required Counter infiniteTowerTickets { get; init; }
 
-    /// <summary>Not those that are on the market, or whose time has not come.</summary>
+    /// <summary>How many the hero can use: none that are on the market or still locked.</summary>
     internal static int CountUsable(CostType type) => States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(type, Game.instance.Agent.BlockIndex) ?? 0;
 
     /// <summary>Where prices fly from.</summary>
@@ -59,7 +59,7 @@ public sealed partial class HeaderMenuStatic
         _ => materialAssets[Math.Max(0, Array.IndexOf(_materials, type))],
     };
 
-    /// <summary>Counts what the screen below is about.</summary>
+    /// <summary>Shows the counters that belong to the screen below.</summary>
     public void UpdateAssets(AssetVisibleState state, [CallerMemberName] string caller = "")
     {
         QmDebug.Log($"[{nameof(HeaderMenuStatic)}] UpdateAssets: {state} from {caller}");
@@ -72,7 +72,7 @@ public sealed partial class HeaderMenuStatic
         for (var i = 0; i < Math.Min(_materials.Length, materialAssets.Count); i++)
         {
             materialAssets[i].Icon.Sprite = Assets.Load<Sprite>(_materials[i].Icon());
-            materialAssets[i].SceneObject.SetActive(false); // it looks anew when it comes back
+            materialAssets[i].SceneObject.SetActive(false); // a counter reads its amount when it is activated
         }
 
         Counter[] seen = [.. CountersOf(state), .. materialAssets.Take(_materials.Length)];
@@ -82,7 +82,7 @@ public sealed partial class HeaderMenuStatic
         }
     }
 
-    /// <summary>The stones of the rune that the screen below is about.</summary>
+    /// <summary>Counts the stones of the rune that the screen below shows.</summary>
     public void SetRuneStone(Sprite icon, string quantity, string ticker)
     {
         (runeStone.Icon.Sprite, runeStone.Label.Text) = (icon, quantity);

@@ -34,7 +34,8 @@ public sealed partial class HeaderMenuStatic
         page.Add("Beside", At.Fill(), new Image { Colour = Colour.Clear }, beside).SceneObject.SetActive(false);
         var (menu, dropDown) = Menu(page);
         var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
-        List<HeaderMenuStatic.ToggleInfo> toggles = [new(Mail, mail.Toggle, mail.Badge, null), Hero(page), .. Papers.Select((paper, i) => Paper(dropDown, i))];
+        var (hero, heroPlace) = Hero(page);
+        List<HeaderMenuStatic.ToggleInfo> toggles = [new(Mail, mail.Toggle, mail.Badge, null), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
         return new HeaderMenuStatic
         {
             apPotion = Amount("icon/food", 96),
@@ -51,6 +52,7 @@ public sealed partial class HeaderMenuStatic
             qmz = Amount("icon/coin", 140),
             crystal = Amount("icon/crystal", 116),
             toggles = toggles,
+            avatarInfoContainer = heroPlace,
             menuToggleDropdown = menu.Toggle,
             besideMenu = beside,
             menuToggleNotifications = [menu.Badge],
@@ -72,13 +74,13 @@ public sealed partial class HeaderMenuStatic
     }
 
     /// <summary>In the lobby the way to the hero and his bag is the first of the signs at the foot of the screen.</summary>
-    private static HeaderMenuStatic.ToggleInfo Hero(Box page)
+    private static (HeaderMenuStatic.ToggleInfo Info, SceneObject Place) Hero(Box page)
     {
         var place = page.Add("AvatarInfo", At.BottomLeft(LobbyMenu.SignLeft, LobbyMenu.SignFoot, 79, 101));
         var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero");
         Reach(toggle, 8, 38);
         place.Text(At.Across(68, 20, -2, -2), Look.Caption.At(15), "UI_CHARACTER");
-        return new(AvatarInfo, toggle, badge, null);
+        return (new(AvatarInfo, toggle, badge, null), place.SceneObject);
     }
 
     private static HeaderMenuStatic.ToggleInfo Paper(Box board, int i)
@@ -102,7 +104,7 @@ public sealed partial class HeaderMenuStatic
         return (toggle, root.Badge(At.TopRight(-5, -4)));
     }
 
-    /// <summary>Its name can be pressed, too.</summary>
+    /// <summary>Lets the name below a toggle be pressed, too.</summary>
     private static void Reach(ToggleControl toggle, float beside, float below) =>
         new Box(toggle.SceneObject).Add("Reach", At.Fill(-beside, 0, -beside, -below), new Image { Colour = Colour.Clear });
 

@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.State;
 
-/// <summary>What the player has, and the ways to what concerns him alone. It stays over most screens.</summary>
+/// <summary>The header bar over most screens: what the player has, his letters, and the menu.</summary>
 public sealed partial class HeaderMenuStatic : StaticWidget
 {
     public enum ToggleType
@@ -27,6 +27,9 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required IReadOnlyList<ToggleInfo> toggles { get; init; }
 
+    /// <summary>The way to the hero with its name, at the foot of the lobby.</summary>
+    public required SceneObject avatarInfoContainer { get; init; }
+
     public required ToggleControl menuToggleDropdown { get; init; }
 
     /// <summary>Everything beside the open menu.</summary>
@@ -34,7 +37,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required IReadOnlyList<Badge> menuToggleNotifications { get; init; }
 
-    /// <summary>Light up when something arrives in the bag or in the workshop.</summary>
+    /// <summary>Flash when something arrives in the bag or in the workshop.</summary>
     public required Image inventoryVFX { get; init; }
 
     public required Image workshopVFX { get; init; }
@@ -44,18 +47,18 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>Only the open menu answers the back key.</summary>
     public override bool CanHandleInputEvent => menuToggleDropdown.IsOn;
 
-    /// <summary>One thing in the menu; what opens it is told by its lock.</summary>
+    /// <summary>One entry of the menu; its lock tells what opens it.</summary>
     public sealed record ToggleInfo(ToggleType Type, ToggleControl Toggle, Badge Notification, LockCover? Lock);
 
-    /// <summary>Comes with the counters that the screen below asks for.</summary>
+    /// <summary>Shows the bar with the counters that the screen below asks for.</summary>
     public void Show(AssetVisibleState state, bool ignoreShowAnimation = false)
     {
         UpdateAssets(state, nameof(Show));
-        menuToggleDropdown.IsOn = false; // it was opened over another screen
+        menuToggleDropdown.IsOn = false; // the menu may still be open from another screen
         Show(ignoreShowAnimation);
     }
 
-    /// <summary>What it has opened goes with it.</summary>
+    /// <summary>Closes the windows that were opened from the bar, too.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
         foreach (var info in toggles)
@@ -67,7 +70,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>Something has arrived.</summary>
+    /// <summary>Flashes where something has arrived.</summary>
     public void PlayVFX(ItemMoveAnimation.EndPoint endPoint)
     {
         if (endPoint is ItemMoveAnimation.EndPoint.None)
@@ -80,10 +83,10 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         flash.Fade(0, 0.8f).OnComplete(() => flash.Enabled = false);
     }
 
-    /// <summary>Where things fly to.</summary>
+    /// <summary>The toggle to which received things fly.</summary>
     public Transform? GetToggle(ToggleType type) => Find(type)?.Toggle.Transform;
 
-    public void SetActiveAvatarInfo(bool isActive) => Find(ToggleType.AvatarInfo)?.Toggle.Transform.Parent!.SceneObject.SetActive(isActive);
+    public void SetActiveAvatarInfo(bool isActive) => avatarInfoContainer.SetActive(isActive);
 
     public void TutorialActionClickBottomMenuWorkShopButton() => Find(ToggleType.CombinationSlots)?.Toggle.IsOn = true;
 
@@ -93,7 +96,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public void TutorialActionClickMenuButton() => menuToggleDropdown.IsOn = true;
 
-    /// <summary>As his own press would: nobody is led out of the game without a question.</summary>
+    /// <summary>Does what a press would do, so the player is asked before he leaves the game.</summary>
     public void TutorialActionClickPortalRewardButton()
     {
         Find(ToggleType.PortalReward)!.Toggle.IsOn = true;

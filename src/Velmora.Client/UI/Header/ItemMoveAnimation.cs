@@ -20,8 +20,8 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
 
     /// <param name="itemSprite">What flies.</param>
     /// <param name="start">In the world, as all places of parts are.</param>
-    /// <param name="end">In the world too.</param>
-    /// <param name="scale">How large it is.</param>
+    /// <param name="end">In the world, as all places of parts are.</param>
+    /// <param name="scale">The size of the thing.</param>
     /// <param name="moveToLeft">To which side its way bends.</param>
     /// <param name="seconds">How long it is on its way.</param>
     /// <param name="middleXGap">How far its way bends.</param>

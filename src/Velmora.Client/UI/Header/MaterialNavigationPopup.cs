@@ -29,7 +29,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public required Label itemCountText { get; init; }
 
-    /// <summary>What helps when it runs out.</summary>
+    /// <summary>The potions or materials that refill the currency.</summary>
     public required SubItemCount subItem { get; init; }
 
     public required Label contentText { get; init; }
@@ -41,14 +41,14 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public required Button confirmButton { get; init; }
 
-    /// <summary>Leads to where there is more.</summary>
+    /// <summary>Leads to the place where there is more.</summary>
     public required PushButton actionButton { get; init; }
 
     public required PushButton conditionalButtonBrown { get; init; }
 
     public required PushButton conditionalButtonYellow { get; init; }
 
-    /// <summary>Strength that is left would be lost: whoever has some is asked.</summary>
+    /// <summary>A refill replaces the strength that is left, so a player who has some is asked first.</summary>
     public static void InvokeAfterActionPointCheck(System.Action action)
     {
         if (ReactiveAvatarState.ActionPoint > 0)
@@ -76,11 +76,11 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     }
 
     /// <summary>The hero's strength: a potion fills it up, and so does the cup of the day.</summary>
-    /// <param name="itemCount">What he has of what he can have.</param>
-    /// <param name="subItemCount">His potions.</param>
-    /// <param name="blockRange">How far the cup is.</param>
-    /// <param name="maxBlockRange">When it is full.</param>
-    /// <param name="isInteractable">Whether he may drink at all now.</param>
+    /// <param name="itemCount">The strength that is left, and the most that there can be.</param>
+    /// <param name="subItemCount">The hero's potions.</param>
+    /// <param name="blockRange">How full the cup is.</param>
+    /// <param name="maxBlockRange">When the cup is full.</param>
+    /// <param name="isInteractable">Whether the hero may drink at all now.</param>
     /// <param name="chargeAP">Drinks a potion.</param>
     /// <param name="getDailyReward">Drinks the cup.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
@@ -149,7 +149,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         Show(more.Way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count, L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
     }
 
-    /// <summary>One more line, good news or bad.</summary>
+    /// <summary>One more line, as good news or as bad.</summary>
     public void SetInfo(bool isActive, (string Text, bool Positive) info = default)
     {
         infoText.container.SetActive(isActive);
@@ -178,7 +178,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0);
 
-    /// <summary>Whoever has not come so far is told what opens the place.</summary>
+    /// <summary>While the place is locked, the way tells which stage opens it.</summary>
     private static System.Action From(int stage, System.Action way) => () =>
     {
         if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) == true)

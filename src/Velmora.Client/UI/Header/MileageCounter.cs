@@ -4,8 +4,8 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.StartUp;
 
-/// <summary>What the partner says that the player has saved up. Who is not known there has no such counter.</summary>
-/// <param name="counter">Asks anew each time it is seen.</param>
+/// <summary>Counts what the player has saved up with the partner; hidden for players whom the partner does not know.</summary>
+/// <param name="counter">Asks the partner each time it is shown.</param>
 public sealed class MileageCounter(Counter counter) : Component
 {
     protected override void OnActivated()

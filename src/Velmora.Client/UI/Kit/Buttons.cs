@@ -46,6 +46,7 @@ public static class Buttons
         var setting = box.Add("Setting", at, 210, 64, new Image { Sprite = Assets.Load<Sprite>("ui/setting"), TakesHits = false });
         var button = setting.Button(At.Fill(7), Dye.Amber, text, icon, size);
         button.Label!.Look = button.Label.Look with { Family = Look.Serif };
+        button.Setting = setting.SceneObject;
         return button;
     }
 

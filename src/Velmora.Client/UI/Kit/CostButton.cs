@@ -14,6 +14,9 @@ public sealed class CostButton : Component
 
     public required PushButton Button { get; init; }
 
+    /// <inheritdoc cref="PushButton.Whole"/>
+    public SceneObject Whole => Button.Whole;
+
     /// <summary>What it wears while the player can pay.</summary>
     public Dye Dye { get; init; } = Dye.Amber;
 

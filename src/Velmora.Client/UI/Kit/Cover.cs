@@ -6,6 +6,9 @@ using Velmora.Engine;
 /// <summary>A picture that covers its rectangle without bending; what is too much lies outside.</summary>
 public sealed class Cover : Image
 {
+    /// <summary>Hides what lies behind until the picture is drawn.</summary>
+    public Colour? Until { get; init; }
+
     public override void Emit(DrawContext context)
     {
         if ((Override ?? Sprite) is { } sprite)
@@ -13,7 +16,7 @@ public sealed class Cover : Image
             var (area, scale) = (Rect.Rect, Math.Max(Rect.Size.X / sprite.Width, Rect.Size.Y / sprite.Height));
             var size = sprite.Size * scale;
             var corner = area.Center - (size / 2);
-            context.Add(new SpriteContent(sprite, new(corner.X, corner.Y, size.X, size.Y)), Colour, Parameters, Blend);
+            context.Add(new SpriteContent(sprite, new(corner.X, corner.Y, size.X, size.Y)) { Until = Until }, Colour, Parameters, Blend);
         }
     }
 }

@@ -32,6 +32,9 @@ public static class Fights
     }
 
     /// <summary>One word on a cloth that hangs from the board above it.</summary>
-    public static Label Pennant(this Box box, At at, string text = "", Dye dye = Dye.Heather) =>
-        box.Add("Pennant", at, 88, 36, new Image { Sprite = dye.Of("pennant"), TakesHits = false }).Label(At.Fill(10, 2, 10, 8), Look.Caption, text);
+    public static LabelledPart Pennant(this Box box, At at, string text = "", Dye dye = Dye.Heather)
+    {
+        var pennant = box.Add("Pennant", at, 88, 36, new Image { Sprite = dye.Of("pennant"), TakesHits = false });
+        return new(pennant.SceneObject, pennant.Label(At.Fill(10, 2, 10, 8), Look.Caption, text));
+    }
 }

@@ -11,23 +11,22 @@ public sealed class PassingLands : Component
     /// <summary>By the name that the tables of stages give.</summary>
     public string Ground
     {
-        get => Lands[0].Ground;
+        get => Lands[0].Scenery.Ground;
         set
         {
-            foreach (var land in Lands)
+            foreach (var (_, scenery) in Lands)
             {
-                land.Ground = value;
+                scenery.Ground = value;
             }
         }
     }
 
-    public required IReadOnlyList<Scenery> Lands { get; init; }
+    public required IReadOnlyList<(RectTransform Land, Scenery Scenery)> Lands { get; init; }
 
     protected override void OnFrame()
     {
-        foreach (var scenery in Lands)
+        foreach (var (land, _) in Lands)
         {
-            var land = (RectTransform)scenery.Transform.Parent!.Parent!;
             var left = land.AnchorMin.X - (Speed * Clock.Delta);
             left += left <= -1 ? Lands.Count : 0;
             (land.AnchorMin, land.AnchorMax) = (new(left, 0), new(left + 1, 1));
@@ -44,11 +43,11 @@ public static class PassingLandsExtensions
     }
 
     /// <summary>Every other one is seen in a mirror, so that their edges meet.</summary>
-    private static Scenery Land(Box road, int i)
+    private static (RectTransform Land, Scenery Scenery) Land(Box road, int i)
     {
         var land = road.Add("Land", At.Fill(), new ClipRect());
         (land.Rect.AnchorMin, land.Rect.AnchorMax) = (new(i, 0), new(i + 1, 1));
         land.Rect.LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1);
-        return land.Scenery("chapter_01_01", 0);
+        return (land.Rect, land.Scenery("chapter_01_01", 0));
     }
 }

@@ -14,9 +14,14 @@ public sealed class PushButton : Button
     /// <summary>What goes down when it is pressed; more may lie on it.</summary>
     public required RectTransform Face { get; init; }
 
+    /// <summary>The button with its brass setting, if it has one: what is hidden when there is nothing to press.</summary>
+    public SceneObject Whole => Setting ?? SceneObject;
+
     public Label? Label { get; internal set; }
 
     public Image? Icon { get; internal set; }
+
+    internal SceneObject? Setting { get; set; }
 
     /// <summary>Where prices stand: cut into resin, which shines through them, or into something dull.</summary>
     internal List<Image> Hollows { get; } = [];

@@ -37,17 +37,17 @@ public sealed class SideTab : ToggleControl
 public static class SideTabExtensions
 {
     /// <summary>Cloths below one another, each with its word; one of them is chosen.</summary>
-    public static IReadOnlyList<SideTab> SideTabs(this Box box, At at, params ReadOnlySpan<string> texts)
+    public static IReadOnlyList<SideTab> SideTabs(this Box box, At at, params ReadOnlySpan<string> keys)
     {
         const float height = 46;
-        var root = box.Add("SideTabs", at, 164, texts.Length * (height + 8), new RadioGroup(), new VerticalGroup { Spacing = 8 });
+        var root = box.Add("SideTabs", at, 164, keys.Length * (height + 8), new RadioGroup(), new VerticalGroup { Spacing = 8 });
         var group = root.SceneObject.Get<RadioGroup>()!;
         List<SideTab> tabs = [];
-        foreach (var text in texts)
+        foreach (var key in keys)
         {
             var part = root.Add("SideTab", At.Size(root.Rect.Size.X, height));
             var cloth = part.Add(new Image(), At.Fill(), null, null);
-            var label = part.Label(At.Fill(16, 0, 34, 1), Look.Flag.At(17).To(Align.MiddleLeft), text);
+            var label = LabelledPart.Of(part, part.Label(At.Fill(16, 0, 34, 1), Look.Flag.At(17).To(Align.MiddleLeft)), key).Label;
             var badge = part.Badge(At.TopRight(10, -6));
             badge.Count = 0;
             tabs.Add(part.With(new SideTab { Cloth = cloth, Label = label, Badge = badge, Group = group }));

@@ -8,20 +8,17 @@ public static class StartButtons
     /// <param name="box">Where it lies.</param>
     /// <param name="at">Its place, brass and all.</param>
     /// <param name="key">What it does.</param>
-    /// <param name="price">The prices, for what flies there.</param>
-    public static CostButton StartButton(this Box box, At at, string key, out RectTransform price)
+    public static CostButton StartButton(this Box box, At at, string key)
     {
         var setting = box.Add("Start", at, 260, 90, new Image { Sprite = Assets.Load<Sprite>("ui/setting"), TakesHits = false });
         var button = setting.Button(At.Fill(7), Dye.Amber, size: 28);
         button.Label!.Look = button.Label.Look with { Family = Look.Serif };
         button.Label.Says(key);
+        button.Setting = setting.SceneObject;
         var costs = new Box(button.Face.SceneObject).Column(At.Fill(12, 0, 10, 0), 3, Align.MiddleRight);
-        price = costs.Rect;
         return new Box(button.SceneObject).With(new CostButton
         {
             Button = button, IsStacked = true, Hollow = () => costs.Add("Hollow", At.Size(CostButtons.HollowWidth, 31), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
         });
     }
-
-    public static CostButton StartButton(this Box box, At at, string key) => box.StartButton(at, key, out _);
 }

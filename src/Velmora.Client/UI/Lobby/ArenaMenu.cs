@@ -11,8 +11,12 @@ using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
 /// <summary>Which season runs, and how many fights are left.</summary>
 public sealed class ArenaMenu : MainMenu
 {
+    public required SceneObject ticketContainer { get; init; }
+
     /// <summary>How many fights are left today.</summary>
     public required Label _ticketCount { get; init; }
+
+    public required SceneObject resetTimeContainer { get; init; }
 
     public required Label _ticketResetTime { get; init; }
 
@@ -35,8 +39,8 @@ public sealed class ArenaMenu : MainMenu
         var left = tickets.totalBlockRange - tickets.progressedBlockRange;
         var isSilent = RxProps.ArenaInfo.Value is null && ApiClients.Instance.Arenaservicemanager.IsInitialized;
         _ticketCount.Text = isSilent ? "!" : $"{tickets.currentTickets}";
-        _ticketCount.Transform.Parent!.SceneObject.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.currentTickets > 0)));
-        _ticketResetTime.Transform.Parent!.SceneObject.SetActive(season is not null && left > 0);
+        ticketContainer.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.currentTickets > 0)));
+        resetTimeContainer.SetActive(season is not null && left > 0);
         _ticketResetTime.Text = ((long)left).BlockRangeToTimeSpanString(limitUnit: true);
         notification.Call(false);
     }

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.State;
 
-/// <summary>To the album. It calls when a row of it can be finished.</summary>
+/// <summary>The way to the album. Its badge shows when a row of the album can be finished.</summary>
 public sealed class CollectionMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> News => [ReactiveAvatarState.Inventory.AsUnitObservable()];

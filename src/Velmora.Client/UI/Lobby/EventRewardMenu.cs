@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.LiveAssets;
 using Velmora.State;
 
-/// <summary>Calls until the running events were read today, and when there is something to take.</summary>
+/// <summary>Its badge shows until the running events were read today, and when there is something to take.</summary>
 public sealed class EventRewardMenu : MainMenu
 {
     private static bool HasPatrol => LiveAssetManager.instance.EventRewardPopupData is { HasEvent: true, EventRewards: { } events }

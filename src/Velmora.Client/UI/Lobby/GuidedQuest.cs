@@ -27,17 +27,17 @@ public sealed class GuidedQuest : Component
 
     public required GuidedQuestCell _craftEventItemQuestCell { get; init; }
 
-    /// <summary>Where there is room for one sheet alone.</summary>
+    /// <summary>The only sheet that is shown, where there is room for no more.</summary>
     public GuidedQuestCell? Only { get; set; }
 
-    /// <summary>The player wants to do this now.</summary>
+    /// <summary>A press on the sheet of a quest.</summary>
     public Observable<Quest> Chosen => _chosen;
 
     private GuidedQuestCell[] Cells => [_worldQuestCell, _combinationEquipmentQuestCell, _eventDungeonQuestCell, _craftEventItemQuestCell];
 
     private bool IsBusy => _work is { IsEnded: false };
 
-    /// <summary>Comes in with everything that the hero could do, or goes when there is no hero.</summary>
+    /// <summary>Brings in a sheet for every quest that the hero could do; without a hero all sheets go.</summary>
     public void Show(AvatarState? avatarState, System.Action? onComplete = null, bool ignoreAnimation = false)
     {
         Hide();
@@ -61,7 +61,7 @@ public sealed class GuidedQuest : Component
         SceneObject.SetActive(false);
     }
 
-    /// <summary>Whatever has changed comes in anew. While something moves already, nothing happens.</summary>
+    /// <summary>Sheets whose quest has changed come in anew. Does nothing while a sheet still moves.</summary>
     public void UpdateList(AvatarState? avatarState, System.Action? onComplete = null)
     {
         if (!IsActive || IsBusy || avatarState is null)
@@ -78,7 +78,7 @@ public sealed class GuidedQuest : Component
 
     public void SetEventDungeonStageToInProgress(int eventDungeonStageId) => Begin(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId);
 
-    /// <summary>Tells whether there was a goal that this stage fulfils, once its sheet has gone.</summary>
+    /// <summary>When a cleared stage was the goal, its sheet goes; then tells whether it was.</summary>
     public void ClearWorldQuest(int stageId, Action<bool> onComplete) => Clear(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId, celebrates: true, onComplete);
 
     public void ClearEventDungeonStage(int eventDungeonStageId, Action<bool> onComplete) =>
@@ -120,7 +120,7 @@ public sealed class GuidedQuest : Component
         Co CoClear()
         {
             yield return Wait.Run(cell.HideAsClear(celebrates));
-            _work = null; // the list may be asked for what comes next
+            _work = null; // the callback may update the list
             onComplete(true);
         }
     }

@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.Model.Quest;
 using Velmora.ViewData;
 
-/// <summary>One thing to do next. It comes in from the edge, and glows while the player is at it.</summary>
+/// <summary>One quest to do next. Its sheet comes in from the edge, and glows while the player is at it.</summary>
 public sealed class GuidedQuestCell : Component
 {
     private const float SlideSeconds = 0.35f, RewardPause = 0.3f;
@@ -26,13 +26,13 @@ public sealed class GuidedQuestCell : Component
 
     public required Image gradientImage { get; init; }
 
-    /// <summary>Tasks of an event are dressed up with it.</summary>
+    /// <summary>How an event dresses up its quests.</summary>
     public required Func<EventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData> Look { get; init; }
 
-    /// <summary>The sheet itself; its place belongs to the column.</summary>
+    /// <summary>The part that moves: the column sets the place of the cell itself.</summary>
     public required RectTransform body { get; init; }
 
-    /// <summary>Nothing while there is nothing to do.</summary>
+    /// <summary>Null while there is nothing to do.</summary>
     public Quest? Quest { get; private set; }
 
     /// <summary>Slides in, and then its rewards come one after another.</summary>
@@ -56,7 +56,7 @@ public sealed class GuidedQuestCell : Component
         ShowRewards();
     }
 
-    /// <summary>It is done: the sheet goes, and what it was good for is celebrated.</summary>
+    /// <summary>For a quest that is done: its sheet goes, and its reward may be celebrated.</summary>
     public Co HideAsClear(bool celebrates)
     {
         SetToInProgress(false);

@@ -10,14 +10,14 @@ using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>What a hero should do next, of each kind. Where his own list has nothing, a goal without a reward is made up.</summary>
+/// <summary>What a hero should do next, of each kind. Where the hero's list of quests has none, a goal without a reward is made up.</summary>
 internal static class GuidedQuestGoals
 {
     private const int LastStageBeforeHardMode = 450, FirstHardWorld = 10, LastHardWorld = 10000;
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    /// <summary>The next stage on his list, as long as it is open for everybody; after the last one, the hard worlds.</summary>
+    /// <summary>The next stage on the hero's list, as long as it is open for everybody; after the last one, the hard worlds.</summary>
     public static WorldQuest? World(AvatarState hero) =>
         hero.questList?.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal) is { } next
             ? Tables.WorldSheet.TryGetByStageId(next.Goal, out _) && WorldOpenFront.IsStageOpen(next.Goal) ? next : null
@@ -51,7 +51,7 @@ internal static class GuidedQuestGoals
         return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row) && row.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level ? Stage(next) : null;
     }
 
-    /// <summary>What it takes lies in the event's dungeon, so nobody is sent to the smith before he has been there.</summary>
+    /// <summary>The materials lie in the event's dungeon, so heroes who have not been there are not sent to the smith.</summary>
     public static CombinationEquipmentQuest? EventItem() =>
         RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 } ? Recipe(id, id, id) : null;
 

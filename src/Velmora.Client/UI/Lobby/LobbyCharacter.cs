@@ -15,7 +15,7 @@ public sealed class LobbyCharacter : Component
     /// <summary>The pet's feet.</summary>
     public required RectTransform PetPlace { get; init; }
 
-    /// <summary>Dresses him, also on the screens around him.</summary>
+    /// <summary>Dresses the hero, also on the screens that show him elsewhere.</summary>
     public void Set(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes, System.Action? onFinish = null)
     {
         Hero.Show(avatarState, equipments, costumes);
@@ -25,14 +25,14 @@ public sealed class LobbyCharacter : Component
         onFinish?.Invoke();
     }
 
-    /// <summary>Whoever goes along with him; nobody without an id.</summary>
+    /// <summary>The pet beside the hero; without an id, none.</summary>
     public void SetPet(int? id)
     {
         _pet?.SceneObject.Destroy();
         _pet = Pet.Create(id, PetPlace, isBeside: false);
     }
 
-    /// <summary>He comes in at a run.</summary>
+    /// <summary>The hero runs in.</summary>
     public void EnterLobby()
     {
         Widget.Find<Status>().Close(ignoreCloseAnimation: true);

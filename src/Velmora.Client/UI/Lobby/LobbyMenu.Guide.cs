@@ -13,7 +13,7 @@ using Velmora.State;
 /// <summary>What the guide has a new hero do here.</summary>
 public sealed partial class LobbyMenu
 {
-    /// <summary>To the smith, who has the first recipe in his hand and keeps it closed until the hero reaches for it.</summary>
+    /// <summary>Opens the workshop at the first recipe, which is locked until it is pressed.</summary>
     public void TutorialActionGoToFirstRecipeCellView()
     {
         var first = TableSheets.Instance.EquipmentItemRecipeSheet.Values.First().Id;
@@ -24,7 +24,7 @@ public sealed partial class LobbyMenu
         Find<Craft>().ShowWithEquipmentRecipeId(first);
     }
 
-    /// <summary>Into the first fight as he stands there, without any preparation.</summary>
+    /// <summary>Starts the next stage without its preparation.</summary>
     public void TutorialActionHackAndSlash()
     {
         var stageId = States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;

@@ -52,9 +52,11 @@ public sealed partial class LobbyMenu
             btnQmk = Menu(Event(events, "icon/twins", "UI_MENU_PARTNERS"), sign => new QmkMenu { type = MenuType.Qmk, sign = sign }),
             questExclamationMark = battle.Badge,
             combinationExclamationMark = workshop.Badge,
+            eventDungeonContainer = dungeon.SceneObject,
             eventDungeonTicketsText = dungeon.Label(At.Fill(32, 0, 10, 1), Look.Amount.At(15)),
             eventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
             adventureBossMark = Boss(board, battle.Button),
+            braskSeasonContainer = season.SceneObject,
             braskSeasonButton = season.Button,
             braskScheduleText = Rim(season),
             guidedQuest = page.GuidedQuest(18, 112),
@@ -79,7 +81,7 @@ public sealed partial class LobbyMenu
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("merchant"), 245, 130, 0.676f) });
     }
 
-    /// <summary>Each bears its name, and a press anywhere on it leads in.</summary>
+    /// <summary>Smithy and stall bear their names, and can be pressed anywhere.</summary>
     private static (Button Smithy, Button Stall) Houses(Box page)
     {
         var ground = page.Ground();
@@ -93,7 +95,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>At the anvil: how many places are busy.</summary>
+    /// <summary>How many places in the workshop are busy, shown at the anvil.</summary>
     private static (Label Text, SceneObject Pill) Crafts(Box page)
     {
         var pill = page.Ground().Add("Crafts", At.Bottom(216, 62, 24, -127), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
@@ -115,7 +117,7 @@ public sealed partial class LobbyMenu
         return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand()), PetPlace = pet.Rect });
     }
 
-    /// <summary>Large, amber, and alone in its corner.</summary>
+    /// <summary>The large amber button in the lower right corner.</summary>
     private static SignButton Battle(Box page)
     {
         var button = page.MainButton(At.BottomRight(18, 14, 274, 102), icon: "icon/battle", size: 36).Says("UI_MENU_BATTLE");
@@ -126,7 +128,7 @@ public sealed partial class LobbyMenu
         return setting.With(sign);
     }
 
-    /// <summary>Whoever takes it for a button comes to the map, where the boss is.</summary>
+    /// <summary>The mark of the adventure boss. A press on it opens the map, as the button below does.</summary>
     private static SceneObject Boss(Box board, Button battle)
     {
         var medal = board.Add("Boss", At.TopRight(14, -54, 46, 46), new Image { Sprite = Dye.Ember.Of("medallion") });
@@ -155,35 +157,37 @@ public sealed partial class LobbyMenu
     private static T Menu<T>(SignButton sign, Func<SignButton, T> menu)
         where T : MainMenu => sign.SceneObject.Add(menu(sign));
 
-    /// <summary>A line below the name.</summary>
+    /// <summary>A line below the name of a sign.</summary>
     private static Label Note(SignButton sign) =>
         new Box(sign.SceneObject).Label(At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6), Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } });
 
-    /// <summary>A time on the lower rim.</summary>
-    private static Label Rim(SignButton sign)
+    /// <summary>A time on the lower rim of a sign.</summary>
+    private static LabelledPart Rim(SignButton sign)
     {
         var chip = new Box(sign.Button.SceneObject).Add("Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        return chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(11.5f));
+        return new(chip.SceneObject, chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(11.5f)));
     }
 
-    private static Label Tickets(Box button, string picture)
+    private static LabelledPart Tickets(Box button, string picture)
     {
         var pill = button.Add("Tickets", At.Top(-11, 46, 21), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         pill.Image(At.Left(-3, 25, 25), picture);
-        return pill.Label(At.Fill(21, 0, 7, 1), Look.Caption.At(13.5f));
+        return new(pill.SceneObject, pill.Label(At.Fill(21, 0, 7, 1), Look.Caption.At(13.5f)));
     }
 
     private static ArenaMenu Arena(SignButton sign) => Menu(sign, _ =>
     {
         var (season, final) = (Note(sign), Note(sign));
-        var tickets = Tickets(new(sign.Button.SceneObject), "icon/arena");
+        var (tickets, reset) = (Tickets(new(sign.Button.SceneObject), "icon/arena"), Rim(sign));
         final.Says("UI_CHAMPIONSHIP");
         return new ArenaMenu
         {
             type = MenuType.Ranking,
             sign = sign,
+            ticketContainer = tickets.Whole,
             _ticketCount = tickets,
-            _ticketResetTime = Rim(sign),
+            resetTimeContainer = reset.Whole,
+            _ticketResetTime = reset,
             _seasonText = season,
             seasonObject = season.SceneObject,
             championshipObject = final.SceneObject,
@@ -208,9 +212,10 @@ public sealed partial class LobbyMenu
             onSeasonOutlineRect = awake.Rect,
             offSeason = asleep.SceneObject,
             offSeasonOutlineRect = asleep.Rect,
+            ticketContainer = tickets.Whole,
             ticketText = tickets,
             timeBlock = time,
-            timeContainer = time.Transform.Parent!.SceneObject,
+            timeContainer = time.Whole,
             seasonRewardIcon = reward,
         };
     });
@@ -219,15 +224,17 @@ public sealed partial class LobbyMenu
     {
         Box button = new(sign.Button.SceneObject);
         var level = button.Add("Level", At.TopLeft(-11, -6, 38, 18), new Image { Sprite = Assets.Load<Sprite>("ui/badge/calm"), TakesHits = false });
+        var (begin, time) = (button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus"), Rim(sign));
         return new StakingMenu
         {
             type = MenuType.Staking,
             sign = sign,
-            notStakingObj = button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus").SceneObject,
+            notStakingObj = begin.SceneObject,
             levelText = level.Label(At.Fill(3, 0, 3, 1), Look.Caption.At(12)),
             levelTextParent = level.SceneObject,
             stakedQmzText = Note(sign),
-            claimableTimeBlock = Rim(sign),
+            claimableTimeContainer = time.Whole,
+            claimableTimeBlock = time,
         };
     });
 
@@ -254,23 +261,18 @@ public sealed partial class LobbyMenu
     private static SeasonPassMenu SeasonPass(SignButton sign) => Menu(sign, _ =>
     {
         Box button = new(sign.Button.SceneObject);
+        var time = Rim(sign);
         return new SeasonPassMenu
         {
             type = MenuType.SeasonPass,
             sign = sign,
             iconRoot = sign.Icon.SceneObject,
             nameText = [sign.Label],
-            timeText = Rim(sign),
+            timeContainer = time.Whole,
+            timeText = time,
             premiumIcon = button.Image(At.TopLeft(-6, -5, 20, 20), "icon/star"),
             premiumPlusIcon = button.Image(At.TopLeft(8, -10, 20, 20), "icon/star"),
             dim = button.Add("Dim", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false }).SceneObject,
         };
     });
-
-    private static (Button Button, Label Time) Season(Box row)
-    {
-        var sign = Event(row, "icon/gift", "UI_MENU_SEASON");
-        sign.Badge.Count = 0;
-        return (sign.Button, Rim(sign));
-    }
 }

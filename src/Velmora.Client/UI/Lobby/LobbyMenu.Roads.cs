@@ -69,7 +69,7 @@ public sealed partial class LobbyMenu
         Canvas.Prepare(Find<WorldBoss>().SceneObject);
         if (!DrawAhead.IsDone)
         {
-            Find<LoadingScreen>().Show(LoadingScreen.LoadingType.WorldBoss, autoClose: true); // whoever comes at once would stand in the dark
+            Find<LoadingScreen>().Show(LoadingScreen.LoadingType.WorldBoss, autoClose: true); // its picture is not drawn yet
         }
 
         GoTo<WorldBoss>();
@@ -108,7 +108,7 @@ public sealed partial class LobbyMenu
 
     public void QmkClick() => Over<QmkPopup>(btnQmk);
 
-    /// <summary>To the preparation of a stage; to the map when it cannot be fought yet.</summary>
+    /// <summary>Opens the preparation of a stage, or the map when the stage cannot be fought yet.</summary>
     public void HackAndSlash(int stageId)
     {
         if (TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
@@ -148,7 +148,7 @@ public sealed partial class LobbyMenu
     {
         if (IsMarketOpen && Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
         {
-            Find<MarketExchangePopup>().Show(); // there are two
+            Find<MarketExchangePopup>().Show(); // lets the player choose between the market on the web and the one in the game
         }
         else
         {
@@ -231,7 +231,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>To where the player can do what he has chosen.</summary>
+    /// <summary>Opens the place where a quest can be done.</summary>
     private void GoTo(Quest quest)
     {
         if (quest == guidedQuest._worldQuestCell.Quest)
@@ -252,7 +252,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>A place that takes the whole picture.</summary>
+    /// <summary>Opens a place that takes the whole picture.</summary>
     private void GoTo<T>(MainMenu? menu = null)
         where T : Widget
     {
@@ -263,7 +263,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>A window over the lobby.</summary>
+    /// <summary>Opens a window over the lobby.</summary>
     private static void Over<T>(MainMenu menu)
         where T : Widget
     {

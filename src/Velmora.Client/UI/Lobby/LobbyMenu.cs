@@ -49,6 +49,8 @@ public sealed partial class LobbyMenu : Widget
 
     public required Badge eventDungeonExclamationMark { get; init; }
 
+    public required SceneObject eventDungeonContainer { get; init; }
+
     public required Label eventDungeonTicketsText { get; init; }
 
     public required GuidedQuest guidedQuest { get; init; }
@@ -66,12 +68,12 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>Busy places in the workshop, of all that the hero has.</summary>
     public required Label craftsText { get; init; }
 
-    /// <summary>Only while somebody works there.</summary>
+    /// <summary>Seen only while a place in the workshop is busy.</summary>
     public required SceneObject craftsPill { get; init; }
 
     public required LobbyCharacter character { get; init; }
 
-    /// <summary>What comes in with the hero, and where it comes to rest.</summary>
+    /// <summary>Moves in with the hero, and comes to rest at <see cref="playerPosition"/>.</summary>
     public required RectTransform player { get; init; }
 
     public required RectTransform playerPosition { get; init; }
@@ -79,8 +81,10 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>For the title that the hero bears.</summary>
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>He is about.</summary>
+    /// <summary>Seen while the adventure boss can be fought.</summary>
     public required SceneObject adventureBossMark { get; init; }
+
+    public required SceneObject braskSeasonContainer { get; init; }
 
     public required Button braskSeasonButton { get; init; }
 
@@ -140,7 +144,7 @@ public sealed partial class LobbyMenu : Widget
         _cachedCharacterTitle = title is null ? null : titleSocket.Bear(title);
     }
 
-    /// <summary>The hero has arrived; what belongs to him comes in with him.</summary>
+    /// <summary>Moves the hero's title in with him.</summary>
     public void EnterLobby()
     {
         var rest = playerPosition.AnchoredPosition;
@@ -150,7 +154,7 @@ public sealed partial class LobbyMenu : Widget
 
     public void UpdateGuideQuest(AvatarState avatarState) => guidedQuest.UpdateList(avatarState);
 
-    /// <summary>What is open, and where something waits.</summary>
+    /// <summary>Shows which places are open, and where something waits.</summary>
     public void UpdateButtons()
     {
         foreach (var menu in Menus)
@@ -196,7 +200,7 @@ public sealed partial class LobbyMenu : Widget
         base.OnCompleteOfShowAnimationInternal();
         if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(1) == true)
         {
-            PlayTutorial(); // he has heard where he is, perhaps on another machine
+            PlayTutorial(); // the opening talk was heard before the first stage was won
         }
         else
         {
@@ -245,16 +249,16 @@ public sealed partial class LobbyMenu : Widget
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }
 
-    /// <summary>Of the patrol and the running events, one is seen.</summary>
+    /// <summary>The sign of the patrol gives way to that of the running events.</summary>
     private void ShowEvents()
     {
         var (schedule, hasEvent) = (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);
-        braskSeasonButton.Transform.Parent!.SceneObject.SetActive(schedule?.IsOpened == true);
+        braskSeasonContainer.SetActive(schedule?.IsOpened == true);
         braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         btnEventReward.SceneObject.SetActive(hasEvent);
         btnPatrolReward.SceneObject.SetActive(!hasEvent);
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
-        eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(hasDungeon);
+        eventDungeonContainer.SetActive(hasDungeon);
         eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
         eventDungeonExclamationMark.Call(hasDungeon && EventTickets.Left > 0);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);

@@ -22,7 +22,7 @@ public enum MenuType
     Qmk = 12,
 }
 
-/// <summary>The way from the lobby to one of its places. Until its stage is won it says which one that is.</summary>
+/// <summary>The way from the lobby to one of its places. Until the stage that opens the place is won, the sign names that stage.</summary>
 public class MainMenu : Component, IPointerEnter, IPointerExit
 {
     private static readonly Colour Shut = new(0.78f, 0.72f, 0.86f);
@@ -51,7 +51,7 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
-    /// <summary>Whoever has not come so far is told what opens the place.</summary>
+    /// <summary>While the place is locked, a press tells which stage opens it.</summary>
     public void LeadsTo(System.Action go) => button.SetAction(() =>
     {
         if (IsUnlocked)
@@ -64,7 +64,7 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         }
     });
 
-    /// <summary>The world in which the hero won a stage last decides.</summary>
+    /// <summary>Goes by the last stage that the hero has won in his latest world.</summary>
     public void RefreshUnlockState()
     {
         IsUnlocked = RequireStage < 1

@@ -8,7 +8,7 @@ using Velmora.State;
 /// <summary>Dark while the hero's scouts are out, bright when they have brought something.</summary>
 public sealed class PatrolRewardMenu : MainMenu
 {
-    /// <summary>From here the reward flies to the bag.</summary>
+    /// <summary>Where the reward begins its flight to the bag.</summary>
     public required Image rewardIcon { get; init; }
 
     public required Image effect03 { get; init; }

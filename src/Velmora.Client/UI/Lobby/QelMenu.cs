@@ -6,7 +6,7 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.State.Subjects;
 
-/// <summary>Calls when a companion could grow.</summary>
+/// <summary>Its badge shows when a companion could grow.</summary>
 public sealed class QelMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> News => [AgentStateSubject.Gold.AsUnitObservable()];

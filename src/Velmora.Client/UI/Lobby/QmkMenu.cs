@@ -4,7 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.LiveAssets;
 
-/// <summary>Calls when the partners have something new.</summary>
+/// <summary>Its badge shows when the partners have something new.</summary>
 public sealed class QmkMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> News => [LiveAssetManager.instance.ObservableHasUnreadQmk.AsUnitObservable()];

@@ -13,6 +13,8 @@ public sealed class SeasonPassMenu : MainMenu
 
     public required IReadOnlyList<Label> nameText { get; init; }
 
+    public required SceneObject timeContainer { get; init; }
+
     public required Label timeText { get; init; }
 
     public required SceneObject dim { get; init; }
@@ -29,7 +31,7 @@ public sealed class SeasonPassMenu : MainMenu
         premiumIcon.SceneObject.SetActive(false);
         premiumPlusIcon.SceneObject.SetActive(false);
         timeText.Text = Passes.RemainingDateTime.Value;
-        timeText.Transform.Parent!.SceneObject.SetActive(IsUnlocked && timeText.Text.Length > 0);
+        timeContainer.SetActive(IsUnlocked && timeText.Text.Length > 0);
         notification.Call(IsUnlocked && Passes.HasClaimPassType.Count + Passes.HasPrevClaimPassType.Count > 0);
     }
 }

@@ -8,10 +8,10 @@ using Velmora.L10n;
 using Velmora.State;
 using Velmora.State.Subjects;
 
-/// <summary>What is put by, and when it next bears something.</summary>
+/// <summary>The player's savings, and when they next bear something.</summary>
 public sealed class StakingMenu : MainMenu
 {
-    /// <summary>Nothing is put by yet, though there is enough for a beginning.</summary>
+    /// <summary>Seen when there are no savings yet, though the player has enough to begin.</summary>
     public required SceneObject notStakingObj { get; init; }
 
     public required Label levelText { get; init; }
@@ -19,6 +19,8 @@ public sealed class StakingMenu : MainMenu
     public required SceneObject levelTextParent { get; init; }
 
     public required Label stakedQmzText { get; init; }
+
+    public required SceneObject claimableTimeContainer { get; init; }
 
     public required Label claimableTimeBlock { get; init; }
 
@@ -36,7 +38,7 @@ public sealed class StakingMenu : MainMenu
         claimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
         levelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
         stakedQmzText.SceneObject.SetActive(levelTextParent.ActiveSelf);
-        claimableTimeBlock.Transform.Parent!.SceneObject.SetActive(IsUnlocked && left > 0);
+        claimableTimeContainer.SetActive(IsUnlocked && left > 0);
         notStakingObj.SetActive(canStart);
         notification.Call(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
     }

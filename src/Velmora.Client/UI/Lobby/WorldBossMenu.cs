@@ -10,7 +10,7 @@ using Velmora.State;
 /// <summary>Awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
 {
-    /// <summary>So many blocks after a season its prizes have been handed out.</summary>
+    /// <summary>Blocks from the end of a season until its prizes have been handed out.</summary>
     private const int SettleSeasonRewardInterval = 7200;
 
     public required SceneObject onSeason { get; init; }
@@ -20,6 +20,8 @@ public sealed class WorldBossMenu : MainMenu
     public required SceneObject timeContainer { get; init; }
 
     public required Image seasonRewardIcon { get; init; }
+
+    public required SceneObject ticketContainer { get; init; }
 
     public required Label ticketText { get; init; }
 
@@ -42,7 +44,7 @@ public sealed class WorldBossMenu : MainMenu
         timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
         ticketText.Text = $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
-        ticketText.Transform.Parent!.SceneObject.SetActive(isAwake && raider is not null);
+        ticketContainer.SetActive(isAwake && raider is not null);
         notification.Call(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
             IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);

@@ -23,7 +23,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
 
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>He wears it.</summary>
+    /// <summary>The hero, who wears the new dress or title.</summary>
     public required HeroStand hero { get; init; }
 
     public required RewardRow Others { get; init; }
@@ -31,7 +31,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
     public sealed record ResultItem(Label itemNameText, Label cpText, IReadOnlyList<Label> statTexts);
 
     /// <param name="costume">The dress or title.</param>
-    /// <param name="others">What came with it.</param>
+    /// <param name="others">What came with the dress or title.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
     public void Show(Costume costume, IReadOnlyList<Reward>? others = null, bool ignoreShowAnimation = false)
     {

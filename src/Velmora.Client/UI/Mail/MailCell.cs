@@ -58,7 +58,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
         Tell(mail).Forget($"The words of letter {mail.id}");
     }
 
-    /// <summary>Whoever lays it aside, or cannot read it now, can open it again.</summary>
+    /// <summary>A letter that is laid aside, or cannot be read now, can be opened again.</summary>
     private async Task OpenAsync()
     {
         button.Interactable = false;

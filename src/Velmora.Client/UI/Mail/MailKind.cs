@@ -14,10 +14,10 @@ using Velmora.Model.State;
 using Velmora.State;
 
 /// <summary>What one kind of letter does.</summary>
-/// <param name="Tab">Where it lies.</param>
-/// <param name="Open">Shows what it is about, and calls back as soon as the letter counts as read.</param>
-/// <param name="Take">What it brings, for those who open many at once; nothing for mere news.</param>
-/// <param name="Picture">What lies in it, if that is known without asking anybody.</param>
+/// <param name="Tab">The tab in which the letter lies.</param>
+/// <param name="Open">Shows what the letter is about, and calls back as soon as the letter counts as read.</param>
+/// <param name="Take">What the letter brings, for opening many at once; null for mere news.</param>
+/// <param name="Picture">What lies in the letter, if that is known without asking the chain.</param>
 internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, Task> Open, Func<Task<IEnumerable<MailReward>>>? Take = null, MailReward? Picture = null)
 {
     private static TableSheets Tables => TableSheets.Instance;
@@ -42,7 +42,7 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
 
         UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
         ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
-        PatrolRewardMail news => News(MailPopup.MailTabState.System) with { Picture = ContentOf(news).FirstOrDefault() }, // the hero has it already
+        PatrolRewardMail news => News(MailPopup.MailTabState.System) with { Picture = ContentOf(news).FirstOrDefault() }, // the reward is in the bag already
         MonsterCollectionMail { attachment: MonsterCollectionResult result } => new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.rewards, read))),
         _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
     };
@@ -78,7 +78,7 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
 
     private static Func<Task<IEnumerable<MailReward>>> Now(params IEnumerable<MailReward> rewards) => () => Task.FromResult(rewards);
 
-    /// <summary>The money is on the account already.</summary>
+    /// <summary>A sale: the money is on the account already.</summary>
     private static async Task Paid(System.Action read)
     {
         read();
@@ -86,7 +86,7 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
         await LocalLayerModifier.ModifyAgentGoldAsync(account, gold * 1);
     }
 
-    /// <summary>What nobody has bought is in the bag again.</summary>
+    /// <summary>An offer that was taken back: the things are in the bag again.</summary>
     private static Task AskBack(System.Action read)
     {
         Widget.Find<OneButtonSystem>().Show(L10nManager.Localize("UI_SELL_CANCEL_INFO"), L10nManager.Localize("UI_YES"), read);
@@ -101,7 +101,7 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
         }
         else
         {
-            read(); // what is gone cannot be shown, but the letter must not stay sealed for ever
+            read(); // a thing that is gone cannot be shown, but its letter must not stay sealed for ever
         }
     }
 
@@ -109,7 +109,7 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
         ? (item, await Agent.GetOrderAsync(mail.OrderId) is LibZq.Model.Order.FungibleOrder order ? order.ItemCount : 1)
         : null;
 
-    /// <summary>Gone when the player has sold or used it meanwhile.</summary>
+    /// <summary>The thing as it lies in the bag; null when the player has sold or used it meanwhile.</summary>
     private static (ItemBase Item, int Count)? InBag(ItemProduct product) => States.Instance.CurrentAvatarState!.inventory.Items
         .Select(entry => entry.item).FirstOrDefault(item => item is ITradableItem tradable && tradable.TradableId == product.TradableItem.TradableId) is { } item
             ? (item, product.ItemCount)

@@ -10,21 +10,16 @@ public sealed partial class MailPopup
     private static SceneObject Create() => Kit.Popup("UI_MailPopup", 810, 520, board =>
     {
         board.Surface(At.Fill(Left, 36, 22, 22), "ui/veil");
-        board.Banner(width: 220).Says("UI_MAIL_TITLE");
-        var tabs = board.SideTabs(At.TopLeft(22, 50, 172, 214), string.Empty, string.Empty, string.Empty, string.Empty);
-        foreach (var (tab, key) in tabs.Zip(["UI_ALL", "UI_MENU_WORKSHOP", "UI_MARKET", "UI_NOTICE"]))
-        {
-            tab.Label.Says(key);
-        }
-
+        board.Banner("UI_MAIL_TITLE", width: 220);
+        var tabs = board.SideTabs(At.TopLeft(22, 50, 172, 214), "UI_ALL", "UI_MENU_WORKSHOP", "UI_MARKET", "UI_NOTICE");
         board.Image(At.BottomLeft(-50, -20, 240, 240), "folk/courier");
-        var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/mail").Says("UI_MAIL_EMPTY");
+        var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/mail", "UI_MAIL_EMPTY");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new MailPopup
         {
             tabs = new((MailTabState.All, tabs[0]), (MailTabState.Workshop, tabs[1]), (MailTabState.Market, tabs[2]), (MailTabState.System, tabs[3])),
             scroll = board.List(At.Fill(Left + 12, 48, 34, 98), new MailScroll { Cell = MailCell.Create, CellSize = MailCell.Height, Spacing = 9 }),
-            emptyImage = empty.Transform.Parent!.SceneObject,
+            emptyImage = empty.Whole,
             closeButton = board.Close(),
             receiveAllContainer = all.SceneObject,
             receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),

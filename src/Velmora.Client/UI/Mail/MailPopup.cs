@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.State;
 
-/// <summary>What has arrived, the new letters first.</summary>
+/// <summary>The player's letters, the new ones first.</summary>
 public sealed partial class MailPopup : PopupWidget
 {
     public enum MailTabState
@@ -47,13 +47,13 @@ public sealed partial class MailPopup : PopupWidget
         }
     }
 
-    /// <summary>New letters first, then by age. What is still on its way is not there yet.</summary>
+    /// <summary>New letters first, then by age. Letters of later blocks are left out.</summary>
     public IReadOnlyList<Mail> GetAvailableMailList(long blockIndex, MailTabState tab) =>
     [
         .. (MailBox ?? []).Where(mail => mail.requiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab)).OrderByDescending(mail => mail.New),
     ];
 
-    /// <summary>Where something new lies.</summary>
+    /// <summary>Marks the tabs with new letters.</summary>
     public void UpdateTabs(long? blockIndex = null)
     {
         foreach (var tab in Enum.GetValues<MailTabState>())
@@ -134,7 +134,7 @@ public sealed partial class MailPopup : PopupWidget
     }
 
     /// <summary>
-    /// The chain does not know whether a letter was read: the mark would come back with the next record of the hero. That may have come while he was reading.
+    /// The chain does not know whether a letter was read: the next record of the hero, which may have come while the letter was open, would mark it as new again.
     /// </summary>
     private void MarkRead(Mail mail)
     {

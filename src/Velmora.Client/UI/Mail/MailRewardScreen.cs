@@ -5,14 +5,14 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Item;
 
-/// <summary>Everything that has just been received, in light; what does not fit comes page by page.</summary>
+/// <summary>Everything that has just been received, in light; what does not fit on one page follows on the next.</summary>
 public partial class MailRewardScreen : ScreenWidget
 {
     public const int MaxItemCount = 40;
 
     private readonly List<MailRewards> _pages = [];
 
-    /// <summary>One more page of things.</summary>
+    /// <summary>Makes one more page.</summary>
     public required Func<MailRewards> rewardsObject { get; init; }
 
     public required RectTransform content { get; init; }

@@ -22,7 +22,7 @@ public sealed class MailRewards : Component
         }
     }
 
-    /// <summary>They light up one after another.</summary>
+    /// <summary>The things light up one after another.</summary>
     public void ShowEffect()
     {
         foreach (var (item, i) in items.Where(item => item.SceneObject.ActiveSelf).Select((item, i) => (item, i)))

@@ -10,8 +10,8 @@ public sealed partial class MonsterCollectionRewardsPopup : PopupWidget
 
     public required PushButton submitButton { get; init; }
 
-    /// <param name="rewardInfos">More than there are cells for are not shown.</param>
-    /// <param name="onSubmit">The player has taken them.</param>
+    /// <param name="rewardInfos">The rewards; those for which there is no cell are not shown.</param>
+    /// <param name="onSubmit">Called when the player has taken the rewards.</param>
     public void Pop(IReadOnlyList<MonsterCollectionRewardSheet.RewardInfo> rewardInfos, System.Action onSubmit)
     {
         for (var i = 0; i < itemViews.Count; i++)

@@ -11,7 +11,7 @@ public sealed class RaidRewardMail(long blockIndex, Guid id, long requiredBlockI
 
     public int RaidId => raidId;
 
-    /// <summary>Only the box of letters knows it, and opens it as news.</summary>
+    /// <summary>Opened as news by the mail window, which alone knows this kind.</summary>
     public override void Read(IMail mail)
     {
     }

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 
-/// <summary>The same for what comes at once and needs no pages.</summary>
+/// <summary>Shows received things all at once, without pages.</summary>
 public sealed class RewardScreen : MailRewardScreen
 {
     protected override Co PlayAnimation()

@@ -21,7 +21,7 @@ public sealed partial class EventBanner : Widget
 
     public required Func<Image> IndexOff { get; init; }
 
-    /// <summary>Above the lobby, and below all that opens over it.</summary>
+    /// <summary>Lies above the lobby, and below all windows that open over the lobby.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);

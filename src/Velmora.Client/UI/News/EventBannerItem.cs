@@ -7,20 +7,20 @@ public sealed class EventBannerItem : Component
 {
     public required Image bannerImage { get; init; }
 
-    /// <summary>Not where the picture is too small for it.</summary>
+    /// <summary>Null where the picture is too small for words.</summary>
     public Label? captionText { get; init; }
 
     public required Badge newMark { get; init; }
 
     public required Button button { get; init; }
 
-    /// <summary>Lies round the chosen one. Where nothing is chosen there is none.</summary>
+    /// <summary>The frame of the chosen banner; null in places where none can be chosen.</summary>
     public SceneObject? selectObject { get; init; }
 
-    /// <summary>Nothing for something that is still to come.</summary>
+    /// <summary>Null for an empty place.</summary>
     public EventNoticeData? Data { get; private set; }
 
-    /// <summary>Without somebody who wants to know, a press opens the news there.</summary>
+    /// <summary>Without <paramref name="onClick"/>, a press opens the news at this banner.</summary>
     public void Set(EventNoticeData data, bool hasNotification = false, Action<EventBannerItem>? onClick = null)
     {
         Set(data.BannerImage, data.Title, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));

@@ -9,10 +9,8 @@ public sealed partial class EventReleaseNotePopup
     [Template("UI/Prefabs/UI_EventReleaseNotePopup")]
     private static SceneObject Create() => Kit.Popup("UI_EventReleaseNotePopup", 880, 540, board =>
     {
-        board.Banner(width: 220).Says("UI_NOTICE");
-        var tabs = board.WordTabs(At.TopLeft(Edge + 6, 44, List - 12, 46), string.Empty, string.Empty);
-        tabs[0].Label.Says("UI_EVENTS");
-        tabs[1].Label.Says("UI_NOTICES");
+        board.Banner("UI_NOTICE", width: 220);
+        var tabs = board.WordTabs(At.TopLeft(Edge + 6, 44, List - 12, 46), "UI_EVENTS", "UI_NOTICES");
         var (events, notices) = (Page(board, tabs[0]), Page(board, tabs[1]));
         notices.SceneObject.SetActive(false);
         events.Scroll(At.DownLeft(0, List), out var bannerList, 12);
@@ -39,12 +37,12 @@ public sealed partial class EventReleaseNotePopup
 
     private static SceneObject Nothing(Box page)
     {
-        var nothing = page.Nothing(At.Center(360, 150), "icon/horn").Says("UI_NEWS_EMPTY").Transform.Parent!.SceneObject;
+        var nothing = page.Nothing(At.Center(360, 150), "icon/horn", "UI_NEWS_EMPTY").Whole;
         nothing.SetActive(false);
         return nothing;
     }
 
-    /// <summary>A picture and the way to what it shows; partners have the same.</summary>
+    /// <summary>A picture and the way to what it shows; the window of the partners uses it, too.</summary>
     internal static EventView Picture(Box root)
     {
         var picture = root.Framed(At.Fill());
@@ -53,6 +51,7 @@ public sealed partial class EventReleaseNotePopup
         return root.With(new EventView
         {
             eventImage = picture,
+            captionContainer = caption.SceneObject,
             captionText = caption.Label(At.Fill(22, 8, 22, 8), Look.Caption.At(18) with { Wraps = true }),
             urlButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
             navigationButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),

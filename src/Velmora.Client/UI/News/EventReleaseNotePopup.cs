@@ -14,7 +14,7 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
     private EventBannerItem? _banner;
     private NoticeItem? _notice;
 
-    /// <summary>Nobody has opened it today.</summary>
+    /// <summary>The news have not been opened today.</summary>
     public static bool HasUnread => !ReadingDay.IsToday(LastReadingDayKey);
 
     public required EventView eventView { get; init; }
@@ -25,12 +25,12 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
 
     public required NoticeView noticeView { get; init; }
 
-    /// <summary>Instead of pictures, and instead of sheets.</summary>
+    /// <summary>Shown when there are no pictures, and when there are no sheets.</summary>
     public required IReadOnlyList<SceneObject> emptyObjects { get; init; }
 
     public required Button closeButton { get; init; }
 
-    /// <summary>One more picture to choose from.</summary>
+    /// <summary>Makes one more picture to choose from.</summary>
     public required Func<EventBannerItem> originEventNoticeItem { get; init; }
 
     public required Func<NoticeItem> originNoticeItem { get; init; }
@@ -44,7 +44,7 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
         FillAsync(null).Forget("The news");
     }
 
-    /// <summary>Opens where this is told.</summary>
+    /// <summary>Opens the news at this picture.</summary>
     public void Show(EventNoticeData eventNotice, bool ignoreStartAnimation = false)
     {
         base.Show(ignoreStartAnimation);

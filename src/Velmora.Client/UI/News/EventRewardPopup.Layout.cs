@@ -15,8 +15,8 @@ public sealed partial class EventRewardPopup
     [Template("UI/Prefabs/UI_EventRewardPopup")]
     private static SceneObject Create() => Kit.Popup("UI_EventRewardPopup", 830, 530, board =>
     {
-        var picture = board.Framed(At.Across(46, 266, Left, 30));
-        Box frame = new(picture.Transform.Parent!.Parent!.SceneObject);
+        var frame = board.Add("Frame", At.Across(46, 266, Left, 30));
+        var picture = frame.Framed(At.Fill());
         var patrol = board.PatrolReward(At.Across(46, 310, Left, 30));
         board.Image(At.BottomLeft(-42, -16, 244, 244), "folk/merchant");
         var buttons = board.Row(At.Along(26, 58, Left, 30), 14);
@@ -27,6 +27,7 @@ public sealed partial class EventRewardPopup
             (tab.Label.Wraps, tab.Label.Size) = (true, 16);
         }
 
+        var paper = board.Parchment(At.Across(324, 102, Left, 30));
         return new EventRewardPopup
         {
             titleText = board.Banner(width: 240),
@@ -34,7 +35,8 @@ public sealed partial class EventRewardPopup
             eventImage = picture,
             eventFrame = frame.SceneObject,
             eventPeriodText = frame.Timer(At.BottomLeft(14, 14, 168, 30)),
-            descriptionText = board.Parchment(At.Across(324, 102, Left, 30)).Label(At.Fill(24, 8, 24, 10), Look.Paper.At(17)),
+            descriptionContainer = paper.SceneObject,
+            descriptionText = paper.Label(At.Fill(24, 8, 24, 10), Look.Paper.At(17)),
             patrolRewardModule = patrol,
             receiveButton = receive,
             receiveButtonIndicator = new Box(receive.SceneObject).Spinner(At.Center(44, 44)),

@@ -17,10 +17,10 @@ public sealed partial class EventRewardPopup : PopupWidget
 {
     private const string LastReadingDayKey = "EVENT_REWARD_POPUP_LAST_READING_DAY";
 
-    /// <summary>What the open tab follows.</summary>
+    /// <summary>Subscriptions of the open tab.</summary>
     private readonly CompositeDisposable _followed = [];
 
-    /// <summary>Something goes on, and nobody has looked at it today.</summary>
+    /// <summary>An event is running, and this window has not been opened today.</summary>
     public static bool HasUnread => Events.Count > 0 && !ReadingDay.IsToday(LastReadingDayKey);
 
     /// <summary>Today's gift has not been taken.</summary>
@@ -33,6 +33,8 @@ public sealed partial class EventRewardPopup : PopupWidget
     public required IReadOnlyList<SideTab> tabToggles { get; init; }
 
     public required Label eventPeriodText { get; init; }
+
+    public required SceneObject descriptionContainer { get; init; }
 
     public required Label descriptionText { get; init; }
 
@@ -53,7 +55,7 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     private static IReadOnlyList<EventReward> Events => Data is { HasEvent: true, EventRewards: { } events } ? events : [];
 
-    /// <summary>A gift goes first.</summary>
+    /// <summary>Opens at the gift of the day, if there is one.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         var hasGift = HasGift;
@@ -112,7 +114,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         ReadingDay.Remember(LastReadingDayKey);
     }
 
-    /// <summary>On another network it may not go on any more.</summary>
+    /// <summary>Closes the window without an event: another network may have none.</summary>
     private void Open(EventReward? reward)
     {
         _followed.Clear();
@@ -126,7 +128,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
         eventFrame.SetActive(!isPatrol);
-        descriptionText.Transform.Parent!.SceneObject.SetActive(!isPatrol);
+        descriptionContainer.SetActive(!isPatrol);
         patrolRewardModule.SceneObject.SetActive(isPatrol);
         receiveButton.SceneObject.SetActive(isPatrol || reward.ContentPresetType is ContentPresetType.ClaimGift);
         ShowPlaces([]);
@@ -204,7 +206,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         receiveButton.Interactable = !isUnderWay && canTake;
     }
 
-    /// <summary>It happens on the third network; whoever plays on another one has to leave first.</summary>
+    /// <summary>For the event of the third network, which a player on another network has to leave first.</summary>
     private void ShowBrask()
     {
         var isOpen = LiveAssetManager.instance.BraskSchedule?.IsOpened == true;

@@ -13,6 +13,8 @@ public sealed class EventView : Component
 
     public required Cover eventImage { get; init; }
 
+    public required SceneObject captionContainer { get; init; }
+
     /// <summary>What the picture is about.</summary>
     public required Label captionText { get; init; }
 
@@ -68,7 +70,7 @@ public sealed class EventView : Component
     private void Show(Sprite? picture, EventNoticeData? notice, string caption)
     {
         (_notice, eventImage.Sprite, captionText.Text) = (notice, picture, caption);
-        captionText.Transform.Parent!.SceneObject.SetActive(caption.Length > 0);
+        captionContainer.SetActive(caption.Length > 0);
         urlButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.URL, Url.Length: > 0 });
         navigationButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.IN_GAME });
         navigationButton.Interactable = notice?.InGameNavigationData is { } place && ShortcutHelper.CheckConditionOfShortcut(place.PlaceType, place.StageId ?? 0);

@@ -5,7 +5,7 @@ using Velmora.ApiClient.Partner;
 /// <summary>A server of a partner's game, as the partners' portal calls it, and the words by which its banner is known.</summary>
 public sealed record PartnerServer(string Project, string Connection, string NameKey, params IReadOnlyList<string> Words)
 {
-    /// <summary>The first whose word is found decides.</summary>
+    /// <summary>Searched in this order: the first whose word is found counts.</summary>
     public static IReadOnlyList<PartnerServer> All { get; } =
     [
         new("lanternfall", "lanternfall", "UI_PARTNERS_GAME", "lanternfall"),
@@ -13,11 +13,11 @@ public sealed record PartnerServer(string Project, string Connection, string Nam
         new("rootbound", "card", "UI_QMK_SERVER_CARD", "card", "deck", "collect", "web2", "rootbound"),
     ];
 
-    /// <summary>Nothing when the text speaks of something else.</summary>
+    /// <summary>Null when the text names no server.</summary>
     public static PartnerServer? Find(string? text) =>
         All.FirstOrDefault(server => server.Words.Any(word => text?.Contains(word, StringComparison.OrdinalIgnoreCase) == true));
 
-    /// <summary>How the player is known there; nothing when he is not.</summary>
+    /// <summary>The player's account on this server; null when he has none.</summary>
     public QmkConnection? ConnectionIn(QmkLinkStatusResponse? status) => (status?.Projects ?? [])
         .Where(project => project?.ProjectId == Project)
         .SelectMany(project => project.Connections ?? [])

@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 
-/// <summary>Games of others that know the hero, too.</summary>
+/// <summary>The partners' games in which the hero is known, too.</summary>
 public sealed partial class QmkPopup : PopupWidget
 {
     /// <summary>Empty places show that there will be more.</summary>
@@ -27,7 +27,7 @@ public sealed partial class QmkPopup : PopupWidget
 
     public required Sprite comingSoonNoticeSprite { get; init; }
 
-    /// <summary>Stands below the chosen banner.</summary>
+    /// <summary>The servers of the game whose banner is chosen.</summary>
     public required QmkServerBlock qmkServerBlock { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
@@ -80,7 +80,7 @@ public sealed partial class QmkPopup : PopupWidget
         ShowServer();
     }
 
-    /// <summary>What was known stays known when the portal does not answer once.</summary>
+    /// <summary>Keeps the last answer when the portal does not answer.</summary>
     private async Task AskAsync()
     {
         var partners = ApiClients.Instance.QmkServiceManager;

@@ -11,7 +11,7 @@ public enum QmkConnectionState
     Failed,
 }
 
-/// <summary>One server of a partner's game, and whether the hero is known there.</summary>
+/// <summary>One server of a partner's game, and whether the player has an account there.</summary>
 public sealed class QmkServerBlock : Component
 {
     private static readonly Colour Known = new(0.85f, 0.7f, 0.3f), Unknown = new(0.55f, 0.57f, 0.6f), Silent = new(0.85f, 0.35f, 0.18f);

@@ -4,7 +4,7 @@ using System.Globalization;
 using R3;
 using Velmora.Engine;
 
-/// <summary>The day on which a window was opened last. Some open by themselves, once a day.</summary>
+/// <summary>The day on which a window was opened last. Some windows open by themselves, once a day.</summary>
 internal static class ReadingDay
 {
     private const string Form = "yyyy-MM-ddTHH:mm:ss";

@@ -2,5 +2,5 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Lots are being drawn.</summary>
+/// <summary>Shown while the buff of a stage is drawn.</summary>
 public sealed partial class BuffBonusLoadingScreen : ScreenWidget;

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Everything steps back while somebody far away answers.</summary>
+/// <summary>Darkens the screen while a service is asked.</summary>
 public sealed partial class DimmedLoadingScreen : ScreenWidget
 {
     private ContentType _contentType;

@@ -10,7 +10,7 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
 
     private int _progress;
 
-    /// <summary>What a wait before the first step has filled of the road, so that it never leads back.</summary>
+    /// <summary>The share of the road that a wait before the first step has filled; the road never gets shorter.</summary>
     private float _filled;
 
     public required Label messageText { get; init; }
@@ -29,7 +29,7 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
         Show();
     }
 
-    /// <summary>The words name the step, the road counts how many there were: not every start has all.</summary>
+    /// <summary>The words name the step, the road counts how many there were: not every start has all steps.</summary>
     public void ShowProgress(GameInitProgress progress)
     {
         _progress = progress is GameInitProgress.ProgressStart or GameInitProgress.ProgressCompleted ? (int)progress : _progress + 1;
@@ -43,7 +43,7 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
         Show(ignoreShowAnimation: true);
     }
 
-    /// <summary>For a wait that knows how long it is. It fills half of the road; the steps after it fill the rest.</summary>
+    /// <summary>For a wait whose length is known: it fills half of the road, and the steps after it fill the rest.</summary>
     /// <param name="message">What is done meanwhile.</param>
     /// <param name="share">How much of it is done, from 0 to 1.</param>
     public void ShowProgress(string message, float share)

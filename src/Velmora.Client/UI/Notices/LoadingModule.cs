@@ -13,6 +13,8 @@ public sealed class LoadingModule : Component
 
     public required LoadingIndicator indicator { get; init; }
 
+    public required SceneObject toolTipContainer { get; init; }
+
     public required Label toolTip { get; init; }
 
     public required Button toolTipChangeButton { get; init; }
@@ -25,7 +27,7 @@ public sealed class LoadingModule : Component
     {
         SceneObject.SetActive(true);
         SetMessage(message);
-        toolTip.Transform.Parent!.SceneObject.SetActive(!hideTooltip);
+        toolTipContainer.SetActive(!hideTooltip);
         sliderContainer.SetActive(!hideSlider);
         SetToolTipText();
         StopSliderAnimation();
@@ -35,7 +37,7 @@ public sealed class LoadingModule : Component
         }
     }
 
-    /// <summary>Without one, it is the chain that is waited for.</summary>
+    /// <summary>Without a message, it says that the chain is waited for.</summary>
     public void SetMessage(string? message) =>
         indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")} ..." : message);
 

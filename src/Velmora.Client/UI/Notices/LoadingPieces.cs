@@ -21,6 +21,7 @@ internal static class LoadingPieces
         var road = root.Add("Road", At.Along(28, 20, Margin, Margin));
         return root.With(new LoadingModule
         {
+            toolTipContainer = tip.SceneObject,
             toolTip = tip.Label(At.Fill(20, 4, 60, 6), Look.Paper.At(16)),
             toolTipChangeButton = tip.RoundButton(At.Right(9, 42, 42), "icon/next"),
             sliderContainer = road.SceneObject,
@@ -45,6 +46,6 @@ internal static class LoadingPieces
         return slider;
     }
 
-    /// <summary>The ground sinks into the dark where words stand.</summary>
+    /// <summary>Darkens the ground below the words.</summary>
     public static void Dusk(this Box page) => page.Add(new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }, At.Along(0, 300), null, null);
 }

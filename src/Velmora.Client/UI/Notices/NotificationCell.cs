@@ -29,7 +29,7 @@ public sealed class NotificationCell : Component
 
     public required CanvasGroup group { get; init; }
 
-    /// <summary>How far it comes from.</summary>
+    /// <summary>How far left of its place the message begins.</summary>
     public required float way { get; init; }
 
     public sealed record Content(SceneObject root, Image iconImage, Label messageText);

@@ -19,7 +19,7 @@ public sealed partial class NotificationScroll : Component
 
     protected override void OnActivated() => StartRoutine(Pace());
 
-    /// <summary>Whoever was half-way has gone.</summary>
+    /// <summary>Drops messages that were still moving.</summary>
     protected override void OnDeactivated()
     {
         _shown.ForEach(entry => Release(entry.Cell));

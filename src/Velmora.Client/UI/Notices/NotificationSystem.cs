@@ -12,11 +12,11 @@ public sealed partial class NotificationSystem : SystemWidget
 
     public required NotificationScroll scroll { get; init; }
 
-    /// <summary>From any thread, also before there is anything to see.</summary>
+    /// <summary>Can be called from any thread, also before the first window.</summary>
     public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType) =>
         Queue.Value.Push(new(mailType, message, notificationType));
 
-    /// <summary>To be said as soon as the chain has come to a block.</summary>
+    /// <summary>Shows a message as soon as the chain has come to a block.</summary>
     public static void Reserve(MailType mailType, string message, long requiredBlockIndex, Guid itemId) =>
         Queue.Value.Reserve(new(mailType, message, NotificationCell.NotificationType.Notification), requiredBlockIndex, itemId);
 

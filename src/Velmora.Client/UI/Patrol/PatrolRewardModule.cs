@@ -15,22 +15,22 @@ public sealed class PatrolRewardModule : Component
 
     public required Bar patrolTimeGauge { get; init; }
 
-    /// <summary>Stands where the gauge ends.</summary>
+    /// <summary>The companion, who stands where the gauge ends.</summary>
     public required RectTransform walker { get; init; }
 
-    /// <summary>Half a round and a whole one.</summary>
+    /// <summary>The times of half a round and of a whole one.</summary>
     public required Label gaugeUnitText1 { get; init; }
 
     public required Label gaugeUnitText2 { get; init; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the round has come, from 0 to 1.</summary>
     public float Way
     {
         get => patrolTimeGauge.Value;
         set
         {
             patrolTimeGauge.Value = value;
-            walker.AnchorMin = walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1); // all of him stays in the picture
+            walker.AnchorMin = walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1); // so that the companion stays inside of the picture
         }
     }
 

@@ -26,7 +26,7 @@ public sealed partial class PatrolRewardPopup
 
 internal static class PatrolRewardModuleLayout
 {
-    /// <summary>The road, the way he has gone, and what a whole round brings.</summary>
+    /// <summary>The road, how far the companion has gone, and what a whole round brings.</summary>
     public static PatrolRewardModule PatrolReward(this Box board, At at)
     {
         var root = board.Add("PatrolReward", at);

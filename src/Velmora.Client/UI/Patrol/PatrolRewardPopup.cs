@@ -14,7 +14,7 @@ public sealed partial class PatrolRewardPopup : PopupWidget
 
     public required PushButton receiveButton { get; init; }
 
-    /// <summary>Not while he empties his bags.</summary>
+    /// <summary>Does not open while a reward is being claimed.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         if (!PatrolReward.Claiming.Value)

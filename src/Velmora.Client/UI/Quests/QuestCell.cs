@@ -23,7 +23,7 @@ public sealed partial class QuestCell : ListCell<Quest, object>
     /// <summary>Lies over a sheet whose reward was taken.</summary>
     public required SceneObject done { get; init; }
 
-    /// <summary>The sheet itself; its place belongs to the list.</summary>
+    /// <summary>The part that moves: the list sets the place of the cell itself.</summary>
     public required RectTransform body { get; init; }
 
     public override void Initialize() => receiveButton.SetAction(() => StartRoutine(Receive()));

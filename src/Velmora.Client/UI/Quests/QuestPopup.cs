@@ -7,14 +7,14 @@ using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.State;
 
-/// <summary>What is asked of the character, pinned to a board. The chain has paid already; the player takes it to hand here.</summary>
+/// <summary>The hero's quests. The chain has paid their rewards already; the player takes them to hand here.</summary>
 public sealed partial class QuestPopup : PopupWidget
 {
     public required TabStrip<QuestType> tabs { get; init; }
 
     public required QuestScroll scroll { get; init; }
 
-    /// <summary>Nothing of this kind is asked.</summary>
+    /// <summary>Shown when there is no quest of the chosen kind.</summary>
     public required SceneObject emptyImage { get; init; }
 
     public required Button closeButton { get; init; }
@@ -23,7 +23,7 @@ public sealed partial class QuestPopup : PopupWidget
 
     public required SceneObject receiveAllContainer { get; init; }
 
-    /// <summary>Whatever is pinned up, of all kinds.</summary>
+    /// <summary>The quests of all kinds.</summary>
     public IReadOnlyList<Quest> Quests
     {
         get;
@@ -82,11 +82,11 @@ public sealed partial class QuestPopup : PopupWidget
             .Subscribe(list => Quests = [.. list.Where(quest => TableSheets.Instance.QuestSheet.ContainsKey(quest.Id))]).AddTo(this);
     }
 
-    /// <summary>First what can be taken, then what is under way, last what was taken.</summary>
+    /// <summary>First the quests whose reward can be taken, then those under way, last those that are finished.</summary>
     private void ChangeState(QuestType type)
     {
         scroll.UpdateData(
             Quests.Where(quest => quest.QuestType == type).OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2).ThenBy(quest => quest.Id), jumpToFirst: true);
-        emptyImage.SetActive(Quests.Count > 0 && scroll.ItemsSource.Count == 0); // without any quest at all they are still on their way
+        emptyImage.SetActive(Quests.Count > 0 && scroll.ItemsSource.Count == 0); // without any quest at all, the list has not come yet
     }
 }

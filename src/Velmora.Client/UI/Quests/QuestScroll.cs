@@ -5,7 +5,7 @@ using Velmora.Model.Quest;
 
 public sealed class QuestScroll : RectScroll<Quest, object>
 {
-    /// <summary>The sheet that hung here has gone: the ones below it close the gap.</summary>
+    /// <summary>The sheets below a removed one close the gap.</summary>
     public void MoveUpFrom(int index)
     {
         foreach (var cell in Cells.OfType<QuestCell>().Where(cell => cell.Index >= index && cell.IsActive))

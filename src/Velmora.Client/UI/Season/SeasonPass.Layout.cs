@@ -20,17 +20,13 @@ public sealed partial class SeasonPass
         Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), TakesHits = false };
         foreach (var look in Looks[1..])
         {
-            page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject.SetActive(false); // drawn ahead with the first
+            page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject.SetActive(false); // drawn ahead, together with the first sky
         }
 
         page.Add("Ground", At.Fill(-30), ground);
         page.Fireflies();
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_SEASON");
-        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), string.Empty, string.Empty, string.Empty);
-        tabs[0].Label.Says("UI_SEASONPASS_COURAGE");
-        tabs[1].Label.Says("UI_SEASONPASS_ADVENTUREBOSS");
-        tabs[2].Label.Says("UI_SEASONPASS_WORLD_CLEAR");
+        var back = page.Header("UI_SEASON");
+        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), "UI_SEASONPASS_COURAGE", "UI_SEASONPASS_ADVENTUREBOSS", "UI_SEASONPASS_WORLD_CLEAR");
 
         var words = page.Add("Words", At.TopLeft(218, 80, 350, 86));
         words.Add("Shade", At.Fill(-14, 0, -10, -4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
@@ -61,6 +57,7 @@ public sealed partial class SeasonPass
             remainingText = time,
             rewardCell = () => SeasonPassRewardCell.Create(strip),
             lastRewardCell = repeated,
+            lineGroove = groove.Rect,
             lineImage = line,
             rewardScroll = view,
             expBar = experience,
@@ -77,7 +74,7 @@ public sealed partial class SeasonPass
             seasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
             seasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
             levelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
-            remainingTimeObject = [time.Transform.Parent!.SceneObject],
+            remainingTimeObject = [time.Whole],
             categoryToggles = new((PassType.CouragePass, tabs[0]), (PassType.AdventureBossPass, tabs[1]), (PassType.WorldClearPass, tabs[2])),
             courageIcon = help,
             objectsToDisableWhenNoSeason = [board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject],
@@ -104,14 +101,14 @@ public sealed partial class SeasonPass
         return strip;
     }
 
-    /// <summary>How far the strip moves until this lantern is the first in view.</summary>
+    /// <summary>How far the strip moves until a lantern is the first in view.</summary>
     private static float PlaceOf(int cellIndex) => cellIndex * (SeasonPassRewardCell.Width + Gap);
 
-    /// <summary>From the middle of the first lantern to the middle of the last one; what repeats lies behind the end.</summary>
+    /// <summary>Lays the line from the middle of the first lantern to the middle of the last one; a reward that repeats lies behind its end.</summary>
     private void LayLine(bool repeats)
     {
         const float half = Side + (SeasonPassRewardCell.Width / 2);
-        var (line, right) = ((RectTransform)lineImage.Transform.Parent!, half + (repeats ? SeasonPassRewardCell.Width + Gap : 0));
+        var (line, right) = (lineGroove, half + (repeats ? SeasonPassRewardCell.Width + Gap : 0));
         line.SizeDelta = line.SizeDelta with { X = -half - right };
         line.AnchoredPosition = line.AnchoredPosition with { X = (half - right) / 2 };
     }

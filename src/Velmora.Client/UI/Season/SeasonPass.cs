@@ -32,8 +32,10 @@ public sealed partial class SeasonPass : Widget
     /// <summary>Makes one more lantern on the way.</summary>
     public required Func<SeasonPassRewardCell> rewardCell { get; init; }
 
-    /// <summary>At the end of the way, again and again.</summary>
+    /// <summary>The reward at the end of the way, which repeats.</summary>
     public required SeasonPassRewardCell lastRewardCell { get; init; }
+
+    public required RectTransform lineGroove { get; init; }
 
     public required Image lineImage { get; init; }
 
@@ -69,7 +71,7 @@ public sealed partial class SeasonPass : Widget
 
     public required IReadOnlyList<SceneObject> remainingTimeObject { get; init; }
 
-    /// <summary>Each has a badge.</summary>
+    /// <summary>A tab for each kind of pass, with a badge.</summary>
     public required TabStrip<PassType> categoryToggles { get; init; }
 
     public required Button courageIcon { get; init; }
@@ -82,7 +84,7 @@ public sealed partial class SeasonPass : Widget
 
     public override void Show(bool ignoreShowAnimation = false) => Show(PassType.CouragePass, ignoreShowAnimation);
 
-    /// <summary>First the service is asked how far the hero has come.</summary>
+    /// <summary>Opens after the service was asked how far the hero has come.</summary>
     public void Show(PassType seasonPassType, bool ignoreShowAnimation = false) => ShowAsync(seasonPassType, ignoreShowAnimation).Forget("The season passes");
 
     public override void Close(bool ignoreCloseAnimation = false)
@@ -121,7 +123,7 @@ public sealed partial class SeasonPass : Widget
         _reveal = StartRoutine(ShowCellEffect(Math.Max(level - 1, 0)));
     }
 
-    /// <summary>After something was taken.</summary>
+    /// <summary>Shows the page anew after a reward was taken.</summary>
     public void RefreshCurrentPage()
     {
         ChangePageByType(categoryToggles.Kind);
@@ -180,7 +182,7 @@ public sealed partial class SeasonPass : Widget
         Lobby.Enter();
     }
 
-    /// <summary>Each hero's player hears of each season of courage once, also when it was the guide who has told him.</summary>
+    /// <summary>Announces each season of courage once for each hero; the guide's lesson counts as such.</summary>
     private Co AnnounceNewSeason()
     {
         var preferences = EngineHost.Current.Services.Preferences;
@@ -231,7 +233,7 @@ public sealed partial class SeasonPass : Widget
         LayLine(repeats);
     }
 
-    /// <summary>It lies where the way ends; from there the lanterns of the hero's levels light up one after another.</summary>
+    /// <summary>Scrolls to a lantern; from there the lanterns light up one after another.</summary>
     private Co ShowCellEffect(int cellIndex)
     {
         _scrolling?.Kill();
@@ -242,7 +244,7 @@ public sealed partial class SeasonPass : Widget
             cells[i].SetTweeningStarting(isVisible: i < cellIndex);
         }
 
-        yield return null; // the strip has its length now
+        yield return null; // the strip is laid out with the next frame
         var place = Math.Min(PlaceOf(cellIndex), rewardScroll.Range.X);
         _scrolling = Tween.To(() => rewardScroll.Position.X, x => rewardScroll.Position = new(x, 0), place, ScrollDuration).Ease(Ease.OutQuart).On(this);
         yield return Wait.Seconds(ScrollWaitDuration);
@@ -255,12 +257,12 @@ public sealed partial class SeasonPass : Widget
 
     private void ReceiveAll() => ClaimAsync(receiveBtn, Passes.ReceiveAll).Forget("What the season has earned");
 
-    /// <summary>A letter brings it. Whether it was taken or got stuck, the page then shows what is still there.</summary>
+    /// <summary>Asks the service for rewards, which a letter brings. The page is then read anew, also after a failure.</summary>
     private async Task ClaimAsync(PushButton button, Func<PassType, Task<Reply<ClaimResultSchema>>> claim)
     {
         if (!button.Interactable)
         {
-            return; // each lantern takes the same
+            return; // a press on any lantern claims all of them
         }
 
         button.Interactable = false;

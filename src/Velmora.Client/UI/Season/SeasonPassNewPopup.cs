@@ -5,10 +5,10 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 
-/// <summary>A season has begun.</summary>
+/// <summary>Tells that a season of the pass has begun.</summary>
 public sealed partial class SeasonPassNewPopup : PopupWidget
 {
-    /// <summary>Nobody has looked at this season yet.</summary>
+    /// <summary>The player has not seen this season yet.</summary>
     public static bool HasUnread => !EngineHost.Current.Services.Preferences.Has(LastReadingDayBySeasonId);
 
     public required Button closeButton { get; init; }

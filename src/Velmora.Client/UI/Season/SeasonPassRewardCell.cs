@@ -11,10 +11,10 @@ public sealed partial class SeasonPassRewardCell : Component
 
     public required IReadOnlyList<Label> levels { get; init; }
 
-    /// <summary>Not reached yet.</summary>
+    /// <summary>Seen while the level is not reached.</summary>
     public required SceneObject levelNormal { get; init; }
 
-    /// <summary>Reached, and something waits.</summary>
+    /// <summary>Seen when the level is reached and a reward waits.</summary>
     public required SceneObject levelLast { get; init; }
 
     public required SceneObject levelReceived { get; init; }
@@ -28,7 +28,7 @@ public sealed partial class SeasonPassRewardCell : Component
     public required Button ReceiveBtn { get; init; }
 
     /// <param name="reward">What this level gives.</param>
-    /// <param name="status">How far the hero has come; nothing is known about some.</param>
+    /// <param name="status">How far the hero has come; null while that is not known.</param>
     public void SetData(RewardSchema reward, UserSeasonPassSchema? status)
     {
         var isReached = status?.Level >= reward.Level;
@@ -56,7 +56,7 @@ public sealed partial class SeasonPassRewardCell : Component
         }
     }
 
-    /// <summary>Its things are there at once, or come with <see cref="ShowTweening"/>.</summary>
+    /// <summary>Shows the rewards at once, or hides them until <see cref="ShowTweening"/>.</summary>
     public void SetTweeningStarting(bool isVisible)
     {
         foreach (var reward in premiums.Prepend(normal))

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>Before the game hands over to the place where players talk.</summary>
+/// <summary>Asks before the browser opens the place where players talk.</summary>
 public sealed partial class ChatPopup : PopupWidget
 {
     public required PushButton confirm { get; init; }

@@ -7,7 +7,7 @@ public sealed partial class ClanRankPopup
     [Template("UI/Prefabs/UI_ClanRankPopup")]
     private static SceneObject Create() => Kit.Popup("UI_ClanRankPopup", 620, 540, board =>
     {
-        board.Banner(width: 220).Says("UI_CLANS");
+        board.Banner("UI_CLANS", width: 220);
         var scroll = board.Scroll(At.Fill(28, 46, 28, 120), out var list, 8);
         var missing = board.Nothing(At.Center(300, 150), "icon/cup");
         return new ClanRankPopup
@@ -15,7 +15,7 @@ public sealed partial class ClanRankPopup
             clanRankScroll = scroll,
             cell = () => list.ClanRank(At.Size(null, 66)),
             myInfo = board.ClanRank(At.Along(28, 68, 28, 28), isMine: true),
-            missingObject = missing.Transform.Parent!.SceneObject,
+            missingObject = missing.Whole,
             missingText = missing,
             preloadingObject = board.Spinner(At.Center(70, 70)).SceneObject,
             closeButton = board.Close(),

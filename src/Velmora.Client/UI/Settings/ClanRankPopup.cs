@@ -7,7 +7,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>The clans, the strongest first, and one's own below them.</summary>
+/// <summary>The clans, the strongest first, and the player's own below them.</summary>
 public sealed partial class ClanRankPopup : PopupWidget
 {
     private readonly List<ClanRankCell> _cells = [];

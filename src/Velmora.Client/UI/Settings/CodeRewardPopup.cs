@@ -17,7 +17,7 @@ public sealed partial class CodeRewardPopup : PopupWidget
 
     private readonly OrderedDictionary<string, IReadOnlyList<(ItemBase Item, int Count)>> _codeRewards = [];
 
-    /// <summary>From here the things fly into the bag.</summary>
+    /// <summary>Where the things begin their flight to the bag.</summary>
     public required RectTransform effector { get; init; }
 
     public required Button button { get; init; }
@@ -83,7 +83,7 @@ public sealed partial class CodeRewardPopup : PopupWidget
         }
     }
 
-    /// <summary>Out of the gift, a moment to be seen, and away.</summary>
+    /// <summary>A thing comes out of the gift, stays for a moment, and flies to the bag.</summary>
     private Co Fly((ItemBase Item, int Count) gift, float x, float delay)
     {
         yield return Wait.Seconds(Math.Max(0.01f, delay));

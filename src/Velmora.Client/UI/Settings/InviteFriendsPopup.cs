@@ -7,7 +7,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 
-/// <summary>A word to pass on, and what it brings to both.</summary>
+/// <summary>The player's code for inviting friends, and what it brings to both sides.</summary>
 public sealed partial class InviteFriendsPopup : PopupWidget
 {
     private const int AlreadyEntered = 4001;
@@ -64,7 +64,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     private static void Say(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
 
-    /// <summary>The portal is asked until it has answered once.</summary>
+    /// <summary>Asks the portal at each opening until it has answered once.</summary>
     private async Task FillAsync()
     {
         Fill();

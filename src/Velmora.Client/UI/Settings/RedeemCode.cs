@@ -7,7 +7,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 
-/// <summary>A word that is worth a gift.</summary>
+/// <summary>Takes a code that is worth a gift.</summary>
 public sealed class RedeemCode : Component
 {
     public required TextField codeField { get; init; }
@@ -16,7 +16,7 @@ public sealed class RedeemCode : Component
 
     public required Button closeButton { get; init; }
 
-    /// <summary>Whoever asked for it is done.</summary>
+    /// <summary>A code was sent.</summary>
     public Subject<Unit> OnRequested { get; } = new();
 
     public void Show()

@@ -75,14 +75,13 @@ public sealed partial class SettingPopup
         };
     });
 
-    /// <summary>A cloth for each page; the chosen one brings its page forward.</summary>
+    /// <summary>A tab for each page; the chosen tab brings its page forward.</summary>
     private static Box[] Pages(Box box, params string[] keys)
     {
-        var tabs = box.SideTabs(At.TopLeft(22, 54, 194, 214), [.. keys.Select(_ => string.Empty)]);
+        var tabs = box.SideTabs(At.TopLeft(22, 54, 194, 214), keys);
         box.Surface(At.Fill(226, 44, 24, 42), "ui/veil");
         return [.. keys.Select((key, i) =>
         {
-            tabs[i].Label.Says(key);
             tabs[i].SceneObject.SetActive(key != "UI_SETTINGS_REMINDERS" || EngineHost.Current.Services.Notifications.IsHeard);
             var page = box.Add("Page", At.Fill(248, 58, 44, 56));
             tabs[i].OnObject = page.SceneObject;
@@ -98,7 +97,7 @@ public sealed partial class SettingPopup
         return (row, key is null ? name : name.Says(key));
     }
 
-    /// <summary>It is read and copied, and nobody writes there.</summary>
+    /// <summary>A field that can be read and copied, but not written.</summary>
     private static (Label Title, TextField Field) Entry(Box place, string key, float buttons)
     {
         var field = place.Field(At.Along(0, 50, 0, buttons));
@@ -119,7 +118,7 @@ public sealed partial class SettingPopup
     {
         var veil = box.Add("RedeemCode", At.Center(3000, 2000), new Image { Colour = new(0.06f, 0.04f, 0.12f, 0.62f) });
         var panel = veil.Panel(At.Center(420, 230));
-        panel.Banner(width: 200).Says("UI_REDEEM_CODE");
+        panel.Banner("UI_REDEEM_CODE", width: 200);
         var field = panel.Field(At.Across(62, 54, 40, 40));
         field.Placeholder!.Says("UI_REDEEM_CODE_HINT");
         var redeem = veil.With(new RedeemCode { codeField = field, submitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_REDEEM"), closeButton = panel.Close() });

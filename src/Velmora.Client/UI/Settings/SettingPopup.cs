@@ -81,7 +81,7 @@ public sealed partial class SettingPopup : PopupWidget
 
     public required PushButton deleteAccountButton { get; init; }
 
-    /// <summary>Where the game has written down what went wrong.</summary>
+    /// <summary>Where the log file lies.</summary>
     public required Label logText { get; init; }
 
     public required Label confirmText { get; init; }
@@ -100,7 +100,7 @@ public sealed partial class SettingPopup : PopupWidget
         (patrolRewardPushToggle, PushType.PatrolReward), (adventurebossPushToggle, PushType.AdventureBoss),
     ];
 
-    /// <summary>For whoever plays with a key that the key store does not hold.</summary>
+    /// <summary>Shows a key that the key store does not hold.</summary>
     public void UpdatePrivateKey(string privateKeyHex)
     {
         if (!string.IsNullOrEmpty(privateKeyHex))
@@ -133,7 +133,7 @@ public sealed partial class SettingPopup : PopupWidget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>Nothing that was changed since the last showing is kept.</summary>
+    /// <summary>Drops all changes since the window was opened.</summary>
     public void RevertSettings()
     {
         Settings.ReloadSettings();
@@ -177,7 +177,7 @@ public sealed partial class SettingPopup : PopupWidget
         deleteAccountButton.SetAction(DeleteAccount);
     }
 
-    /// <summary>A key belongs to the code as long as one is asked for.</summary>
+    /// <summary>While the panel for codes is open, Return and the close key belong to it.</summary>
     private void Answer(System.Action redeem) => (redeemCode.IsActive ? redeem : () => Close(true))();
 
     private void Follow<T>(Observable<T> changed, System.Action<T> keep, System.Action then) => changed.Subscribe(value =>
@@ -190,7 +190,7 @@ public sealed partial class SettingPopup : PopupWidget
     {
         volumeMasterSlider.SetSilently(Settings.volumeMaster);
         volumeMasterToggle.SetSilently(Settings.isVolumeMasterMuted);
-        resolutionDropdown.SetSilently(0); // fewer lines must not count as a choice
+        resolutionDropdown.SetSilently(0); // a change of the list must not count as the player's choice
         resolutionDropdown.Options = [.. Settings.Fitting.Select(size => $"{size.Width} x {size.Height}")];
         resolutionDropdown.SetSilently(Settings.resolutionIndex);
         windowedToggle.SetSilently(Settings.isWindowed);

@@ -9,9 +9,9 @@ using static Velmora.TableData.StakeRegularRewardSheet;
 /// <summary>What savings bring: a thing, or a currency.</summary>
 internal readonly record struct StakeYield(int ItemId, string? Ticker, decimal Amount)
 {
-    /// <param name="level">Of the savings.</param>
-    /// <param name="deposit">In whole units.</param>
-    /// <param name="times">So many harvests hang on the tree.</param>
+    /// <param name="level">The level of the savings.</param>
+    /// <param name="deposit">The savings in whole units.</param>
+    /// <param name="times">The number of harvests to be taken.</param>
     public static IReadOnlyList<StakeYield> Of(int level, BigInteger deposit, long times = 1)
     {
         var regular = States.Instance.StakeRegularRewardSheet is { } sheet && sheet.TryGetValue(level, out var row) ? row.Rewards : [];

@@ -13,7 +13,7 @@ public sealed class StakingLevel : Component
 
     public required RewardRow Rewards { get; init; }
 
-    /// <summary>The player has come as far as this.</summary>
+    /// <summary>The player's savings have this level.</summary>
     public bool IsOwn
     {
         get;

@@ -13,9 +13,7 @@ public sealed partial class StakingPopup
     {
         var tree = board.Image(At.TopLeft(28, 40, View, 320), "vista/savings/0");
         var medal = new Box(tree.SceneObject).Add("Level", At.TopLeft(-8, -8, 96, 34), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
-        var tabs = board.WordTabs(At.TopLeft(Left + 6, 46, 420, 48), string.Empty, string.Empty);
-        tabs[0].Label.Says("UI_STAKING_NOW");
-        tabs[1].Label.Says("UI_STAKING_LEVELS");
+        var tabs = board.WordTabs(At.TopLeft(Left + 6, 46, 420, 48), "UI_STAKING_NOW", "UI_STAKING_LEVELS");
         var (now, later) = (Page(board, tabs[0]), Page(board, tabs[1]));
         later.SceneObject.SetActive(false);
 
@@ -35,7 +33,7 @@ public sealed partial class StakingPopup
         var take = share.TextButton(At.Right(12, 100, 46), "UI_TAKE", Dye.Heather);
         var story = board.Parchment(At.Fill(14, 26, 14, 14));
         story.Text(At.Across(362, 40, 30, 30), Look.Paper.At(18), "UI_STAKING_DESCRIPTION");
-        board.Banner(width: 230).Says("UI_MENU_STAKING");
+        board.Banner("UI_MENU_STAKING", width: 230);
         return new StakingPopup
         {
             levelIconImage = tree,
@@ -49,6 +47,7 @@ public sealed partial class StakingPopup
             stakingQmzInputField = field,
             editCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather),
             editSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),
+            unbondContainer = unbond.SceneObject,
             unbondBlockText = unbond.Label(At.Fill(6, 0, 124, 0), Look.PaperQuiet.At(14.5f) with { Wraps = true }),
             unbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_STAKING_UNBOND", Dye.Heather),
             migrateButton = Begin("UI_STAKING_MIGRATE"),
@@ -67,6 +66,7 @@ public sealed partial class StakingPopup
             remainingBlockText = harvest.Timer(At.Right(0, 122, 28)),
             interestBenefitsViews = [.. Enumerable.Range(0, 5).Select(_ => ripe.Cell(At.Size(70, 70)))],
             archiveButton = now.TextButton(At.Across(120, 58, 60, 60), "UI_TAKE_RIPE"),
+            buffBenefitsContainer = buffs.SceneObject,
             buffBenefitsViews = [.. ((string[])["icon/arena", "icon/crystal", "icon/sap"]).Select(icon => Buff(buffs, icon))],
             rewardQmzText = share.Label(At.Fill(66, 6, 130, 32), Look.Value.At(20)),
             sharePowerText = share.Label(At.Fill(66, 38, 130, 12), Look.Quiet),

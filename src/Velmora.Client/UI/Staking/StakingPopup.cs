@@ -25,10 +25,10 @@ public sealed partial class StakingPopup : PopupWidget
 {
     private const int Least = 50, LeastEarned = 100, RewardsOfLevel = 4;
 
-    /// <summary>In percent at each level, unless something newer is published.</summary>
+    /// <summary>The bonus in the arena at each level, in percent, unless newer values are published.</summary>
     private static readonly int[] ArenaBonus = [0, 0, 100, 200, 200, 200, 200, 200, 200];
 
-    /// <summary>Until this block nothing more can be taken out; -1 when nothing is on its way.</summary>
+    /// <summary>The block at which savings that were taken out come back; -1 when none are on their way.</summary>
     private long _unbondHeight = -1;
 
     public required Image levelIconImage { get; init; }
@@ -38,7 +38,7 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required Label levelText { get; init; }
 
-    /// <summary>All that could be laid by.</summary>
+    /// <summary>All that the player owns, saved or not.</summary>
     public required Label depositText { get; init; }
 
     public required Label stakedQmzValueText { get; init; }
@@ -48,6 +48,8 @@ public sealed partial class StakingPopup : PopupWidget
     public required SceneObject defaultUIParent { get; init; }
 
     public required TextField stakingQmzInputField { get; init; }
+
+    public required SceneObject unbondContainer { get; init; }
 
     public required Label unbondBlockText { get; init; }
 
@@ -74,6 +76,8 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required Label rewardQmzText { get; init; }
 
+    public required SceneObject buffBenefitsContainer { get; init; }
+
     public required IReadOnlyList<Label> buffBenefitsViews { get; init; }
 
     public required IReadOnlyList<ItemCell> interestBenefitsViews { get; init; }
@@ -88,7 +92,7 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required Label sharePowerText { get; init; }
 
-    /// <summary>From one harvest to the next.</summary>
+    /// <summary>The time from one harvest to the next.</summary>
     public required Label rewardIntervalText { get; init; }
 
     public required Label remainingBlockText { get; init; }
@@ -110,7 +114,7 @@ public sealed partial class StakingPopup : PopupWidget
 
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
 
-    /// <summary>Saved or not.</summary>
+    /// <summary>All that the player owns, saved or not.</summary>
     private static BigInteger Owned => Staked + (States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0);
 
     private static bool IsOutdated => States.Instance.StakeStateV2 is { } stake
@@ -195,7 +199,7 @@ public sealed partial class StakingPopup : PopupWidget
         levelIconImage.Sprite = Assets.Load<Sprite>(levelImages[Math.Min(level, levelImages.Count - 1)]);
         levelText.Text = Numbers.Level(level);
         (stakedQmzValueText.Text, depositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
-        var hasRoom = _unbondHeight < 0; // what is on its way back stands in the place of the wide buttons
+        var hasRoom = _unbondHeight < 0; // savings on their way back are told in the place of the wide buttons
         stakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
         migrateButton.SceneObject.SetActive(IsOutdated && hasRoom);
         qmzEditButton.SceneObject.SetActive(stake is not null || !hasRoom);
@@ -209,6 +213,7 @@ public sealed partial class StakingPopup : PopupWidget
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
         }
 
+        buffBenefitsContainer.SetActive(arena.Any(bonus => bonus > 0));
         var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;
         rewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
@@ -259,7 +264,7 @@ public sealed partial class StakingPopup : PopupWidget
         {
             stakingQmzInputField.Text = Staked.IsZero ? string.Empty : Staked.Parted();
             stakingQmzInputField.Focus();
-            stakingQmzInputField.SelectAll(); // another sum is written in its place
+            stakingQmzInputField.SelectAll(); // so that typing replaces the sum
         }
     }
 
@@ -311,7 +316,7 @@ public sealed partial class StakingPopup : PopupWidget
         Edit(false);
     }
 
-    /// <summary>The old terms end with their last harvest.</summary>
+    /// <summary>Stakes the savings anew under the present terms, once the last harvest of the old ones was taken.</summary>
     private void Migrate()
     {
         if (States.Instance.StakeStateV2 is not { } stake)
@@ -331,7 +336,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
     }
 
-    /// <summary>What only the node knows. Each answer fills its own part, and where one is missing the others still stand.</summary>
+    /// <summary>Asks the node for the share, the reward and the lock of the savings. Each answer fills its own part of the window.</summary>
     private void AskNode()
     {
         if (States.Instance.AgentState?.address is not { } account)
@@ -367,10 +372,10 @@ public sealed partial class StakingPopup : PopupWidget
         sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
     }
 
-    /// <summary>Nobody changes his savings before he knows whether they are locked; without an answer the chain decides.</summary>
+    /// <summary>Savings cannot be changed until the node has told whether they are locked; without an answer the chain decides.</summary>
     private async Task AskUnbonding(HashDigest<SHA256> root, Address account)
     {
-        unbondButton.Transform.Parent!.SceneObject.SetActive(false);
+        unbondContainer.SetActive(false);
         unbondBlockText.Text = string.Empty;
         editSaveButton.Interactable = false;
         try
@@ -389,12 +394,12 @@ public sealed partial class StakingPopup : PopupWidget
     private void ShowUnbonding()
     {
         var left = _unbondHeight - Game.instance.Agent.BlockIndex;
-        unbondButton.Transform.Parent!.SceneObject.SetActive(_unbondHeight >= 0);
+        unbondContainer.SetActive(_unbondHeight >= 0);
         unbondButton.Interactable = left <= 0;
         unbondBlockText.Text = left > 0 ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString()) : string.Empty;
     }
 
-    /// <summary>In percent.</summary>
+    /// <summary>The player's share, in percent.</summary>
     private static decimal ShareOf(List shares)
     {
         if (shares.Count < 3)

@@ -5,19 +5,15 @@ using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class InfiniteTowerPreparation
 {
-    private const float Width = RightWidth - 8;
-
     [Template("UI/Prefabs/UI_InfiniteTowerPreparation")]
     private static SceneObject Create() => Kit.Screen("UI_InfiniteTowerPreparation", "place/heights", page =>
     {
         page.Image(At.Bottom(-184, 580, 299, 46), "tower/floor");
-        var close = page.Header(string.Empty, out var name);
+        var close = page.Header(out var name);
         var information = page.AvatarInformation();
         var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 10, 10, 4), 0);
         var (battle, buffs) = (rules.Rules(At.Size(Width - 20, 0)), rules.Effects(At.Size(Width - 20, 0), isLow: true));
-        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out _);
-        var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
-        block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_INFINITETOWER_BLOCKED");
+        var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {
             information = information,
@@ -25,7 +21,7 @@ public sealed partial class InfiniteTowerPreparation
             floorInfoText = name,
             enemies = page.EnemyPlate(At.BottomRight(Margin, 108, Width, 64)),
             startButton = start,
-            blockStartingTextObject = block.SceneObject,
+            blockStartingTextObject = block,
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             battleConditionView = battle,
             buffConditionView = buffs,

@@ -18,21 +18,10 @@ using Velmora.TableData;
 using Velmora.ViewData;
 
 /// <summary>Before a floor of the tower: its rules beside the hero, who may have to leave things behind.</summary>
-public sealed partial class InfiniteTowerPreparation : Widget
+public sealed partial class InfiniteTowerPreparation : StagePreparation
 {
-    private BattleStart? _start;
     private InfiniteTowerFloorSheet.Row? _floorData;
     private int _infiniteTowerId;
-
-    public required AvatarInformation information { get; init; }
-
-    public required Button closeButton { get; init; }
-
-    public required CostButton startButton { get; init; }
-
-    public required SceneObject coverToBlockClick { get; init; }
-
-    public required SceneObject blockStartingTextObject { get; init; }
 
     public required InfiniteTowerConditionView battleConditionView { get; init; }
 
@@ -42,11 +31,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
 
     public required EnemyPlate enemies { get; init; }
 
-    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
-
-    private ConditionalCostButton Button => startButton.Conditional();
-
-    private SceneObject ButtonPlace => startButton.Transform.Parent!.SceneObject;
+    protected override BattleType BattleType => BattleType.InfiniteTower;
 
     /// <summary>What the floor forbids is taken off at once.</summary>
     public void Show(InfiniteTowerFloorSheet.Row floor, int infiniteTowerId, bool ignoreShowAnimation = false)
@@ -72,27 +57,35 @@ public sealed partial class InfiniteTowerPreparation : Widget
         UpdateStartButton();
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        _start = new(coverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
-        CloseWidget = () => Close(ignoreCloseAnimation: true);
-        closeButton.SetAction(() => CloseWidget());
-        information.Initialize(isAvatarInfo: false, AskOutlook);
-        Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
-        BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
-    }
-
-    protected override void OnDiscarded()
-    {
-        base.OnDiscarded();
-        BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage;
-    }
-
     protected override void OnActivated()
     {
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable().Merge(RxProps.InfiniteTowerTicketProgress.AsUnitObservable()).Subscribe(_ => UpdateStartButton()));
+    }
+
+    protected override void OnOutfitChanged()
+    {
+        var (tower, floor) = (_infiniteTowerId, _floorData!.Id);
+        enemies.Ask(BattleType.InfiniteTower, information.GetEquippedConsumables(), (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
+    }
+
+    protected override void OnClickBattle()
+    {
+        var floor = _floorData!;
+        if (RxProps.InfiniteTowerInfo.Value is not { } info)
+        {
+            Alert("UI_INFINITETOWER_INFO_NOT_LOADED");
+        }
+        else if (RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0)
+        {
+            Begin(buyTicket: false, useQmz: false);
+        }
+        else
+        {
+            Find<InfiniteTowerTicketPurchasePopup>().Show(
+                floor.QmzCost, floor.MaterialCostId, floor.MaterialCostCount, info.NumberOfTicketPurchases,
+                () => Begin(buyTicket: true, useQmz: true), () => Begin(buyTicket: true, useQmz: false));
+        }
     }
 
     private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
@@ -114,42 +107,10 @@ public sealed partial class InfiniteTowerPreparation : Widget
         information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
         information.SetRuneSlotsDim(wrongRunes);
         information.SetCpColor(isRightPower ? Colour.White : Palette.GetColor(ColorType.TextDenial));
-        var canBattle = isRightPower && wrongEquipments.Length + wrongCostumes.Length + wrongRunes.Length == 0
-            && ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id));
-        blockStartingTextObject.SetActive(!canBattle);
-        ButtonPlace.SetActive(canBattle && !coverToBlockClick.ActiveSelf);
+        ShowStart(isRightPower && wrongEquipments.Length + wrongCostumes.Length + wrongRunes.Length == 0 && IsFit);
     }
 
-    private void AskOutlook()
-    {
-        var (tower, floor) = (_infiniteTowerId, _floorData!.Id);
-        enemies.Ask(BattleType.InfiniteTower, information.GetEquippedConsumables(), (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
-    }
-
-    private void OnClickBattle()
-    {
-        if (BattleRenderer.Instance.IsOnBattle.Value || _floorData is not { } floor)
-        {
-            return;
-        }
-
-        if (RxProps.InfiniteTowerInfo.Value is not { } info)
-        {
-            Alert("UI_INFINITETOWER_INFO_NOT_LOADED");
-        }
-        else if (RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0)
-        {
-            Begin(buyTicket: false, useQmz: false);
-        }
-        else
-        {
-            Find<InfiniteTowerTicketPurchasePopup>().Show(
-                floor.QmzCost, floor.MaterialCostId, floor.MaterialCostCount, info.NumberOfTicketPurchases,
-                () => Begin(buyTicket: true, useQmz: true), () => Begin(buyTicket: true, useQmz: false));
-        }
-    }
-
-    private void Begin(bool buyTicket, bool useQmz) => StartRoutine(_start!.Run(
+    private void Begin(bool buyTicket, bool useQmz) => Begin(
         Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, startButton),
         () =>
         {
@@ -159,14 +120,8 @@ public sealed partial class InfiniteTowerPreparation : Widget
                 return null;
             }
 
-            var (gear, food, stage) = (Loadout.Of(BattleType.InfiniteTower), information.GetEquippedConsumables(), Stage.instance);
-            (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (StageType.InfiniteTower, 1, food.Count, false);
-            Find<WorldMap>().Close(ignoreCloseAnimation: true);
-            Find<InfiniteTower>().Close(ignoreCloseAnimation: true);
-            Find<LoadingScreen>().Show(LoadingScreen.LoadingType.InfiniteTower);
+            var (gear, food) = (Loadout.Of(BattleType), Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower));
             return ActionManager.Instance.InfiniteTowerBattle(
                 gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId, _floorData!.Id, buyTicket, useQmz);
-        }));
-
-    private void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);
+        });
 }

@@ -37,6 +37,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         victoryImageContainer.SceneObject.SetActive(isClear);
         defeatImageContainer.SceneObject.SetActive(!isClear);
         preparationButton.Transform.Parent!.SceneObject.SetActive(!isClear);
+        backButton.Dye = isClear ? Dye.Amber : Dye.Heather; // one of them shines
         if (States.Instance.CurrentAvatarState is { } hero)
         {
             var stand = (isClear ? victoryImageContainer : defeatImageContainer).Hero;

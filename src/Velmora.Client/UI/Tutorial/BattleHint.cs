@@ -4,7 +4,7 @@ using System.Globalization;
 using Velmora.Engine;
 using Velmora.TableData;
 
-/// <summary>A line for a hero who is on a stage for the first time, after so many of its waves.</summary>
+/// <summary>A line that the guide says on a stage that has not been won yet, after <paramref name="ClearedWave"/> of its waves.</summary>
 internal sealed record BattleHint(int Id, int Stage, int ClearedWave, string L10NKey, int NextId)
 {
     private static readonly RunLocal<Lazy<Dictionary<int, BattleHint>>> Shipped = new(() => new(Read));

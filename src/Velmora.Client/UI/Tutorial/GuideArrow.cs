@@ -11,7 +11,7 @@ public sealed class GuideArrow : Component
 
     private float _rest;
 
-    /// <summary>One of them is seen, after the form of the part.</summary>
+    /// <summary>Shown for square parts; round ones have a light of their own.</summary>
     public required Image square { get; init; }
 
     public required Image circle { get; init; }
@@ -43,7 +43,7 @@ public sealed class GuideArrow : Component
         AudioController.instance.PlaySfx(SfxCode.GuideArrow);
     }
 
-    /// <summary>Lists and windows may still move below it.</summary>
+    /// <summary>Keeps to the part while its list or window still moves.</summary>
     public void Follow(RectTransform target)
     {
         Rect.Position = (target.Corners[0] + target.Corners[2]) / 2;

@@ -10,7 +10,7 @@ public sealed class GuideBackground : Component
 
     public required RectTransform mask { get; init; }
 
-    /// <summary>Takes the presses that are not meant.</summary>
+    /// <summary>Takes the presses beside the lit part.</summary>
     public required Image background { get; init; }
 
     private Image Night => mask.SceneObject.Get<Image>()!;

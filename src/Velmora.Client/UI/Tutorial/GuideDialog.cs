@@ -24,31 +24,31 @@ public sealed class GuideDialog : Component
 
     public required StorySheet sheet { get; init; }
 
-    /// <summary>What he feels: pleased, surprised, curious.</summary>
+    /// <summary>Signs of the guide's mood: pleased, surprised, curious.</summary>
     public required IReadOnlyList<SceneObject> emojiList { get; init; }
 
-    /// <summary>Whether a press anywhere goes on; else only what he points at does.</summary>
+    /// <summary>Whether a press anywhere goes on; else only a press on the lit part does.</summary>
     public bool GoesOn { get; set; }
 
     public bool IsTyping => _typing is { IsEnded: false };
 
-    /// <param name="key">What he says.</param>
-    /// <param name="emoji">How.</param>
-    /// <param name="isTargetLow">He stands above what lies in the lower half of the screen.</param>
+    /// <param name="key">The text of the guide's line.</param>
+    /// <param name="emoji">The guide's mood.</param>
+    /// <param name="isTargetLow">Whether the lit part lies in the lower half of the screen; the guide then stands above it.</param>
     public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false) =>
         Play(key, emoji, isTargetLow ? topContainer : bottomContainer);
 
-    /// <summary>Above what lies in the lower half of the screen, and below all else.</summary>
+    /// <summary>Moves the guide above a part in the lower half of the screen, and below any other.</summary>
     public void StandAside(bool isTargetLow) => Transform.SetParent(isTargetLow ? topContainer : bottomContainer, keepWorldPlace: false);
 
-    /// <summary>Only what he says. The hero stands where he would stand.</summary>
+    /// <summary>Shows the guide's words without his figure, whose place the hero takes in a fight.</summary>
     public void PlayInFight(string key)
     {
         Play(key, DialogEmojiType.None, groundContainer);
         sheet.Figure.Enabled = false;
     }
 
-    /// <summary>All of it at once.</summary>
+    /// <summary>Shows the whole line at once.</summary>
     public void Skip()
     {
         _typing?.Stop();

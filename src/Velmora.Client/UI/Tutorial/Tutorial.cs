@@ -9,10 +9,10 @@ using Velmora.State;
 /// <summary>The guide: darkens the screen but for one part, points at it, and says why.</summary>
 public sealed partial class Tutorial : Widget
 {
-    /// <summary>So long a window may take to come; then the words stand alone, and any press goes on.</summary>
+    /// <summary>Seconds that a window may take to come; then the words stand alone, and any press goes on.</summary>
     private const double Patience = 5;
 
-    /// <summary>So long a hint may hold up what comes next.</summary>
+    /// <summary>Seconds for which a hint may hold up what comes next.</summary>
     private const float ReadingTime = 7;
 
     /// <summary>The hint that a sword may lie in the workshop.</summary>
@@ -33,7 +33,7 @@ public sealed partial class Tutorial : Widget
 
     public required PushButton skipButton { get; init; }
 
-    /// <summary>Where he speaks in a fight; a risen hero comes first.</summary>
+    /// <summary>Where the guide speaks in a fight; hidden while a new level is praised.</summary>
     public required CanvasGroup ground { get; init; }
 
     public override WidgetType WidgetType => WidgetType.TutorialMask;
@@ -42,7 +42,7 @@ public sealed partial class Tutorial : Widget
 
     public override void Initialize() => Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.instance.stageId, Stage.instance.waveNumber - 1)));
 
-    /// <summary>Something to know on a stage that has not been won yet; false when there is nothing.</summary>
+    /// <summary>Shows the hint for a stage that has not been won yet; false when there is none.</summary>
     public bool ShowHint(int stageId, int clearedWave)
     {
         if (BattleHint.Find(stageId, clearedWave) is not { } hint || States.Instance.CurrentAvatarState is not { } hero || hero.worldInformation.IsStageCleared(stageId)
@@ -55,7 +55,7 @@ public sealed partial class Tutorial : Widget
         return true;
     }
 
-    /// <summary>Until the hint has been read, or has been there long enough for it.</summary>
+    /// <summary>Waits until the hint has been read, or has been there long enough for it.</summary>
     public Co CoRead()
     {
         for (var left = ReadingTime; left > 0 && IsActive(); left -= Clock.Delta)
@@ -81,7 +81,7 @@ public sealed partial class Tutorial : Widget
         Await(null, () => PlaySmallGuide(hint.NextId));
     }
 
-    /// <summary>Only light around something.</summary>
+    /// <summary>Only light around a part, without words.</summary>
     public void PlayOnlyGuideArrow(GuideType guideType, RectTransform target)
     {
         Begin();
@@ -92,7 +92,7 @@ public sealed partial class Tutorial : Widget
         arrow.Play(_target = target, guideType, hasHand: false);
     }
 
-    /// <summary>What the guide wants is done, or left.</summary>
+    /// <summary>The player has done what the guide asked for, or leaves it.</summary>
     public void Stop() => Close(ignoreCloseAnimation: true);
 
     public override void Close(bool ignoreCloseAnimation = false)
@@ -188,7 +188,7 @@ public sealed partial class Tutorial : Widget
     private void Cover(RectTransform part) =>
         (button.Rect.Position, button.Rect.SizeDelta) = ((part.Corners[0] + part.Corners[2]) / 2, part.Size);
 
-    /// <summary>While he still speaks, a press only hurries him.</summary>
+    /// <summary>While the guide still speaks, a press only completes his line.</summary>
     private void OnClick()
     {
         if (!guideDialog.IsTyping)

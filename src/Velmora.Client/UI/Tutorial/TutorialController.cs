@@ -9,7 +9,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
 
-/// <summary>Leads a new player from one thing to the next. It remembers for each hero how far he has come.</summary>
+/// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
     private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, Patrol = 100000, PatrolDuringEvent = 101000;
@@ -31,7 +31,7 @@ public sealed class TutorialController
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    /// <summary>Not in the first steps, unless another hero has been led through them.</summary>
+    /// <summary>The first steps can be skipped only when another hero has been led through them.</summary>
     internal bool CanSkip =>
         LastPlayedTutorialId > 50011 || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Preferences.GetInt(KeyOf(slot)) < 0);
 
@@ -42,7 +42,7 @@ public sealed class TutorialController
         set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
     }
 
-    /// <summary>Somebody else stood in this place before: on another network, or for another account.</summary>
+    /// <summary>For a slot that held another hero before: on another network, or for another account.</summary>
     public static void BeginAnew(int slot) => Preferences.Delete(KeyOf(slot));
 
     /// <summary>Whatever is due after the last stage that the hero has cleared, 0 before the first one.</summary>
@@ -96,10 +96,10 @@ public sealed class TutorialController
         End();
     }
 
-    /// <summary>For parts that exist only while their window is open.</summary>
+    /// <summary>Adds a target that exists only while its window is open.</summary>
     public void SetTutorialTarget(TutorialTarget target) => _targets[target.type] = target;
 
-    /// <summary>The open window does it whose method has that name. Most actions have none: what is pointed at is pressed.</summary>
+    /// <summary>Calls the method of an open window that has the action's name; where there is none, presses the target.</summary>
     public void PlayAction(TutorialActionType actionType, TutorialTarget? target = null)
     {
         if (actionType == TutorialActionType.None)
@@ -138,7 +138,7 @@ public sealed class TutorialController
         };
     }
 
-    /// <summary>His first sword is ready, and nobody has shown him yet how to wear one.</summary>
+    /// <summary>The hero's first sword is ready, and the guide has not shown yet how to wear one.</summary>
     private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
         && States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon).ToArray() is { Length: > 0 } swords
         && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= Game.instance.Agent.BlockIndex);
@@ -161,7 +161,7 @@ public sealed class TutorialController
         }
     }
 
-    /// <summary>What every hero has got on his first day.</summary>
+    /// <summary>Shows what every hero gets on his first day.</summary>
     private static void ShowGifts()
     {
         var tables = TableSheets.Instance;

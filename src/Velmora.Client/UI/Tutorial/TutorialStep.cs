@@ -21,7 +21,7 @@ public enum DialogEmojiType
     Question,
 }
 
-/// <summary>One thing that the guide says, and where he points meanwhile. The last one of a chain is followed by 0.</summary>
+/// <summary>One thing that the guide says, and where he points meanwhile. The last step of a chain is followed by 0.</summary>
 internal sealed record TutorialStep(int Id, int NextId, int CheckPointId, TutorialStep.What Data)
 {
     private static readonly JsonSerializerOptions Options = new(CommandLineOptions.JsonOptions) { Converters = { new JsonStringEnumConverter() } };

@@ -7,7 +7,7 @@ public sealed record TutorialTarget(TutorialTargetType type, Component part)
 {
     public RectTransform rectTransform => part.Rect;
 
-    /// <summary>What can be pressed there.</summary>
+    /// <summary>What can be pressed on the part.</summary>
     public Control? Control => (Control?)part.SceneObject.GetInChildren<Button>(inactive: true) ?? part.SceneObject.GetInChildren<ToggleControl>(inactive: true);
 
     public bool IsInSight => part is { Exists: true, SceneObject.ActiveInTree: true };

@@ -19,7 +19,7 @@ internal static class RecipeCellLayout
         var locked = Locked(root, size);
         var fresh = root.Badge(At.TopRight(-5, -5));
         fresh.Label.Text = "!";
-        var burst = root.Rays(At.Top(-size * 0.4f, size * 1.8f, size * 1.8f));
+        var burst = root.Burst(At.Top(size / 2), "RecipeUnlockVFX", 0.6f, isSteady: true);
         Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.container, fresh.SceneObject, burst.SceneObject);
         return root.With(new RecipeCell
         {

@@ -25,9 +25,8 @@ using Velmora.TableData;
 using Velmora.ViewData;
 
 /// <summary>Before the world boss: what the hero wears, and what it takes to fight.</summary>
-public sealed partial class RaidPreparation : Widget
+public sealed partial class RaidPreparation : FightPreparation
 {
-    private BattleStart? _start;
     private int _bossId;
 
     /// <summary>When the last raid was sent from here. Its record comes later.</summary>
@@ -36,11 +35,7 @@ public sealed partial class RaidPreparation : Widget
     /// <summary>The fight is not shown, only what it was worth.</summary>
     public required ToggleControl toggle { get; init; }
 
-    public required AvatarInformation information { get; init; }
-
     public required PushButton startButton { get; init; }
-
-    public required Button closeButton { get; init; }
 
     public required Label closeButtonText { get; init; }
 
@@ -54,8 +49,6 @@ public sealed partial class RaidPreparation : Widget
 
     public required Image ticketImage { get; init; }
 
-    public required SceneObject coverToBlockClick { get; init; }
-
     /// <summary>Stands where the button would be, and says why there is none.</summary>
     public required Label blockStartingText { get; init; }
 
@@ -67,7 +60,12 @@ public sealed partial class RaidPreparation : Widget
 
     public bool IsSkipRender => toggle.IsOn;
 
-    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+    protected override BattleType BattleType => BattleType.Raid;
+
+    protected override ConditionalButton Button => startButton.Conditional();
+
+    /// <summary>The brass stays, for the paper that says why there is no button.</summary>
+    protected override SceneObject ButtonPlace => startButton.SceneObject;
 
     private static long Now => Game.instance.Agent.BlockIndex;
 
@@ -102,18 +100,8 @@ public sealed partial class RaidPreparation : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _start = new(coverToBlockClick, startButton.SceneObject, BattleRenderer.Instance.IsOnBattle);
-        CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        information.Initialize(isAvatarInfo: false, UpdateStartButton);
-        startButton.SetAction(OnClickStartButton);
         BattleRenderer.Instance.OnPrepareRaid += Enter;
-    }
-
-    protected override void OnDiscarded()
-    {
-        base.OnDiscarded();
-        BattleRenderer.Instance.OnPrepareRaid -= Enter;
+        Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareRaid -= Enter));
     }
 
     protected override void OnActivated()
@@ -125,44 +113,16 @@ public sealed partial class RaidPreparation : Widget
         OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<LoadingScreen>().Close())); // however the start has failed
     }
 
-    private void GoBack()
+    protected override void GoBack()
     {
-        Close(ignoreCloseAnimation: true);
+        base.GoBack();
         Find<WorldBoss>().Show();
     }
 
-    private void UpdateStartButton()
+    protected override void OnOutfitChanged() => UpdateStartButton();
+
+    protected override void OnClickBattle()
     {
-        if (_bossId == 0 || coverToBlockClick.ActiveSelf)
-        {
-            return;
-        }
-
-        var (isAwake, fee) = (WorldBossFrontHelper.IsItInSeason(Now), GetEntranceFee());
-        currencyContainer.SetActive(isAwake);
-        crystalContainer.SetActive(Raider is null && fee > 0);
-        (crystalText.Text, ticketText.Text) = ($"{fee:N0}", "1");
-        crystalText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        ticketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
-
-        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Raid);
-        var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
-        var reason = !ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id)) ? L10nManager.Localize("UI_EQUIP_FAILED")
-            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize("UI_BATTLE_INTERVAL")
-            : string.Empty;
-        startButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
-        startButton.SceneObject.SetActive(reason.Length == 0);
-        blockStartingText.Text = reason;
-        blockStartingText.Transform.Parent!.SceneObject.SetActive(reason.Length > 0);
-    }
-
-    private void OnClickStartButton()
-    {
-        if (!CanHandleInputEvent || BattleRenderer.Instance.IsOnBattle.Value)
-        {
-            return;
-        }
-
         if (!WorldBossFrontHelper.TryGetCurrentRow(Now, out var season))
         {
             Practice();
@@ -180,6 +140,30 @@ public sealed partial class RaidPreparation : Widget
         {
             Raid(payQmz: false, CostType.WorldBossTicket);
         }
+    }
+
+    private void UpdateStartButton()
+    {
+        if (_bossId == 0 || coverToBlockClick.ActiveSelf)
+        {
+            return;
+        }
+
+        var (isAwake, fee) = (WorldBossFrontHelper.IsItInSeason(Now), GetEntranceFee());
+        currencyContainer.SetActive(isAwake);
+        crystalContainer.SetActive(Raider is null && fee > 0);
+        (crystalText.Text, ticketText.Text) = ($"{fee:N0}", "1");
+        crystalText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        ticketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
+
+        var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
+        var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")
+            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize("UI_BATTLE_INTERVAL")
+            : string.Empty;
+        startButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        startButton.SceneObject.SetActive(reason.Length == 0);
+        blockStartingText.Text = reason;
+        blockStartingText.Transform.Parent!.SceneObject.SetActive(reason.Length > 0);
     }
 
     /// <summary>Some seasons are free.</summary>
@@ -208,13 +192,13 @@ public sealed partial class RaidPreparation : Widget
         }
     }
 
-    private void Raid(bool payQmz, params CostType[] flying) => StartRoutine(_start!.Run(Pay(flying), () =>
+    private void Raid(bool payQmz, params CostType[] flying) => Begin(Pay(flying), () =>
     {
         var gear = Loadout.Of(BattleType.Raid);
         _sentAt = Now;
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.WorldBoss);
-        return ActionManager.Instance.Raid(gear.Costumes, gear.Equipments, [.. information.GetEquippedConsumables().Select(food => food.ItemId)], gear.Runes, payQmz);
-    }));
+        return ActionManager.Instance.Raid(gear.Costumes, gear.Equipments, [.. Food.Select(food => food.ItemId)], gear.Runes, payQmz);
+    });
 
     private Co Pay(CostType[] flying)
     {
@@ -234,7 +218,7 @@ public sealed partial class RaidPreparation : Widget
             states.AllRuneState!,
             states.CurrentRuneSlotStates[BattleType.Raid],
             states.CollectionState!,
-            tables) with { Foods = [.. information.GetEquippedConsumables().Select(food => food.ItemId)] };
+            tables) with { Foods = [.. Food.Select(food => food.ItemId)] };
         var fight = new Velmora.Battle.Fights(tables, new Libzarn.Action.Random(PresentationRandom.Range(0, int.MaxValue)), Now, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true }.Raid(hero, _bossId);
         Begin(new(_bossId, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt) { IsPractice = true });
     }

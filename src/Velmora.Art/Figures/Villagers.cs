@@ -5,14 +5,11 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The people of the game. Figures stand on 0, 0 and are 250 high: scale the canvas to place them.</summary>
-internal static class Figures
+internal static class Villagers
 {
     public static readonly Tone Wheat = new(new(0xffffe6ae), new(0xffe3a55f), new(0xff9c5a48));
     public static readonly Tone CloakBlue = new(new(0xff7f9cec), new(0xff4256a8), new(0xff28215f));
-    public static readonly Tone Scarf = new(new(0xffffb07a), new(0xffe8583c), new(0xff8f2a45));
-    public static readonly Tone Leather = new(new(0xffd0925f), new(0xff85503e), new(0xff432539));
     public static readonly Tone Sprout = new(new(0xffe3f59a), new(0xff8fc96a), new(0xff4a8060));
-    public static readonly Tone Linen = new(new(0xfffff6de), new(0xffe8cfae), new(0xffa8819a));
     public static readonly Tone Skin = new(new(0xffffe6cc), new(0xfff2b996), new(0xffb8706a));
     private static readonly Tone Trousers = new(new(0xff7a6a9a), new(0xff4a3d6a), new(0xff2a2045));
 
@@ -30,10 +27,10 @@ internal static class Figures
             new Limb(side * 18, -58, 28, side * 20, -34, 25, side * 21, -16, 24).Paint(c, Trousers, light, 4, .1f);
             c.Body(Shape.Round(
                 side * 21 - 15, -30, side * 21 + 15, -30, side * 22 + 16, -12, side * 26 + 16, -4, side * 24 + 14, 2, side * 24 - 14, 2,
-                side * 22 - 17, -6, side * 21 - 15, -16), Leather, 6, 4, Hue.Amber);
+                side * 22 - 17, -6, side * 21 - 15, -16), Tone.Hide, 6, 4, Hue.Amber);
             c.Body(
                 Shape.Board(new(side * 21 - 17, -37, side * 21 + 17, -25), 5, 3),
-                new(Leather.Light, Leather.Light.Mix(Leather.Base, .5f), Leather.Base), 3,
+                new(Tone.Hide.Light, Tone.Hide.Light.Mix(Tone.Hide.Base, .5f), Tone.Hide.Base), 3,
                 3.5f);
         }
     }
@@ -64,10 +61,10 @@ internal static class Figures
         c.Stroke(Shape.Open(12, -140, 18, -95, 22, -48), Hue.Line.Fade(.45f), 3);
         c.Body(
             Shape.Round(-20, -142, -60, -138, -96, -112, -128, -118, -128, -118, -112, -92, -84, -88, -50, -112, -18, -126),
-            Scarf, 6, 4, Hue.Sap);
-        c.Body(Shape.Round(-38, -150, 0, -162, 38, -150, 36, -130, 0, -122, -36, -130), Scarf, 6, 4, Hue.Sap);
+            Tone.Scarf, 6, 4, Hue.Sap);
+        c.Body(Shape.Round(-38, -150, 0, -162, 38, -150, 36, -130, 0, -122, -36, -130), Tone.Scarf, 6, 4, Hue.Sap);
         HairFromBehind(c);
-        new Limb(78, -120, 9, 86, -175, 9, 92, -250, 8).Paint(c, Leather, light, 3.5f, .3f);
+        new Limb(78, -120, 9, 86, -175, 9, 92, -250, 8).Paint(c, Tone.Hide, light, 3.5f, .3f);
         c.Cord(Shape.Open(92, -250, 104, -258, 112, -246), Hue.Brass, 4, 9);
         c.Body(Shape.Pebble(86, -172, 13, 13, 5, .06f), Skin, 5, 4, Hue.Sap);
         Props.Lantern(c, 112, -246, 46);
@@ -137,7 +134,7 @@ internal static class Figures
             new(new(0xfffffbe0), new(0xffffc95a), new(0xffe8783a)), 6, 4, Hue.Sap);
         foreach (var x in (float[])[-40, 44, -16, 20])
         {
-            c.Body(Shape.Pebble(x, -9, 17, 12, 3, .04f), Linen, 5, 4, Hue.Amber);
+            c.Body(Shape.Pebble(x, -9, 17, 12, 3, .04f), Tone.Linen, 5, 4, Hue.Amber);
         }
 
         Foliage.Clump(c, 4, -58, 76, 48, 20, moss, light, 7, 0, .9f, 4);
@@ -150,7 +147,7 @@ internal static class Figures
             c.Stroke(Shape.Open(side * 46 - 6, -144, side * 66 - 6, -172, side * 94 - 6, -204), moss.Shade, 3.4f);
         }
         Foliage.Clump(c, -6, -110, 72, 56, 20, moss, light, 9, 0, .9f, 4);
-        c.Body(Shape.Round(-56, -100, -46, -128, -6, -138, 34, -128, 44, -100, 32, -76, -6, -67, -44, -76), Linen, 7, 3, null);
+        c.Body(Shape.Round(-56, -100, -46, -128, -6, -138, 34, -128, 44, -100, 32, -76, -6, -67, -44, -76), Tone.Linen, 7, 3, null);
         for (var i = 0; i < 9; i++)
         {
             Foliage.Leaf(c, -52 + i * 11.5f, -131 - 9 * MathF.Sin(i / 8f * MathF.PI), 21, 98 - i * 3, i % 2 == 0 ? moss.Base : moss.Light);
@@ -186,7 +183,7 @@ internal static class Figures
         {
             c.Body(Shape.Round(
                 side * 34 - 24, -46, side * 34 + 24, -46, side * 36 + 27, -10, side * 36 + 22, 3, side * 36 - 24, 3, side * 36 - 26, -10),
-                Leather, 8, 4, Hue.Ember);
+                Tone.Hide, 8, 4, Hue.Ember);
         }
 
         new Limb(62, -134, 50, 100, -108, 46, 96, -62, 38).Paint(c, Grey, light, 4, .35f, 4);
@@ -195,9 +192,9 @@ internal static class Figures
         var apron = Shape.Round(
             -44, -150, -44, -150, -52, -112, -70, -96, -68, -40, -62, -18, -62, -18, 0, -8, 62, -18, 62, -18, 68, -40, 70, -96, 52, -112,
             44, -150, 44, -150, 0, -140);
-        c.Body(apron, Leather, 11, 4, Hue.Sap);
-        c.Stroke(Shape.Open(-58, -92, 0, -82, 58, -92), Leather.Shade, 4);
-        c.Body(Shape.Board(new(-30, -76, 30, -42), 8, 3), new(Leather.Light, Leather.Base.Mix(Leather.Light, .35f), Leather.Shade), 4, 3);
+        c.Body(apron, Tone.Hide, 11, 4, Hue.Sap);
+        c.Stroke(Shape.Open(-58, -92, 0, -82, 58, -92), Tone.Hide.Shade, 4);
+        c.Body(Shape.Board(new(-30, -76, 30, -42), 8, 3), new(Tone.Hide.Light, Tone.Hide.Base.Mix(Tone.Hide.Light, .35f), Tone.Hide.Shade), 4, 3);
         c.Body(Shape.Board(new(8, -100, 16, -62), 3), Tone.Brass, 2, 3);
         c.Body(Shape.Pebble(97, -52, 22, 21, 3), Dark, 7, 4, Hue.Ember);
     }
@@ -214,7 +211,7 @@ internal static class Figures
 
     private static void Hammer(SKCanvas c) => c.At(-104, -172, 1, () =>
     {
-        new Limb(0, 52, 13, 0, -18, 13, 0, -80, 13).Paint(c, Leather, Soft, 4, .4f);
+        new Limb(0, 52, 13, 0, -18, 13, 0, -80, 13).Paint(c, Tone.Hide, Soft, 4, .4f);
         c.Body(
             Shape.Board(new(-42, -110, 42, -64), 10, 5, 2), new(new(0xffdfe6f5), new(0xff8f94b8), new(0xff4a4670)), 9, 4, Hue.Ember, .9f);
         c.Body(Shape.Board(new(-10, -114, 10, -60), 5), Tone.Brass, 4, 3);
@@ -254,7 +251,7 @@ internal static class Figures
         c.Stroke(Shape.Open(-13, -160, -6, -154, 0, -153, 6, -154, 13, -160), Hue.Line, 3.2f);
         c.Body(
             Shape.Round(-54, -222, -54, -222, 0, -240, 54, -222, 54, -222, 52, -212, 52, -212, 0, -228, -52, -212, -52, -212),
-            Scarf, 3, 3.5f);
+            Tone.Scarf, 3, 3.5f);
     }
 
     // ---- Merchant: an owl in a patched shawl ----
@@ -289,7 +286,7 @@ internal static class Figures
         c.Body(body, plume, 13, 4, Hue.Amber);
         c.Inside(body, () =>
         {
-            c.Fill(Shape.Round(-44, -120, -52, -60, -34, -20, 0, -12, 34, -20, 52, -60, 44, -120), Linen.Light, Linen.Base);
+            c.Fill(Shape.Round(-44, -120, -52, -60, -34, -20, 0, -12, 34, -20, 52, -60, 44, -120), Tone.Linen.Light, Tone.Linen.Base);
             for (var row = 0; row < 4; row++)
             {
                 for (var i = -3; i <= 3; i++)
@@ -307,7 +304,7 @@ internal static class Figures
         c.Inside(cape, () =>
         {
             c.Stroke(Shape.Open(-96, -90, -66, -96, -40, -84, 0, -104, 40, -84, 66, -96, 96, -90), Hue.Amber, 5);
-            c.Body(Shape.Board(new(34, -126, 56, -106), 4).Turned(14, 45, -116), Scarf, 3, 2);
+            c.Body(Shape.Board(new(34, -126, 56, -106), 4).Turned(14, 45, -116), Tone.Scarf, 3, 2);
         });
         c.Body(Shape.Circle(0, -100, 11), Tone.Brass, 4, 3.5f, Hue.Sap);
     }
@@ -330,7 +327,7 @@ internal static class Figures
         {
             var disc = Shape.Round(
                 side * 2, -196, side * 12, -224, side * 36, -230, side * 60, -212, side * 62, -186, side * 44, -160, side * 16, -158);
-            c.Body(disc, Linen, 6, 3);
+            c.Body(disc, Tone.Linen, 6, 3);
             c.Fill(Shape.Circle(side * 32, -193, 21), new SKColor(0xffffd060), new SKColor(0xfff08a30));
             c.Fill(Shape.Oval(side * 30, -191, 14, 17), Hue.Line);
             c.Fill(Shape.Oval(side * 30 - 5, -199, 5.2f, 5.8f), SKColors.White);
@@ -351,8 +348,8 @@ internal static class Figures
     {
         c.Body(
             Shape.Round(x - 8, y - 14, x - 26, y + 6, x - 22, y + 24, x, y + 29, x + 22, y + 24, x + 26, y + 6, x + 8, y - 14),
-            Leather, 7, 4, Hue.Sap);
-        c.Body(Shape.Round(x - 9, y - 12, x - 16, y - 26, x, y - 22, x + 16, y - 26, x + 9, y - 12), Leather, 4, 4);
+            Tone.Hide, 7, 4, Hue.Sap);
+        c.Body(Shape.Round(x - 9, y - 12, x - 16, y - 26, x, y - 22, x + 16, y - 26, x + 9, y - 12), Tone.Hide, 4, 4);
         c.Stroke(Shape.Open(x - 10, y - 12, x, y - 9, x + 10, y - 12), Hue.Amber, 4.5f);
         c.Body(Shape.Circle(x, y + 8, 9), Tone.Brass, 4, 2.5f);
     }

@@ -1,0 +1,66 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using static Velmora.UI.AvatarInformationLayout;
+
+/// <summary>The window before a fight on a stage or a floor. The loading screen leads from it to the fight.</summary>
+public abstract class StagePreparation : FightPreparation
+{
+    protected const float Width = RightWidth - 8;
+
+    public required CostButton startButton { get; init; }
+
+    /// <summary>Sparks around the button while it can be pressed.</summary>
+    public IReadOnlyList<Image> particles { get; init; } = [];
+
+    /// <summary>Stands in place of the start button while the hero wears what he must not.</summary>
+    public required SceneObject blockStartingTextObject { get; init; }
+
+    protected override ConditionalCostButton Button => startButton.Conditional();
+
+    /// <summary>The start button, and the paper that takes its place.</summary>
+    protected static (CostButton Button, SceneObject Refusal) Start(Box page, string refusal)
+    {
+        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START");
+        var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
+        block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), refusal);
+        return (start, block.SceneObject);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
+        Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage));
+    }
+
+    protected virtual void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);
+
+    protected void ShowStart(bool canBattle)
+    {
+        blockStartingTextObject.SetActive(!canBattle);
+        ButtonPlace.SetActive(canBattle && (ButtonPlace.ActiveSelf || !coverToBlockClick.ActiveSelf));
+        foreach (var spark in particles)
+        {
+            spark.SceneObject.SetActive(ButtonPlace.ActiveSelf && Button.IsSubmittable);
+        }
+    }
+
+    /// <summary>From here on the player only waits for the fight.</summary>
+    /// <returns>What the hero takes along to eat.</returns>
+    protected IReadOnlyList<Consumable> Depart<TBefore>(StageType type, LoadingScreen.LoadingType loading, int playCount = 1)
+        where TBefore : Widget
+    {
+        var (food, stage) = (Food, Stage.instance);
+        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (type, playCount, food.Count, false);
+        Find<WorldMap>().Close(ignoreCloseAnimation: true);
+        Find<TBefore>().Close(ignoreCloseAnimation: true);
+        Find<LoadingScreen>().Show(loading);
+        return food;
+    }
+}
