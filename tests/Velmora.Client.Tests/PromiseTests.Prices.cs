@@ -25,7 +25,7 @@ using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
 
-/// <summary>Tickets, ways and goods: the purse loses what the window has told.</summary>
+/// <summary>Windows with a price: the chain takes what the window has shown.</summary>
 public sealed partial class PromiseTests
 {
     /// <summary>What may happen while a player reads a price.</summary>
@@ -52,7 +52,7 @@ public sealed partial class PromiseTests
 
     public static TheoryData<string> Changing => [.. Surprises.Keys];
 
-    /// <summary>Nothing leaves. Only what another player has done is known to the chain alone, which refuses then.</summary>
+    /// <summary>Nothing is sent at the old price. The client cannot know of a changed offer; there the chain refuses.</summary>
     [Theory]
     [MemberData(nameof(Changing))]
     public void A_price_that_changes_before_the_answer_is_not_paid(string place)
@@ -75,7 +75,7 @@ public sealed partial class PromiseTests
         Assert.True(place != "basket" || _game.Run() is not null);
     }
 
-    /// <summary>The operator has doubled all prices while a window was open. Nothing leaves at the old ones, and whoever comes back reads and pays the new.</summary>
+    /// <summary>The operator doubles all prices while a window is open: it closes, and when it is opened again it shows what the chain charges.</summary>
     [Theory]
     [MemberData(nameof(Priced))]
     public void Nobody_agrees_to_a_price_that_has_changed(string place)

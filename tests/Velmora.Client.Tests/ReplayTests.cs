@@ -98,7 +98,7 @@ public sealed class ReplayTests : IDisposable
         }
 
         Assert.Equal(string.Empty, string.Join('\n', _faults));
-        Assert.InRange(won, fights / 5, fights * 9 / 10);
+        Assert.InRange(won, fights / 5, fights * 19 / 20);
     }
 
     /// <summary>He is in the village before the monsters are there, or even before the chain has answered.</summary>

@@ -36,7 +36,7 @@ public sealed class ApiClients
 
     public QmkServiceManager QmkServiceManager { get; private set; }
 
-    /// <summary>The options are known.</summary>
+    /// <summary>Whether the options were read.</summary>
     public bool IsInitialized { get; private set; }
 
     public QelUrl QelURL { get; private set; } = new();

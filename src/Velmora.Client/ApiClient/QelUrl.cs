@@ -5,7 +5,7 @@ using System.Text.Json;
 /// <summary>Where the branded heroes of a partner are asked for.</summary>
 public sealed class QelUrl
 {
-    /// <summary>Nothing has been set yet.</summary>
+    /// <summary>Whether no address was set.</summary>
     public bool Empty { get; private set; } = true;
 
     [CommandLineOption("qel-avatars", "list of the owners")]

@@ -15,7 +15,7 @@ public abstract class RestClient(string? url)
 {
     private static readonly Dictionary<string, string> OnlyJson = new() { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
 
-    /// <summary>Every path is put behind it as it is.</summary>
+    /// <summary>The address of the service; paths are appended as they are.</summary>
     public string Url { get; } = url ?? string.Empty;
 
     public bool IsInitialized => Url.Length > 0;
@@ -64,6 +64,6 @@ public abstract class RestClient(string? url)
         ? string.Concat(repeated.Values.Select(item => $"&{repeated.Name}={Escape(item)}"))
         : Uri.EscapeDataString(Convert.ToString(value, CultureInfo.InvariantCulture) ?? string.Empty);
 
-    /// <summary>A part of a query that stands there once for each value.</summary>
+    /// <summary>A query parameter that is repeated for each value.</summary>
     protected sealed record Repeated(string Name, IEnumerable<object> Values);
 }

@@ -8,7 +8,7 @@ using Libzarn.Crypto;
 /// <summary>Shows a page on the web whose account the player holds. All texts are hexadecimal but the time.</summary>
 public sealed record AccountProof(string Address, string Timestamp, string Signature, string PublicKey)
 {
-    /// <summary>What is signed is the time, after a word that the page expects.</summary>
+    /// <summary>Signs the time, after the prefix that the page expects.</summary>
     public static AccountProof Of(PrivateKey key, string prefix = "")
     {
         var timestamp = Velmora.Engine.Clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);

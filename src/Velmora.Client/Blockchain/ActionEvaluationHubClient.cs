@@ -10,12 +10,12 @@ using Velmora.Rpc;
 /// <summary>The open stream to a node. Pushes reach the receiver one at a time, on the thread that connected when it has a context.</summary>
 public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisposable
 {
-    /// <summary>A node that says nothing for so long is taken for dead.</summary>
+    /// <summary>How long a node may be silent until it is taken for dead.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private static readonly FrozenDictionary<int, MethodInfo> Pushes = HubFrame.MethodsOf(typeof(IActionEvaluationHubReceiver));
 
-    /// <summary>Each ends with its failure, or with nothing.</summary>
+    /// <summary>The open calls; each ends with its failure, or with null.</summary>
     private readonly ConcurrentDictionary<int, TaskCompletionSource<Exception?>> _unanswered = new();
 
     private readonly SemaphoreSlim _writing = new(1);
@@ -119,7 +119,7 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
         }
     }
 
-    /// <summary>No answer of the node's: another try, or another node, may help.</summary>
+    /// <summary>The failure of a broken connection: another try, or another node, may help.</summary>
     private static NodeUnreachableException Gone(Exception? reason) => new(IActionEvaluationHub.Name, reason);
 
     private async Task ReadAsync()
@@ -146,7 +146,7 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
         }
     }
 
-    /// <summary>What cannot be read is left out; the next message may be sound.</summary>
+    /// <summary>Handles a message; one that cannot be read is left out.</summary>
     private void Handle(byte[] message)
     {
         try

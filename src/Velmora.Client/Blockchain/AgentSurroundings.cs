@@ -56,17 +56,17 @@ public interface IRenderHandling
     /// <summary>On the main thread, with each new block.</summary>
     void OnBlockRendered(long blockIndex);
 
-    /// <summary>After a gap: nothing that was heard of before can be relied on.</summary>
+    /// <summary>Called after a gap in the connection: states have to be read anew.</summary>
     void RequestRefresh();
 
     /// <summary>Reads the schedule of boosts from the chain, and tells whether that went well.</summary>
     Task<bool> RefreshBoostScheduleAsync();
 
-    /// <summary>What was done so long ago waits for no answer any more.</summary>
+    /// <summary>Stops waiting for actions that were sent before this block.</summary>
     void ForgetActionsBefore(long blockIndex);
 }
 
-/// <summary>What the player must be told.</summary>
+/// <summary>Shows the player what goes wrong with the connection.</summary>
 public interface IAgentNotices
 {
     /// <summary>A transaction was refused; the game cannot go on.</summary>

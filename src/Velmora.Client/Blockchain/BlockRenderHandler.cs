@@ -15,7 +15,7 @@ using Velmora.Exceptions;
 /// </summary>
 public sealed class BlockRenderHandler
 {
-    /// <summary>For so many blocks the player's own actions are remembered.</summary>
+    /// <summary>For how many blocks the player's own actions are remembered.</summary>
     private const long ActionMemory = 1000;
 
     private readonly RPCAgent _agent;
@@ -56,7 +56,7 @@ public sealed class BlockRenderHandler
     {
         _boostSchedule.RunIfDue().Forget("Boost schedule");
         _agent.Handling.OnBlockRendered(_agent.BlockIndex);
-        await Task.WhenAny(_agent.CatchingUp); // what was paid unseen is still hidden until then, and would be missing twice
+        await Task.WhenAny(_agent.CatchingUp); // until then, payments made while disconnected are still hidden locally, and would count twice
         if (_agent.States.AgentState is not null)
         {
             await _balances.RunIfDue();
@@ -69,7 +69,7 @@ public sealed class BlockRenderHandler
         }
         else
         {
-            _avatar.IsDue = _belongings.IsDue = false; // whoever chooses a hero reads him
+            _avatar.IsDue = _belongings.IsDue = false; // choosing a hero reads his state anyway
         }
 
         _agent.Handling.ForgetActionsBefore(_agent.BlockIndex - ActionMemory);
@@ -119,7 +119,7 @@ public sealed class BlockRenderHandler
     private Task<FungibleAssetValue[]> Balances(HashDigest<SHA256> root, Address address, IEnumerable<Currency> currencies) =>
         Task.WhenAll(currencies.Select(currency => _agent.GetBalanceAsync(root, address, currency)));
 
-    /// <summary>What an action has told meanwhile is newer than what was read, and then it is read again.</summary>
+    /// <summary>Reads again when an action has brought a newer state meanwhile.</summary>
     private async Task<T> ReadNewest<T>(Func<HashDigest<SHA256>, Task<T>> read)
     {
         while (true)

@@ -19,7 +19,7 @@ public static class ErrorCode
 {
     private const string Unknown = "ERROR_UNKNOWN";
 
-    /// <summary>The first that fits counts. Some numbers stand for two.</summary>
+    /// <summary>The first entry that fits counts. Some numbers stand for two failures.</summary>
     private static readonly (Type Type, string Code, string Key)[] Known =
     [
         (typeof(RequiredBlockIntervalException), "46", "ERROR_NO_CONTINUOUS_BATTLES"),
@@ -122,7 +122,7 @@ public static class ErrorCode
     private static bool Fits(Type type, Exception? exception) =>
         type == typeof(InsufficientBalanceException) ? exception?.GetType() == type : type.IsInstanceOfType(exception);
 
-    /// <summary>The action may still come, as long as its transaction waits at the node.</summary>
+    /// <summary>The number for a late action, which tells whether its transaction still waits at the node.</summary>
     private static async Task<string> LookAfter(ActionTimeoutException late)
     {
         try
@@ -131,7 +131,7 @@ public static class ErrorCode
         }
         catch (Exception e)
         {
-            QmDebug.Log(e.Message); // a node that is gone keeps nobody from reading that his action is late
+            QmDebug.Log(e.Message); // the player is told of the late action even without a node
             return "99";
         }
     }

@@ -11,7 +11,7 @@ public static class KeyExport
 {
     private const int Size = 800;
 
-    /// <summary>Nothing as long as the store is empty. Whose key it is belongs beside it: it need not be the one that is signed in.</summary>
+    /// <summary>The key and its address, which need not be the one that is signed in; null while the store is empty.</summary>
     public static (Address Address, string Json)? GetKeystoreJson()
     {
         if (KeyManager.Instance.Own is not { } key)
@@ -26,7 +26,7 @@ public static class KeyExport
 
     public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore() => GetKeystoreJson() is var (address, json) ? (address, Draw(json)) : null;
 
-    /// <summary>A picture that any client can read back.</summary>
+    /// <summary>Draws a code that any client can read back.</summary>
     internal static Sprite Draw(string text)
     {
         var code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, Size, Size);

@@ -36,7 +36,7 @@ public sealed class KeyManager
 
     public Address SignedInAddress => SignedInPrivateKey!.Address;
 
-    /// <summary>Whom the player would lose with this device: the account that he plays, or else the first that opens here. Without one that opens, the first that is locked.</summary>
+    /// <summary>The key to back up: of the signed-in account, else the first with a known passphrase, else the first.</summary>
     public ProtectedPrivateKey? Own
     {
         get
@@ -136,7 +136,7 @@ public sealed class KeyManager
         return TrySignIn(_ => passphrase);
     }
 
-    /// <summary>With the passphrases that this device remembers. They are written anew, as the device hides them today.</summary>
+    /// <summary>Signs in with a remembered passphrase, and stores the passphrase again in the present encryption.</summary>
     public bool TrySigninWithTheFirstRegisteredKey()
     {
         if (!Platform.IsMobilePlatform() || !HasStore(QmDebug.Log) || !TrySignIn(address => GetCachedPassphrase(address)))
@@ -330,7 +330,7 @@ public sealed class KeyManager
         return false;
     }
 
-    /// <summary>Nothing when the passphrase is another one, or the file damaged.</summary>
+    /// <summary>The opened key; null when the passphrase is wrong or the file damaged.</summary>
     private PrivateKey? Open((Guid Id, ProtectedPrivateKey Key) pair, string passphrase)
     {
         try
@@ -372,7 +372,7 @@ public sealed class KeyManager
         return !string.IsNullOrEmpty(privateKeyHex);
     }
 
-    /// <summary>Listed whole, before anything is written or removed.</summary>
+    /// <summary>The keys of an address, as an array, so that files can be written and removed meanwhile.</summary>
     private (Guid Id, ProtectedPrivateKey Key)[] KeysOf(Address address) =>
         [.. Keys().Where(pair => pair.Key.Address == address)];
 

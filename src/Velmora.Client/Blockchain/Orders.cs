@@ -8,7 +8,7 @@ using Libzarn.Action.State;
 /// <summary>Trades of the older market, which letters name only by their numbers.</summary>
 public static class Orders
 {
-    /// <summary>Nothing when it was never written.</summary>
+    /// <summary>The order; null when it was never written.</summary>
     public static async Task<Order?> GetOrderAsync(this IAgent agent, Guid orderId) =>
         await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Order.DeriveAddress(orderId)) is Dictionary order ? OrderFactory.Deserialize(order) : null;
 

@@ -5,6 +5,6 @@ using Libzarn.Crypto;
 
 public static class PrivateKeyExtensions
 {
-    /// <summary>As players copy and enter it. The key itself gives the bytes without the zeros before them.</summary>
+    /// <summary>The key as players copy and enter it, with the leading zeros that the key's bytes lack.</summary>
     public static string ToHexWithZeroPaddings(this PrivateKey key) => ByteUtil.Hex(key.ByteArray).PadLeft(2 * PrivateKey.KeyByteSize, '0');
 }

@@ -50,7 +50,7 @@ public sealed partial class RPCAgent
             BlockRenderer.RenderBlock(null!, null!);
         });
 
-    /// <summary>The next block brings the state root that belongs to it.</summary>
+    /// <summary>Takes the new tip; its state root comes with the next block.</summary>
     public void OnReorged(byte[] oldTip, byte[] newTip, byte[] branchpoint) => TakeIn(
         () => ReadBlock(StatePayload.Decompress(newTip)),
         tip =>

@@ -18,7 +18,7 @@ using Velmora.Rpc;
 /// <summary>Reads of the chain. None of them comes back to its caller's thread on its own, so even a blocked main thread gets its answer.</summary>
 public sealed partial class RPCAgent
 {
-    /// <summary>So many tables travel in one answer.</summary>
+    /// <summary>How many tables are asked for at once.</summary>
     private const int SheetChunk = 24;
 
     public IValue GetState(Address accountAddress, Address address) => GetState(BlockTipStateRootHash, accountAddress, address);

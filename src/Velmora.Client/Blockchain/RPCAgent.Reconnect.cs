@@ -46,7 +46,7 @@ public sealed partial class RPCAgent
         channel?.Dispose();
     }
 
-    /// <summary>A stream that was given up for another one may end in peace.</summary>
+    /// <summary>Searches for a new connection after the stream has ended, unless another one has replaced it.</summary>
     private async Task RetryAfter(ActionEvaluationHubClient hub)
     {
         await hub.WaitForDisconnect();

@@ -24,10 +24,10 @@ public sealed partial class RPCAgent
     private readonly Subject<ActionBase> _onActionDropped = new();
     private readonly Subject<ActionBase> _onActionMissed = new();
 
-    /// <summary>Nobody has told yet what came of them.</summary>
+    /// <summary>The sent transactions whose evaluation has not come yet.</summary>
     private readonly ConcurrentDictionary<TxId, (ActionBase Action, long Nonce)> _underway = new();
 
-    /// <summary>The one that the node is being given now.</summary>
+    /// <summary>The action that is being sent now.</summary>
     private ActionBase? _putting;
 
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
@@ -106,7 +106,7 @@ public sealed partial class RPCAgent
         }
     }
 
-    /// <summary>Nothing when whoever sent it does not agree.</summary>
+    /// <summary>The signed transaction; null when the sender refuses its id.</summary>
     private async Task<Transaction?> Sign(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
     {
         var nonce = await ReadNonce().ConfigureAwait(false);
@@ -124,7 +124,7 @@ public sealed partial class RPCAgent
         return tx;
     }
 
-    /// <summary>What has not left yet when the connection ends leaves over the next one.</summary>
+    /// <summary>Waits for the next connection when this one ends.</summary>
     private async Task<long> ReadNonce()
     {
         while (true)
@@ -142,8 +142,8 @@ public sealed partial class RPCAgent
     }
 
     /// <summary>
-    /// What the node does not keep was done, or will never be: its number tells which. If it was done, we either hear so before
-    /// the next block, or have missed it; and with that block can be read what it has left.
+    /// Finds transactions that no longer wait at the node. Their nonce tells whether they were carried out; if so, their evaluation
+    /// comes before the next block, or was missed, and the states of that block hold the result.
     /// </summary>
     private async Task DropMissed()
     {
@@ -181,7 +181,7 @@ public sealed partial class RPCAgent
         }
     }
 
-    /// <summary>Tells whether the node took it. Gives false when that will show only later.</summary>
+    /// <summary>Sends the transaction, and tells whether the node took it. Returns false when that is not known yet.</summary>
     private async Task<bool> Put(Transaction tx)
     {
         var service = Service;

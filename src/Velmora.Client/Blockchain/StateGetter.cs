@@ -75,7 +75,7 @@ public static class StateGetter
         form => new CombinationSlotState((Dictionary)form),
         nameof(GetCombinationSlotState));
 
-    /// <summary>Before they had a record together, each slot had its own.</summary>
+    /// <summary>Reads the workshop slots; in older states, each has a record of its own.</summary>
     public static AllCombinationSlotState GetAllCombinationSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         agent.GetState(hash, (Addresses.CombinationSlot, avatarAddress)) is List list
             ? new(list)
@@ -142,7 +142,7 @@ public static class StateGetter
         }
     }
 
-    /// <summary>A character of somebody else is handed out all the same.</summary>
+    /// <summary>False for a character of another account, which is handed out nevertheless.</summary>
     public static bool TryGetAvatarState(
         this IAgent agent, HashDigest<SHA256> hash, Address agentAddress, Address avatarAddress, out AvatarState? avatarState) =>
         agent.TryGetAvatarState(hash, avatarAddress, out avatarState) && avatarState.agentAddress == agentAddress;
@@ -150,7 +150,7 @@ public static class StateGetter
     public static bool TryGetStakeState(this IAgent agent, HashDigest<SHA256> hash, Address address, out StakeState stakeState) =>
         Try(() => agent.GetStakeState(hash, address), out stakeState);
 
-    /// <summary>Whoever has never put anything on for this kind of battle has no record.</summary>
+    /// <summary>False when the hero has never put anything on for this kind of battle.</summary>
     public static bool TryGetItemSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType, [MaybeNullWhen(false)] out ItemSlotState itemSlotState) =>
         Try(() => agent.GetItemSlotState(hash, avatarAddress, battleType), out itemSlotState);
 

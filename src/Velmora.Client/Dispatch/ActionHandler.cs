@@ -18,7 +18,7 @@ using Velmora.UI;
 /// <summary>The steps of which renders are made: each reads one thing after the action, and shows it.</summary>
 public static class ActionHandler
 {
-    /// <summary>Reads on a worker and comes back.</summary>
+    /// <summary>Reads on a worker, and returns to the main thread.</summary>
     public static Task<TResult> Read<T, TResult>(this ActionEvaluation<T> evaluation, Func<IAgent, ActionEvaluation<T>, TResult> read)
         where T : ActionBase
     {
@@ -33,7 +33,7 @@ public static class ActionHandler
     public static bool IsExpectedBattle<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => ActionRenderHandler.Instance.Battle.IsExpected(evaluation.Action);
 
-    /// <summary>The account and its money.</summary>
+    /// <summary>Reads the account and its balances.</summary>
     public static async Task UpdateAgentStateAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
@@ -46,7 +46,7 @@ public static class ActionHandler
         await UpdateBalancesAsync(evaluation, [ActionRenderHandler.Instance.GoldCurrency, Currencies.Crystal]);
     }
 
-    /// <summary>What the account or its hero has of each money, whoever keeps it.</summary>
+    /// <summary>Reads the balances in these currencies, of the account or of the hero.</summary>
     public static async Task UpdateBalancesAsync<T>(ActionEvaluation<T> evaluation, IReadOnlyCollection<Currency> currencies)
         where T : ActionBase
     {
@@ -75,7 +75,7 @@ public static class ActionHandler
         }
     }
 
-    /// <summary>What the hero wears now in battles of this kind.</summary>
+    /// <summary>Reads the hero's outfit for battles of this kind.</summary>
     public static async Task UpdateSetsAsync<T>(ActionEvaluation<T> evaluation, BattleType battleType)
         where T : ActionBase
     {
@@ -93,7 +93,7 @@ public static class ActionHandler
         await UpdateCurrentAvatarStateAsync(evaluation);
     }
 
-    /// <summary>What he wanted to have did not come: he reads so, and has what he had.</summary>
+    /// <summary>Handles a failure: reads the hero again, and shows the player this text.</summary>
     public static Func<ActionEvaluation<T>, Task> Refuse<T>(string key)
         where T : ActionBase => async evaluation =>
     {
@@ -101,7 +101,7 @@ public static class ActionHandler
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
     };
 
-    /// <summary>Everything that a fight can change.</summary>
+    /// <summary>Reads everything that a fight can change.</summary>
     public static async Task CatchUpAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
@@ -133,7 +133,7 @@ public static class ActionHandler
         }
     }
 
-    /// <summary>The quests that the hero has just done can be paid out.</summary>
+    /// <summary>Shows the quests that the hero has just done as ready to be paid out.</summary>
     public static void RenderQuest(AvatarState avatar) =>
         avatar.questList.completedQuestIds.ForEach(id => LocalLayerModifier.AddReceivableQuest(avatar.address, id));
 
@@ -152,7 +152,7 @@ public static class ActionHandler
         return Task.CompletedTask;
     }
 
-    /// <summary>The player leaves a stage on which nothing will be seen any more.</summary>
+    /// <summary>Leaves a stage whose battle will not be shown.</summary>
     public static void LeaveStage(Exception reason)
     {
         Widget.Find<StageLoadingEffect>().Close();

@@ -14,7 +14,7 @@ using Velmora.State;
 /// <summary>The one road by which the player's actions leave. What each sends stands with its feature, as an extension of this class.</summary>
 public sealed class ActionManager : IDisposable
 {
-    /// <summary>So long the player waits for an action of a kind, in real time.</summary>
+    /// <summary>How long the player waits for an action, in real time.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly IAgent _agent;
@@ -77,11 +77,11 @@ public sealed class ActionManager : IDisposable
         _missed.Dispose();
     }
 
-    /// <summary>Takes back what this action had changed on the screens; what is still to be ended is given.</summary>
+    /// <summary>Takes back the action's local changes; returns its entry, whose marks are still to be ended.</summary>
     internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation) =>
         evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action) : null;
 
-    /// <summary>What was sent so long ago and never heard of again has not happened.</summary>
+    /// <summary>Drops the actions that were sent before this block and never answered.</summary>
     internal void ForgetBefore(long blockIndex)
     {
         foreach (var action in _pending.SentBefore(blockIndex))
@@ -90,7 +90,7 @@ public sealed class ActionManager : IDisposable
         }
     }
 
-    /// <summary>What the player has been told is lost does not leave any more.</summary>
+    /// <summary>Whether the action may still be sent: not after the player has been told that it is lost.</summary>
     private async Task<bool> MayLeaveAsync(PendingActions.Entry sent, TxId txId)
     {
         await MainThread.Switch();
@@ -104,7 +104,7 @@ public sealed class ActionManager : IDisposable
         return true;
     }
 
-    /// <summary>Nothing more will be heard of it. The hero is read anew: he shows whether it was done.</summary>
+    /// <summary>Ends an action that will not be answered, and reads the hero anew, whose state shows whether it was done.</summary>
     private void Drop(ActionBase action, bool isDone = false)
     {
         if (_pending.Settle(action) is { } sent)
@@ -116,7 +116,7 @@ public sealed class ActionManager : IDisposable
         }
     }
 
-    /// <summary>The one end of whatever is not answered. Once it has left it may still happen, so its changes stay until that is known.</summary>
+    /// <summary>Ends the wait for an action without an answer. Once sent it may still happen, so its changes stay until that is known.</summary>
     private Exception GiveUp(PendingActions.Entry sent, Exception reason)
     {
         var (action, battle) = (sent.Action, ActionRenderHandler.Instance.Battle);

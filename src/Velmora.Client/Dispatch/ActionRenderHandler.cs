@@ -39,7 +39,7 @@ public sealed class ActionRenderHandler : IRenderHandling
         .. AvatarRenders.All, .. PledgeRenders.All, .. GiftRenders.All, .. TableRenders.All,
     ];
 
-    /// <summary>Nobody waits for it any more, but it has happened.</summary>
+    /// <summary>For an action that has happened after the player stopped waiting for it.</summary>
     private static readonly Render CatchUp = new(_ => true, ActionHandler.CatchUpAsync);
 
     private IDisposable? _subscription;
@@ -51,7 +51,7 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public Currency GoldCurrency { get; set; }
 
-    /// <summary>What the chain has told last.</summary>
+    /// <summary>The last evaluation that the chain has told.</summary>
     public ActionEvaluation<ActionBase> Newest { get; private set; }
 
     public void Start(ActionRenderer actionRenderer)
@@ -81,12 +81,12 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
     {
-        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext); // each fails for itself
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext); // a failure does not stop the next one
         Newest = evaluation.Exception is null ? evaluation : Newest;
         var sent = Game.instance.ActionManager?.Settle(evaluation);
         if (evaluation.Exception is { } failure)
         {
-            Action<string> log = sent is null ? QmDebug.Log : QmDebug.LogError; // others may fail as they like
+            Action<string> log = sent is null ? QmDebug.Log : QmDebug.LogError; // failures of other players' actions are no errors here
             log($"{evaluation.Action.GetType().Name}: {(failure.InnerException ?? failure).Message}");
         }
 
@@ -112,14 +112,14 @@ public sealed class ActionRenderHandler : IRenderHandling
                 QmDebug.LogException(e);
                 if (Battle.IsExpected(evaluation.Action))
                 {
-                    ActionHandler.LeaveStage(e); // it will never be seen
+                    ActionHandler.LeaveStage(e); // this battle will not be shown
                 }
             }
         }
 
         if (Battle.IsExpected(evaluation.Action) && !Battle.IsShowing)
         {
-            await Battle.OverAsync(); // it failed, or there is nothing to see
+            await Battle.OverAsync(); // the battle has failed, or has nothing to show
         }
 
         sent?.EndMarks();

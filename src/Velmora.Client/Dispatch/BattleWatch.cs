@@ -21,7 +21,7 @@ public sealed class BattleWatch
 
     public bool IsExpected(ActionBase battle) => _expected is { } expected && PendingActions.IsSame(expected, battle);
 
-    /// <summary>What is known of the hero now, for later if need be.</summary>
+    /// <summary>Publishes the hero's new state, after the battle if one is being shown.</summary>
     public async Task TellAsync(AvatarState avatar)
     {
         if (Pending)
@@ -38,7 +38,7 @@ public sealed class BattleWatch
     {
         if (!IsExpected(battle))
         {
-            return; // a newer one was sent
+            return; // a newer battle was sent
         }
 
         (_outcome, _news) = (outcome, null);

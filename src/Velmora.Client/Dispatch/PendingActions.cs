@@ -32,7 +32,7 @@ internal sealed class PendingActions
         return entry;
     }
 
-    /// <summary>Takes back the changes of the one that was sent as this action: from here on the chain's own state counts.</summary>
+    /// <summary>Takes back the changes of the sent action: from here on the chain's state counts.</summary>
     public Entry? Settle(ActionBase action)
     {
         var entry = _entries.Find(entry => entry.Action == action) ?? _entries.Find(entry => IsSame(entry.Action, action));
@@ -45,7 +45,7 @@ internal sealed class PendingActions
         return entry;
     }
 
-    /// <summary>The player wants once more what is late: he waits for that, and does not pay twice.</summary>
+    /// <summary>For an action that repeats a late one: the player waits for the late one, and does not pay twice.</summary>
     public Entry? WaitAgain(ActionBase action, Sending how)
     {
         var entry = _entries.Find(entry => entry.IsLate && entry.Action.GetType() == action.GetType() && Wish(entry.Action).Equals(Wish(action)));
@@ -63,12 +63,12 @@ internal sealed class PendingActions
     public IReadOnlyList<ActionBase> SentBefore(long blockIndex) =>
         [.. _entries.Where(entry => entry.BlockIndex < blockIndex).Select(entry => entry.Action)];
 
-    /// <summary>Actions without an id of their own are known by what they say.</summary>
+    /// <summary>Compares actions by id, or by their values where they have none.</summary>
     public static bool IsSame(ActionBase sent, ActionBase evaluated) => sent is GameAction game
         ? evaluated is GameAction other && other.Id == game.Id
         : sent.GetType() == evaluated.GetType() && sent.PlainValue.Equals(evaluated.PlainValue);
 
-    /// <summary>What an action says, without the id that each has for itself.</summary>
+    /// <summary>The action's values without its id.</summary>
     private static IValue Wish(ActionBase action) =>
         action is GameAction ? ((Dictionary)((Dictionary)action.PlainValue)["values"]).Remove((Text)"id") : action.PlainValue;
 
@@ -89,19 +89,19 @@ internal sealed class PendingActions
 
         public long BlockIndex => blockIndex;
 
-        /// <summary>Known once it has left.</summary>
+        /// <summary>The transaction; null until it is sent.</summary>
         public TxId? TxId { get; set; }
 
-        /// <summary>Why it was held back.</summary>
+        /// <summary>Why the action was held back.</summary>
         public Exception? Refusal { get; set; }
 
-        /// <summary>The player waits for it no longer, but it may still happen.</summary>
+        /// <summary>Whether the player has stopped waiting, while the action may still happen.</summary>
         public bool IsLate { get; set; }
 
-        /// <summary>The player has read that it did not come.</summary>
+        /// <summary>Whether the player was told that the action did not come.</summary>
         public bool IsTold { get; set; }
 
-        /// <summary>Tells whoever waits that no evaluation will come.</summary>
+        /// <summary>Tells the waiting callers that no evaluation will come.</summary>
         public Subject<Exception> Lost { get; } = new();
 
         /// <summary>For the statistics of how long players wait.</summary>
@@ -125,7 +125,7 @@ internal sealed class PendingActions
                 }
                 catch (Exception e)
                 {
-                    QmDebug.LogException(e); // the others must still be taken back
+                    QmDebug.LogException(e); // the other changes must still be taken back
                 }
             }
         }

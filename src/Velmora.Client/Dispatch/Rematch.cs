@@ -18,7 +18,7 @@ using Velmora.State;
 /// <summary>What the chain has decided is fought once more, with the same luck, so that the player can see it.</summary>
 internal static class Rematch
 {
-    /// <summary>On a worker. The hero begins as he was before the action, in what the action has put on him.</summary>
+    /// <summary>Simulates the fight on a worker, with the hero's state before the action and the outfit that the action gave him.</summary>
     public static Task<TResult> FightAgain<T, TResult>(
         this ActionEvaluation<T> evaluation, BattleType type, List<Guid> foods, Func<Fights, Challenger, IAgent, TResult> fight)
         where T : ActionBase
@@ -39,7 +39,7 @@ internal static class Rematch
             agent));
     }
 
-    /// <summary>Shows the fight on its stage; at its end, the hero is what it has made of him.</summary>
+    /// <summary>Shows the fight on its stage; the hero's new state is published at its end.</summary>
     public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, Func<Task>? outcome = null)
         where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log), outcome);
 
@@ -50,7 +50,7 @@ internal static class Rematch
             () => begin(BattleRenderer.Instance),
             async () =>
             {
-                var now = evaluation with { OutputState = ActionRenderHandler.Instance.Newest.OutputState }; // others may have paid him meanwhile
+                var now = evaluation with { OutputState = ActionRenderHandler.Instance.Newest.OutputState }; // other actions may have changed the hero meanwhile
                 await ActionHandler.ReloadAsync(now);
                 await ActionHandler.UpdateSetsAsync(now, type);
                 await ActionHandler.UpdateActionPointAsync(now);

@@ -10,14 +10,14 @@ using Velmora.State;
 /// </summary>
 public sealed record Render(Func<ActionEvaluation<ActionBase>, bool> Concerns, Func<ActionEvaluation<ActionBase>, Task> Show)
 {
-    /// <summary>The player's own. Without a way of its own to show a failure, he reads that something went wrong, and has what he had.</summary>
+    /// <summary>For the player's own actions. Without a handler for failures, a general error is shown and the hero is read again.</summary>
     public static Render Own<T>(
         Func<ActionEvaluation<T>, Task> done, Func<ActionEvaluation<T>, Task>? failed = null, Func<ActionEvaluation<T>, bool>? only = null)
         where T : ActionBase => Any<T>(
             evaluation => evaluation.Signer == States.Instance.AgentState?.address && only?.Invoke(evaluation) != false,
             evaluation => evaluation.Exception is null ? done(evaluation) : (failed ?? ActionHandler.Refuse<T>("ERROR_UNKNOWN"))(evaluation));
 
-    /// <summary>Anybody's, success or not, as far as it concerns the player.</summary>
+    /// <summary>For actions of any player, successful or not.</summary>
     public static Render Any<T>(Func<ActionEvaluation<T>, bool> concerns, Func<ActionEvaluation<T>, Task> show)
         where T : ActionBase => new(
             evaluation => evaluation.Action is T && concerns(As<T>(evaluation)),

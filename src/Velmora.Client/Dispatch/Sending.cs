@@ -9,21 +9,21 @@ public sealed record Sending
     /// <summary>For the usage statistics; both addresses of the player are added.</summary>
     public (string Name, (string Name, object? Value)[] Properties)? Event { get; init; }
 
-    /// <summary>Hidden at once, and given back as soon as the chain has spoken or the action is known never to reach it.</summary>
+    /// <summary>Shown at once, and taken back when the chain has answered, or when the action is known never to reach it.</summary>
     public IEnumerable<LocalChange> Changes { get; init; } = [];
 
-    /// <summary>Ends with the action's outcome, and also when nothing is heard for too long.</summary>
+    /// <summary>Marks of waiting; they end with the action's outcome, or when there is none for too long.</summary>
     public IEnumerable<LocalChange> Marks { get; init; } = [];
 
-    /// <summary>The newest battle is the one that will be shown. When it does not come, the player is brought home.</summary>
+    /// <summary>Whether the action is a battle to be shown. Only the newest one is; when it does not come, the player is led home.</summary>
     public bool IsBattle { get; init; }
 
-    /// <summary>The player waits for nothing else, and is brought home when it does not come.</summary>
+    /// <summary>Whether the action is a sweep; when it does not come, the player is led home.</summary>
     public bool IsSweep { get; init; }
 
-    /// <summary>Whoever sends it tells the player himself when it does not come.</summary>
+    /// <summary>Whether the sender itself tells the player of a failure.</summary>
     public bool IsQuiet { get; init; }
 
-    /// <summary>May still hold the signed transaction back, and says why.</summary>
+    /// <summary>Asked before the signed transaction is sent; a returned exception holds it back.</summary>
     public Func<TxId, Task<Exception?>>? BeforePut { get; init; }
 }

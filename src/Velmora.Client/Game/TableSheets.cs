@@ -265,7 +265,7 @@ public sealed class TableSheets : ITables
         }
     }
 
-    /// <summary>The same, with another text for one of them. Whatever was read from these stays as it was.</summary>
+    /// <summary>A copy in which one table has another text.</summary>
     public TableSheets With(string name, string csv)
     {
         var changed = (TableSheets)MemberwiseClone();

@@ -6,19 +6,19 @@ using Velmora.Engine;
 /// <summary>How long a number of blocks takes, for those who count in hours.</summary>
 public static class BlockIndexExtensions
 {
-    /// <summary>In seconds, as the makers of the chain intend it.</summary>
+    /// <summary>The intended seconds per block.</summary>
     private const double IntendedInterval = 8;
 
     private static readonly RunLocal<Pace> Own = new(() => new());
 
-    /// <summary>As the network tells it, if it does.</summary>
+    /// <summary>The network's seconds per block, if it tells them.</summary>
     public static double? SecondsPerBlock
     {
         get => EngineHost.IsRunning ? Own.Value.SecondsPerBlock : null;
         set => Own.Value.SecondsPerBlock = value;
     }
 
-    /// <summary>A network of the player's own ends with the game, and its blocks with it.</summary>
+    /// <summary>Whether the chain stops while the game is closed, as one on the player's own machine does.</summary>
     public static bool StandsStill
     {
         get => Own.Value.StandsStill;
@@ -31,10 +31,10 @@ public static class BlockIndexExtensions
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
         now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1)).ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>What lies in the past takes no time, and nothing takes longer than there are dates.</summary>
+    /// <summary>The time that the blocks take, from zero to the longest that a date allows.</summary>
     public static TimeSpan BlockToTimeSpan(this long blocks) => TimeSpan.FromSeconds(Math.Clamp(BlockInterval * blocks, 0, TimeSpan.MaxValue.TotalSeconds / 2));
 
-    /// <summary>1d 2h 3m: no seconds, and nothing that is none.</summary>
+    /// <summary>A time as "1d 2h 3m", without seconds and zero parts.</summary>
     /// <param name="time">How long.</param>
     /// <param name="limitUnit">From a day on, minutes do not count.</param>
     public static string TimespanToString(this TimeSpan time, bool limitUnit = false)
@@ -45,7 +45,7 @@ public static class BlockIndexExtensions
         return days + hours + minutes is { Length: > 0 } text ? text : "0m";
     }
 
-    /// <summary>Less than a minute is told in seconds: "ready in 0m" would say that it is.</summary>
+    /// <summary>The time that the blocks take; in seconds below a minute, since "0m" would mean now.</summary>
     public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false)
     {
         var time = blocks.BlockToTimeSpan();

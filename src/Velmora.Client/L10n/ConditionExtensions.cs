@@ -7,7 +7,7 @@ using Velmora.Model.InfiniteTower;
 /// <summary>Who may climb a floor of the tower.</summary>
 public static class ConditionExtensions
 {
-    /// <summary>Nothing when there is nothing to say.</summary>
+    /// <summary>The text of a condition; empty when there is none.</summary>
     public static string GetConditionText(this InfiniteTowerBattleCondition condition) => condition.Type switch
     {
         BattleConditionType.CP => Bounds("-", "CP", condition.RequiredCp, condition.MaxCp, cp => cp.ToString("#,0", CultureInfo.InvariantCulture)),

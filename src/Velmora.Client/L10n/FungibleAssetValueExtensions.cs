@@ -10,18 +10,18 @@ public static class FungibleAssetValueExtensions
     /// <summary>Whole units only.</summary>
     public static string ToCurrencyNotation(this FungibleAssetValue asset) => asset.MajorUnit.ToCurrencyNotation();
 
-    /// <summary>All that is there, to the last digit: 1,234.56.</summary>
+    /// <summary>The whole amount, to the last digit: 1,234.56.</summary>
     public static string ToAmount(this FungibleAssetValue asset)
     {
         var text = asset.GetQuantityString();
         return asset.MajorUnit.Parted() + (text.IndexOf('.', StringComparison.Ordinal) is > 0 and var dot ? text[dot..] : string.Empty);
     }
 
-    /// <summary>With the name of the money.</summary>
+    /// <summary>The amount with the name of its currency.</summary>
     public static string ToPrice(this FungibleAssetValue asset) => $"{asset.ToAmount()} {asset.Currency.Ticker}";
 
     public static Sprite GetIconSprite(this FungibleAssetValue asset) => SpriteHelper.GetFavIcon(asset.Currency.Ticker);
 
-    /// <summary>Whether it may be offered on the market.</summary>
+    /// <summary>Whether the currency may be offered on the market.</summary>
     public static bool IsTradable(this FungibleAssetValue asset) => RestrictionHelper.CanRegisterCurrency(asset.Currency);
 }

@@ -19,7 +19,7 @@ public static class L10nManager
     /// <summary>The language, once it is in force.</summary>
     public static Observable<LanguageType> OnLanguageChange => Current.Value.Changed;
 
-    /// <summary>Of the machine, as far as the game speaks it.</summary>
+    /// <summary>The machine's language, if the game has it, else English.</summary>
     public static LanguageType SystemLanguage => EngineHost.Current.Services.System.Language.Split('-', '_')[0] switch
     {
         "ko" => LanguageType.Korean,
@@ -188,10 +188,10 @@ public static class L10nManager
         return book.Additional.TryGetValue(key, out var more) ? more[book.Language] : book.Texts.GetValueOrDefault(key);
     }
 
-    /// <summary>Nothing has changed before all is read.</summary>
+    /// <summary>Reads all tables of a language, then changes to it.</summary>
     private static void Choose(LanguageType languageType)
     {
-        languageType = languageType == LanguageType.Russian ? LanguageType.English : languageType; // not offered
+        languageType = languageType == LanguageType.Russian ? LanguageType.English : languageType; // Russian is not offered
         var book = Current.Value;
         (book.Texts, book.Language) = (TextTable.ReadShipped(languageType), languageType);
         TextLanguage.Current = LanguageTypeMapper.CodeOf(languageType);

@@ -5,7 +5,7 @@ public static class LanguageTypeMapper
 {
     private static readonly string[] Codes = ["en", "ko", "pt-BR", "ja", "zh-Hans", "th", "es", "id", "ru", "zh-Hant", "tl", "vi"];
 
-    /// <summary>For those who choose one by hand.</summary>
+    /// <summary>All languages with their codes, for the help of the command line.</summary>
     public static string All => string.Join(", ", Codes.Select((code, i) => $"{code} ({(LanguageType)i})"));
 
     public static string CodeOf(LanguageType language) => Codes[(int)language];
@@ -20,7 +20,7 @@ public static class LanguageTypeMapper
         return language;
     }
 
-    /// <summary>By its code or its name.</summary>
+    /// <summary>Finds a language by its code or its name.</summary>
     public static bool TryFind(string text, out LanguageType language)
     {
         var index = Array.FindIndex(Codes, code => code.Equals(text.Replace('_', '-'), StringComparison.OrdinalIgnoreCase));

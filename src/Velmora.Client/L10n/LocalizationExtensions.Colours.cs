@@ -42,7 +42,7 @@ public static partial class LocalizationExtensions
         _ => ColorType.TextGrade00,
     });
 
-    /// <summary>For the tags of texts.</summary>
+    /// <summary>The colour as the tags of texts write it.</summary>
     public static string ToHex(this Colour colour)
     {
         static int Byte(float channel) => (int)MathF.Round(channel * 255);

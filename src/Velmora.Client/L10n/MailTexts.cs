@@ -82,7 +82,7 @@ public static class MailTexts
         return string.Join(", ", names);
     }
 
-    /// <summary>Everything that the recipe can give is there.</summary>
+    /// <summary>Whether the piece has all options of its recipe.</summary>
     private static bool IsPerfect(CombinationMail mail) =>
         mail.attachment is CombinationConsumable5.ResultModel { itemUsable: Equipment equipment, subRecipeId: { } id }
         && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
@@ -96,7 +96,7 @@ public static class MailTexts
     private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
         await Game.instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
 
-    /// <summary>What is not in the bag any more has no name here.</summary>
+    /// <summary>The name of a product; things that have left the bag get a general one.</summary>
     private static string NameOf(Product? product) => product switch
     {
         FavProduct fav => fav.Asset.GetLocalizedName(),

@@ -34,7 +34,7 @@ public static class QuestTexts
         _ => throw new NotSupportedException($"Given quest[{quest}] doesn't support {nameof(GetContent)}() method."),
     };
 
-    /// <summary>The first stage stands for its whole land.</summary>
+    /// <summary>The text for a stage; the first one of a world stands for the whole world.</summary>
     private static string StageContent(int stageId)
     {
         var tables = TableSheets.Instance;

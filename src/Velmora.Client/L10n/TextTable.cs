@@ -8,7 +8,7 @@ internal static class TextTable
 {
     private static readonly LanguageType[] Languages = Enum.GetValues<LanguageType>();
 
-    /// <summary>From the first file that has a key.</summary>
+    /// <summary>The texts that came with the game; the first file that has a key counts.</summary>
     public static Dictionary<string, string> ReadShipped(LanguageType language)
     {
         Dictionary<string, string> texts = [];
@@ -29,7 +29,7 @@ internal static class TextTable
         return texts;
     }
 
-    /// <summary>Not when a column is missing or a row is too short.</summary>
+    /// <summary>Reads a table; false when a column is missing or a row is too short.</summary>
     public static bool TryRead(string text, [NotNullWhen(true)] out List<Row>? rows)
     {
         rows = null;

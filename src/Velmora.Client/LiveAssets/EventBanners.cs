@@ -31,7 +31,7 @@ public record EventBannerData
     /// <summary>Whether the address gets the player's account with a signature.</summary>
     public bool WithSign { get; init; }
 
-    /// <summary>On the main networks only these are shown.</summary>
+    /// <summary>Whether the banner is shown on the main networks, too.</summary>
     public bool IsMainnet { get; init; }
 
     public string? ButtonType { get; init; }

@@ -15,7 +15,7 @@ public static class BoostScheduleFrontHelper
 {
     private static readonly Address SheetAddress = Addresses.GetSheetAddress<BoostScheduleSheet>();
 
-    /// <summary>The first in which something that is sent now can land.</summary>
+    /// <summary>The first block in which an action that is sent now can land.</summary>
     public static long NextBlockIndex => Game.instance.Agent.BlockIndex + 1;
 
     public static BoostScheduleSheet.Row? FindActiveNow(string target, int targetId) => Find(target, targetId, NextBlockIndex);
@@ -30,17 +30,17 @@ public static class BoostScheduleFrontHelper
     public static long GetHammerExp(int hammerId) => ItemEnhancement.GetHammerExp(
         TableSheets.Instance.EnhancementCostSheetV3, hammerId, FindActiveNow(BoostScheduleSheet.Targets.EnhancementHammerExp, hammerId));
 
-    /// <summary>As it stood at a state root: what an action saw is in its previous state. Waits on its thread, which must not be the main one.</summary>
+    /// <summary>The schedule at a state root; an action saw that of its previous state. Not for the main thread.</summary>
     public static BoostScheduleSheet GetBoostSchedule(this IAgent agent, HashDigest<SHA256> stateRootHash) =>
         Read(agent.GetState(stateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
 
-    /// <summary>Whether it went well; otherwise the last one stays.</summary>
+    /// <summary>Reads the schedule, and tells whether that went well; otherwise the last one stays.</summary>
     public static async Task<bool> RefreshFromNodeAsync()
     {
         var game = Game.instance;
         try
         {
-            var blockBefore = game.Agent.BlockIndex - 1; // the tip's state is the one before its own actions
+            var blockBefore = game.Agent.BlockIndex - 1; // the tip's state is that before its own actions
             var value = await game.Agent.GetStateAsync(game.Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, SheetAddress);
             game.TableSheets.ReplaceBoostScheduleSheet(Read(value), blockBefore);
             return true;

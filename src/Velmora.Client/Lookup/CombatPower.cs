@@ -15,19 +15,19 @@ public static class CombatPower
 {
     public static long TotalCP(this States states, BattleType battleType) => states.TotalCP(battleType, states.AllRuneState, states.CollectionState);
 
-    /// <summary>Before and after a row of the album was filled.</summary>
+    /// <summary>The power before and after a row of the album was filled.</summary>
     public static (long Before, long After) GetCpChanged(this States states, CollectionState? previous, CollectionState? current) =>
         (states.TotalCP(BattleType.Adventure, states.AllRuneState, previous), states.TotalCP(BattleType.Adventure, states.AllRuneState, current));
 
-    /// <summary>Before and after a rune was raised.</summary>
+    /// <summary>The power before and after a rune was raised.</summary>
     public static (long Before, long After) GetCpChanged(this States states, AllRuneState previous, AllRuneState current) =>
         (states.TotalCP(BattleType.Adventure, previous, states.CollectionState), states.TotalCP(BattleType.Adventure, current, states.CollectionState));
 
-    /// <summary>A level that the table does not know gives nothing.</summary>
+    /// <summary>The power of a rune; 0 for a level that the table does not know.</summary>
     public static long GetRuneCp(this RuneState rune) =>
         TableSheets.Instance.RuneOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option) ? option.Cp : 0;
 
-    /// <summary>Of a hero as he stands in a battle, without runes and album.</summary>
+    /// <summary>The power of a hero in a battle, without runes and album.</summary>
     public static long GetCP(this Player player, CostumeStatSheet costumeStatSheet) => CPHelper.DecimalToLong(
         CPHelper.GetStatsCP(player.Stats.BaseStats, player.Level)
         + player.Equipments.Sum(equipment => (decimal)CPHelper.GetCP(equipment))

@@ -21,7 +21,7 @@ public static class EquipmentStatOptionHelper
         return options.ConvertAll(option => (option.type, option.value, option.count + (option.type == only ? missing : 0)));
     }
 
-    /// <summary>Those that some recipe of the thing can give so many times more, beside all others that it has.</summary>
+    /// <summary>The stats that some recipe can have given the missing number of times, besides all others that the thing has.</summary>
     private static StatType[] DuplicatableStats(int equipmentId, StatType[] has, int missing)
     {
         var tables = TableSheets.Instance;

@@ -14,7 +14,7 @@ public static class InfiniteTowerFloorHelper
 
     public static int GetFloorNumber(int floorId) => Sheet.TryGetValue(floorId, out var row) ? row.Floor : floorId;
 
-    /// <summary>0 for who has not cleared any floor of this tower.</summary>
+    /// <summary>The highest cleared floor of the tower; 0 when there is none.</summary>
     public static int GetClearedFloorNumber(InfiniteTowerScheduleSheet.Row? schedule, InfiniteTowerInfo? info) =>
         info is { ClearedFloor: > 0 and var cleared } && (schedule is null || schedule.InfiniteTowerId == info.InfiniteTowerId) && Holds(schedule, cleared)
             ? GetFloorNumber(cleared)

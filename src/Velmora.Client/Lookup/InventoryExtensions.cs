@@ -15,13 +15,13 @@ public static class InventoryExtensions
 
     private static readonly CostType[] Dusts = [CostType.SilverDust, CostType.GoldDust, CostType.RubyDust, CostType.EmeraldDust, CostType.SapphireDust];
 
-    /// <summary>All that there is, also what lies on the market.</summary>
+    /// <summary>The count of a material, including what lies on the market.</summary>
     public static int GetMaterialCount(this Inventory? inventory, int materialId) =>
         TableSheets.Instance.MaterialItemSheet.TryGetValue(materialId, out var row) && (inventory?.TryGetFungibleItems(row.ItemId, out var entries) ?? false)
             ? entries.Sum(entry => entry.count)
             : 0;
 
-    /// <summary>What can be spent in this block.</summary>
+    /// <summary>The count of a thing that can be spent in this block.</summary>
     public static int GetUsableItemCount(this Inventory? inventory, int itemId, long blockIndex) => inventory?.Items
         .Where(entry => !entry.Locked && entry.item.Id == itemId && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= blockIndex))
         .Sum(entry => entry.count) ?? 0;

@@ -15,7 +15,7 @@ public static class ItemExtensions
     public static Sprite GetIconSprite(this ItemBase item) =>
         item is Equipment equipment ? SpriteHelper.GetItemIcon(equipment.IconId) : SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade);
 
-    /// <summary>One like it, to be looked at. Some materials only exist as things that can be sold.</summary>
+    /// <summary>Creates a sample thing to show. Some materials exist only as things that can be sold.</summary>
     public static ItemBase ToItem(this ItemSheet.Row row) =>
         row is MaterialItemSheet.Row { ItemSubType: ItemSubType.Circle } circle ? ItemFactory.CreateTradableMaterial(circle) : ItemFactory.CreateItem(row, new Random(0));
 

@@ -8,7 +8,7 @@ using Velmora.State;
 /// <summary>Who may use what.</summary>
 public static class ItemRequirements
 {
-    /// <summary>0 for what the table does not know, and as long as no hero is chosen.</summary>
+    /// <summary>The level that the thing asks for; 0 when the table does not know it, or no hero is chosen.</summary>
     public static int GetItemRequirementLevel(this ItemBase item)
     {
         var tables = TableSheets.Instance;
@@ -26,7 +26,7 @@ public static class ItemRequirements
     public static bool IsUsableItem(this ItemBase? item) =>
         item is not null && States.Instance.CurrentAvatarState is { } avatar && avatar.level >= item.GetItemRequirementLevel();
 
-    /// <summary>Whether the chain would let him into a battle with these things; the log says why not.</summary>
+    /// <summary>Whether the chain would accept these things in a battle; if not, the log says why.</summary>
     public static bool CanBattle(IReadOnlyCollection<Equipment> equipments, IReadOnlyCollection<Costume> costumes, IEnumerable<int> foodIds)
     {
         var (tables, avatar) = (TableSheets.Instance, States.Instance.CurrentAvatarState!);

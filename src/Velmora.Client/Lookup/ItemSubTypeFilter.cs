@@ -43,7 +43,7 @@ public enum ItemSubTypeFilter
 
 public static class ItemSubTypeFilterExtension
 {
-    /// <summary>Those that are offered to choose from, in this order.</summary>
+    /// <summary>The filters that are offered, in order.</summary>
     public static IReadOnlyList<ItemSubTypeFilter> Filters { get; } =
     [
         All, Weapon, Armor, Belt, Necklace, Ring, Food_HP, Food_ATK, Food_CRI, Food_DEF, Food_SPD, Food_HIT,

@@ -13,10 +13,10 @@ using static Velmora.Model.Pet.PetOptionType;
 /// <summary>What a companion changes at one craft.</summary>
 public static partial class PetFrontHelper
 {
-    /// <summary>Only the chances of the rarer ones are told.</summary>
+    /// <summary>How many options of a recipe are common; only the chances of the others are shown.</summary>
     private const int CommonOptions = 2;
 
-    /// <summary>Before and after; what it can do in general, when this craft gains nothing from it.</summary>
+    /// <summary>What the companion changes at the craft, or what it can do in general when the craft gains nothing.</summary>
     public static (string Text, bool IsApplied) GetDescriptionText(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
     {
         var text = option.OptionType switch
@@ -31,7 +31,7 @@ public static partial class PetFrontHelper
         return (text ?? GetDefaultDescriptionText(option), text is not null);
     }
 
-    /// <summary>How long a piece of work takes with his help, or with nobody's.</summary>
+    /// <summary>The blocks that a work takes with a companion's help, or without any.</summary>
     public static long ReduceBlocks(long blocks, int? petId) =>
         petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet) ? PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet) : blocks;
 
@@ -46,7 +46,7 @@ public static partial class PetFrontHelper
         return max == craft.RequiredBlockMax ? null : Change("clock", Range(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Range(min, max)} (-{less})");
     }
 
-    /// <summary>That of the last skill and of the last stat.</summary>
+    /// <summary>The changed chances of the recipe's last skill and last stat.</summary>
     private static string? Chances(CraftInfo craft, PetState pet)
     {
         if (!Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(craft.SubrecipeId, out var recipe))

@@ -15,7 +15,7 @@ public static partial class PetFrontHelper
     /// <summary>What an hourglass saves without a companion.</summary>
     private static int HourglassBlocks => States.Instance.GameConfigState?.HourglassPerBlock ?? 0;
 
-    /// <summary>Whether the player can pay for its next level.</summary>
+    /// <summary>Whether the player can pay for the companion's next level.</summary>
     public static bool HasNotification(int petId)
     {
         var states = States.Instance;
@@ -29,7 +29,7 @@ public static partial class PetFrontHelper
     public static string GetDefaultDescriptionText(PetOptionSheet.Row.PetOptionInfo option) =>
         L10nManager.Localize($"PET_DESCRIPTION_{option.OptionType}", Amount(option), SecondsOf(HourglassBlocks));
 
-    /// <summary>This level and the next.</summary>
+    /// <summary>Compares the effect of this level with that of the next.</summary>
     public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target) =>
         L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", Amount(current), Amount(target));
 

@@ -19,7 +19,7 @@ public static class Portraits
         return GetPortraitId(equipments, costumes);
     }
 
-    /// <summary>As his record says, for heroes who are not chosen.</summary>
+    /// <summary>The portrait's costume or armour from the hero's record, for heroes who are not chosen.</summary>
     public static int GetArmorIdForPortrait(this AvatarState avatar) =>
         avatar.inventory.Costumes.FirstOrDefault(costume => costume is { ItemSubType: ItemSubType.FullCostume, equipped: true })?.Id ?? avatar.GetArmorId();
 

@@ -7,7 +7,7 @@ using Velmora.TableData;
 /// <summary>What comes out of a recipe.</summary>
 public static class RecipeHelper
 {
-    /// <summary>These are shown only while something is celebrated.</summary>
+    /// <summary>Recipes that are shown only during events.</summary>
     private static readonly int[] EventEquipmentRecipes = [158, 159, 160, 256, 257, 296, 297];
 
     public static bool IsEventEquipmentRecipe(int recipeId) => EventEquipmentRecipes.Contains(recipeId);

@@ -12,7 +12,7 @@ public static class RuneCostSheetExtension
     public static bool TryGetBoostedCost(this RuneCostSheet.Row row, int level, [NotNullWhen(true)] out RuneCostSheet.RuneCostData? cost) =>
         (cost = row.CostsFrom(level - 1, BoostScheduleFrontHelper.NextBlockIndex).FirstOrDefault()) is not null;
 
-    /// <summary>Of so many tries, as far as the rune has levels. Whoever has no luck tries the same level again, which costs less than the next one.</summary>
+    /// <summary>The least and the most that these tries cost. A failed try repeats its level, which costs less than the next one.</summary>
     public static ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most) GetCostRange(
         this RuneCostSheet.Row row, int startLevel, int tryCount, long blockIndex)
     {
@@ -46,7 +46,7 @@ public static class RuneCostSheetExtension
     private static (long Qmz, long Crystal, long RuneStone) Add((long Qmz, long Crystal, long RuneStone) sum, RuneCostSheet.RuneCostData cost) =>
         (sum.Qmz + cost.QmzQuantity, sum.Crystal + cost.CrystalQuantity, sum.RuneStone + cost.RuneStoneQuantity);
 
-    /// <summary>Of the levels after this one, up to the last.</summary>
+    /// <summary>The costs of the levels after this one, up to the last.</summary>
     private static IEnumerable<RuneCostSheet.RuneCostData> CostsFrom(this RuneCostSheet.Row row, int level, long blockIndex)
     {
         var tables = TableSheets.Instance;

@@ -15,11 +15,11 @@ public static class RuneFrontHelper
     public static bool TryGetRuneData(string ticker, [NotNullWhen(true)] out RuneSheet.Row? data) =>
         (data = TableSheets.Instance.RuneSheet.Values.FirstOrDefault(rune => rune.Ticker == ticker)) is not null;
 
-    /// <summary>Whether the world boss who is here now gives it.</summary>
+    /// <summary>Whether the present world boss gives the rune.</summary>
     public static bool CanObtain(long blockIndex, int runeId) =>
         WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season) && WorldBossFrontHelper.GetRunes(season.BossId).Any(rune => rune.Id == runeId);
 
-    /// <summary>Nothing for the runes that no boss ever gives.</summary>
+    /// <summary>Tells which boss gives the rune; false for runes that no boss ever gives.</summary>
     public static bool TryGetRunStoneInformation(long blockIndex, int runeId, out string info, out bool canObtain)
     {
         canObtain = false;
@@ -60,7 +60,7 @@ public static class RuneFrontHelper
             : Text($"{value:0.##}") + (isShare ? "%" : string.Empty);
     }
 
-    /// <summary>Whether the player can pay for its next level.</summary>
+    /// <summary>Whether the player can pay for the rune's next level.</summary>
     public static bool HasNotification(int runeId)
     {
         var (tables, states) = (TableSheets.Instance, States.Instance);
@@ -90,7 +90,7 @@ public static class RuneFrontHelper
         return sum;
     }
 
-    /// <summary>As if one rune had another level.</summary>
+    /// <summary>The bonus as if one rune had another level.</summary>
     public static int CalculateRuneLevelBonusReward(AllRuneState runes, (int RuneId, int Level) edited)
     {
         AllRuneState preview = new(edited.RuneId, edited.Level);

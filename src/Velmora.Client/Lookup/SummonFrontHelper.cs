@@ -23,10 +23,10 @@ public static class SummonFrontHelper
     public static SummonResult GetSummonResultByRow(SummonSheet.Row row) =>
         Enum.GetValues<SummonResult>().FirstOrDefault(result => GetSummonRowsBySummonResult(result).Contains(row));
 
-    /// <summary>What makes a rare thing come sooner in a block.</summary>
+    /// <summary>The boost with which a summon guarantees rare results sooner.</summary>
     /// <param name="row">The summon.</param>
-    /// <param name="blockIndex">When.</param>
-    /// <param name="boosts">Those of another time than now.</param>
+    /// <param name="blockIndex">The block.</param>
+    /// <param name="boosts">The schedule; by default the present one.</param>
     public static BoostScheduleSheet.Row? FindGuaranteeBoost(SummonSheet.Row row, long blockIndex, BoostScheduleSheet? boosts = null) =>
         GetGuaranteeBoostTarget(row) is { } target ? (boosts ?? Tables.BoostScheduleSheet).FindActive(target, row.GroupId, blockIndex) : null;
 

@@ -13,7 +13,7 @@ public static class SynthesisMaterials
 {
     private static TableSheets Tables => TableSheets.Instance;
 
-    /// <summary>The weakest first.</summary>
+    /// <summary>The materials of a kind and grade, the weakest first.</summary>
     public static IReadOnlyList<ItemBase> Find(ItemSubType kind, Grade grade)
     {
         var now = Game.instance.Agent.BlockIndex;
@@ -24,7 +24,7 @@ public static class SynthesisMaterials
             .OrderBy(item => item is Costume costume ? CPHelper.GetCP(costume, Tables.CostumeStatSheet) : CPHelper.GetCP((ItemUsable)item))];
     }
 
-    /// <summary>How many make one, with what the day brings. Nothing where the kind has no such grade.</summary>
+    /// <summary>How many things a synthesis takes, with the present boosts; null where the kind has no such grade.</summary>
     public static int? GetRequiredCount(ItemSubType kind, Grade grade) => DataOf(kind, grade) is { } data
         ? SynthesizeSimulator.GetRequiredCount(data.RequiredCount, BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)grade))
         : null;

@@ -5,7 +5,7 @@ using Velmora.Game;
 /// <summary>What is counted and not carried: stones of runes and souls.</summary>
 public static class Tickers
 {
-    /// <summary>That of the companion, else that of the rune; everything else is plain.</summary>
+    /// <summary>The grade of the companion or the rune; 1 for all other currencies.</summary>
     public static int GetTickerGrade(string ticker)
     {
         var tables = TableSheets.Instance;

@@ -9,7 +9,7 @@ public static class UnlockHelper
     public static IReadOnlyList<(ItemSubType Type, int Count)> GetAvailableEquipmentSlots(int level, GameConfigState config) =>
         [.. Slots(config).Where(slot => level >= slot.Level).GroupBy(slot => slot.Type).Select(slots => (slots.Key, slots.Count()))];
 
-    /// <summary>The level from which on one can wear such a thing; nothing when nobody ever can.</summary>
+    /// <summary>The level that opens a slot for such a thing; null when there is no slot for it.</summary>
     public static int? GetSlotLevel(this ItemBase item, GameConfigState config) => item.ItemSubType switch
     {
         _ when item.ItemType == ItemType.Consumable => config.RequireCharacterLevel_ConsumableSlot1,

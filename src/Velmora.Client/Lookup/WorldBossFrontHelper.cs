@@ -14,7 +14,7 @@ public enum WorldBossStatus
     Season,
 }
 
-/// <summary>Which boss is here, who comes next, and what he gives.</summary>
+/// <summary>The present and the next world boss, and their rewards.</summary>
 public static class WorldBossFrontHelper
 {
     private const int AllTickets = 3;
@@ -36,7 +36,7 @@ public static class WorldBossFrontHelper
 
     public static bool TryGetRaid(int raidId, [NotNullWhen(true)] out WorldBossListSheet.Row? row) => Tables.WorldBossListSheet.TryGetValue(raidId, out row);
 
-    /// <summary>Who has not fought yet has them all.</summary>
+    /// <summary>The tickets that are left; all of them before the first fight.</summary>
     public static int GetRemainTicket(RaiderState? raider, long blockIndex, int refillInterval) =>
         raider is not null
         && TryGetCurrentRow(blockIndex, out var season)
@@ -44,7 +44,7 @@ public static class WorldBossFrontHelper
             ? raider.RemainChallengeCount
             : AllTickets;
 
-    /// <summary>All come back together, each time the interval is over.</summary>
+    /// <summary>Tickets, and the time until all come back together.</summary>
     public static RxProps.TicketProgress GetTicketProgress(RaiderState? raider, long blockIndex, int refillInterval)
     {
         var passed = refillInterval > 0 && TryGetCurrentRow(blockIndex, out var season) ? (int)((blockIndex - season.StartedBlockIndex) % refillInterval) : 0;
@@ -63,7 +63,7 @@ public static class WorldBossFrontHelper
     public static IReadOnlyList<WorldBossBattleRewardSheet.Row> GetBattleRewards(int bossId) =>
         [.. Tables.WorldBossBattleRewardSheet.Values.Where(row => row.BossId == bossId)];
 
-    /// <summary>So much damage it takes to be of this rank.</summary>
+    /// <summary>The damage that a rank takes.</summary>
     public static long GetScoreInRank(int rank, WorldBossCharacterSheet.Row boss) =>
         NumberConversionHelper.SafeDecimalToInt64(boss.WaveStats.Where(wave => wave.Wave <= rank).Sum(wave => wave.HP));
 
@@ -81,7 +81,7 @@ public static class WorldBossFrontHelper
             Math.Max(AddPerKind(runeMax, 1, boost.Value), AddPerKind(runeMax, Math.Min(kinds, runeMax), boost.Value)));
     }
 
-    /// <summary>As if every kind were drawn.</summary>
+    /// <summary>The number of stones as if every kind were drawn.</summary>
     public static int ApplyRuneRewardBoost(BoostScheduleSheet.Row? boost, int rune, int bossId, int rank) => boost is { Op: BoostScheduleSheet.Operation.Add }
         ? AddPerKind(rune, Math.Min(GetRuneKindCount(bossId, rank), rune), boost.Value)
         : WorldBossHelper.ApplyRewardBoost(boost, rune);

@@ -25,7 +25,7 @@ public static class WorldMapDataHelper
         [EventType.Christmas] = new(null, 1, 0xb9dcff), [EventType.EventWinter] = new(null, 1, 0xb9dcff), [EventType.EventSummer] = new(null, 1, 0x8df0d2),
     };
 
-    /// <summary>A great enemy counts more than the season.</summary>
+    /// <summary>The icon of a stage; that of a boss goes before that of an event.</summary>
     public static StageIcon GetStageIcon(BossType bossType, EventType eventType) =>
         OfBosses.GetValueOrDefault(bossType) ?? OfEvents.GetValueOrDefault(eventType) ?? Default;
 

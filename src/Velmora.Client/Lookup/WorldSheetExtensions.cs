@@ -12,7 +12,7 @@ public static class WorldSheetExtensions
 
     public static bool ContainsStageId(this WorldSheet.Row row, int stageId) => row.StageBegin <= stageId && stageId <= row.StageEnd;
 
-    /// <summary>Counted from 1 within the world.</summary>
+    /// <summary>The number of the stage within its world, from 1.</summary>
     public static bool TryGetStageNumber(this WorldSheet.Row row, int stageId, out int stageNumber)
     {
         var isThere = row.ContainsStageId(stageId);

@@ -34,7 +34,7 @@ public static class RpcEndpointProber
         set => Known.Value.Time = value;
     }
 
-    /// <summary>Asks all at once. The first answer that is quick enough ends the search.</summary>
+    /// <summary>Asks all nodes at once. The first answer that is quick enough ends the search.</summary>
     public static async Task<ProbeReport> PickBestRpcAsync(IReadOnlyList<Uri>? uris, int timeoutMs, int fastPathLatencyMs)
     {
         if (uris is null or { Count: 0 or 1 })
@@ -115,7 +115,7 @@ public static class RpcEndpointProber
         }
     }
 
-    /// <summary>0 for what is no block.</summary>
+    /// <summary>The index of the tip; 0 when the bytes are no block.</summary>
     public static long DecodeTipIndex(byte[] bytes)
     {
         try
@@ -151,7 +151,7 @@ public static class RpcEndpointProber
         }
     }
 
-    /// <summary>Old failures count less and less.</summary>
+    /// <summary>The failures of a host; older ones count less.</summary>
     private sealed class FailureRecord(History history)
     {
         private DateTimeOffset _lastUpdated = history.Time.GetUtcNow();

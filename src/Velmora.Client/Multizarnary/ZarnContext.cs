@@ -37,10 +37,10 @@ public sealed class ZarnContext(CommandLineOptions options)
     /// <summary>The player's account on the chosen network.</summary>
     public ZarnAccountInfo? SelectedZarnAccountInfo { get; internal set; }
 
-    /// <summary>He has chosen before, or somebody for him.</summary>
+    /// <summary>Whether the network is settled, by an earlier choice or by the options.</summary>
     public bool CanSkipZarnSelection { get; internal set; }
 
-    /// <summary>For the player to read. Another choice of network may end it.</summary>
+    /// <summary>An error to show the player; another choice of network may end it.</summary>
     public string Error { get; internal set; } = string.Empty;
 
     public bool HasError => Error.Length > 0;
@@ -83,7 +83,7 @@ public sealed class ZarnContext(CommandLineOptions options)
         }
     }
 
-    /// <summary>Whoever did not answer the last time may do so now.</summary>
+    /// <summary>Asks every network again; some may answer only now.</summary>
     public async Task CheckNetworksAsync()
     {
         ZarnRegistry!.SetZarnInfos(await Task.WhenAll(ZarnRegistry.ZarnInfos.Select(CheckAsync)));

@@ -11,7 +11,7 @@ public sealed class ZarnRegistry(string zarnRegistryUrl)
 
     public bool IsInitialized => ZarnInfos.Count > 0;
 
-    /// <param name="shuffle">Whoever is new is led to any network but the first, which is full.</param>
+    /// <param name="shuffle">New players are led to any network but the first, which is full.</param>
     public async Task<bool> InitializeAsync(TimeSpan timeout, bool shuffle = false)
     {
         if (IsInitialized)
@@ -46,7 +46,7 @@ public sealed class ZarnRegistry(string zarnRegistryUrl)
 
     public bool TryGetZarnInfoById(ZarnId id, [NotNullWhen(true)] out ZarnInfo? zarnInfo) => TryGet(info => info.ID == id, out zarnInfo);
 
-    /// <summary>With or without "0x".</summary>
+    /// <summary>Finds a network by its id, with or without "0x".</summary>
     public bool TryGetZarnInfoByIdString(string? id, [NotNullWhen(true)] out ZarnInfo? zarnInfo) =>
         TryGet(info => $"{info.ID}" == id || info.ID.ToHexString() == id, out zarnInfo);
 

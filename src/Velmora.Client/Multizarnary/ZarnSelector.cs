@@ -105,7 +105,7 @@ public static class ZarnSelector
         return context;
     }
 
-    /// <summary>Any of them, for a network has several doors of each kind.</summary>
+    /// <summary>One of the addresses at random, to spread players over them.</summary>
     internal static string? PickOne(this IReadOnlyList<string> list) => list is [] ? null : list[PresentationRandom.Range(0, list.Count)];
 
     private static void UpdateSelectedZarnAccountInfo(ZarnContext context)

@@ -16,7 +16,7 @@ using Velmora.Multizarnary;
 using Velmora.State;
 using Velmora.UI;
 
-/// <summary>From a key to a game that knows its player.</summary>
+/// <summary>The second part of the start: connects with the player's key, and loads his account.</summary>
 internal static class Joining
 {
     public static async Task RunAsync(ZarnContext context, PrivateKey key)

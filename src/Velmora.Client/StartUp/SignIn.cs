@@ -9,7 +9,7 @@ using Velmora.Game;
 using Velmora.Multizarnary;
 using Velmora.UI;
 
-/// <summary>From the title to a key.</summary>
+/// <summary>The first part of the start: shows the title, and gets the player's key.</summary>
 internal sealed class SignIn
 {
     private const DimmedLoadingScreen.ContentType Authenticating = DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating;

@@ -16,7 +16,7 @@ using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 /// <summary>The season of the adventure boss, and what it brings the chosen hero. It is read at its turns, and when a screen asks.</summary>
 public sealed class AdventureBossData
 {
-    /// <summary>More than can be claimed.</summary>
+    /// <summary>How many ended seasons are kept: more than can be claimed.</summary>
     private const int RememberedSeasons = 10;
 
     private Task _last = Task.CompletedTask;
@@ -25,7 +25,7 @@ public sealed class AdventureBossData
     {
         None,
 
-        /// <summary>The first bounty will begin a season.</summary>
+        /// <summary>No season runs; the first bounty will begin one.</summary>
         Ready,
         Progress,
         End,
@@ -34,25 +34,25 @@ public sealed class AdventureBossData
     /// <summary>The newest season. It is number 0 when there has been none.</summary>
     public ReactiveValue<SeasonInfo> SeasonInfo { get; } = new(new(0, 0, 0, 0));
 
-    /// <summary>Nothing between the seasons.</summary>
+    /// <summary>The running season; null between the seasons.</summary>
     public ReactiveValue<AdventureBossSeason?> Season { get; } = new(null);
 
     public ReactiveValue<Phase> CurrentState { get; } = new(Phase.None);
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The ended seasons, the newest first.</summary>
     public IReadOnlyList<AdventureBossSeason> EndedSeasons { get; private set; } = [];
 
-    /// <summary>Nothing when there has been no season.</summary>
+    /// <summary>The boss of the newest season; null when there has been none.</summary>
     public AdventureBossSheet.Row? Boss => TableSheets.Instance.AdventureBossSheet.Values.FirstOrDefault(row => row.BossId == SeasonInfo.Value.BossId);
 
     private static long BlocksPerHour => (long)(3600 / BlockIndexExtensions.BlockInterval);
 
     private static ClaimableReward Nothing => new(null, [], []);
 
-    /// <summary>Reads all as it is now, or was at a state; one after another.</summary>
+    /// <summary>Reads everything at a state root, by default the newest. Calls run one after another.</summary>
     public Task RefreshAllByCurrentState(HashDigest<SHA256>? stateRootHash = null) => _last = RefreshAfterAsync(_last, stateRootHash);
 
-    /// <summary>What opens the floors from this one on.</summary>
+    /// <summary>The price that opens the floors from this one on.</summary>
     public AdventureBossUnlockFloorCostSheet.Row? GetCurrentUnlockFloorCost(int floor)
     {
         var tables = TableSheets.Instance;
@@ -60,7 +60,7 @@ public sealed class AdventureBossData
         return row is not null && tables.AdventureBossUnlockFloorCostSheet.TryGetValue(row.Id, out var cost) ? cost : null;
     }
 
-    /// <summary>For his bounty, or for one that is greater by an amount.</summary>
+    /// <summary>The rewards for the hero's bounty, or for one that is greater by an amount.</summary>
     public ClaimableReward GetCurrentBountyRewards(long additionalAmount = 0)
     {
         var states = States.Instance;
@@ -70,7 +70,7 @@ public sealed class AdventureBossData
         return season?.AddBountyRewards(Nothing) ?? Nothing;
     }
 
-    /// <summary>Those that a claim would pay out: back to the last one that was claimed.</summary>
+    /// <summary>The seasons that a claim would pay out: all since the last claimed one.</summary>
     public IEnumerable<AdventureBossSeason> GetClaimableSeasons()
     {
         var oldest = Game.instance.Agent.BlockIndex - States.Instance.GameConfigState!.AdventureBossClaimInterval;

@@ -20,12 +20,12 @@ public sealed record AdventureBossSeason(SeasonInfo Info, BountyBoard Bounties, 
 
     private static GameConfigState Config => States.Instance.GameConfigState!;
 
-    /// <summary>What he has put up.</summary>
+    /// <summary>The hero's bounty.</summary>
     public Investor? Investor => Bounties.Investors.Find(investor => investor.AvatarAddress == Hero);
 
     public bool IsClaimed => Investor is { Claimed: true } || Explorer is { Claimed: true };
 
-    /// <summary>Those of the newest seasons that there have been, the newest first.</summary>
+    /// <summary>Reads the newest seasons, the newest first.</summary>
     public static async Task<List<AdventureBossSeason>> ReadAsync(IAgent agent, HashDigest<SHA256> root, long newest, int count, Address hero)
     {
         var forms = Enumerable.Range(0, count).Select(i => newest - i).Where(number => number > 0).Select(AdventureBossHelper.GetSeasonAsAddressForm).ToArray();
@@ -45,21 +45,21 @@ public sealed record AdventureBossSeason(SeasonInfo Info, BountyBoard Bounties, 
         ];
     }
 
-    /// <summary>Adds what the season brings him. The raffle counts once it is drawn.</summary>
+    /// <summary>Adds the hero's rewards of the season. The raffle counts once it is drawn.</summary>
     public ClaimableReward AddRewards(ClaimableReward reward) => AddExploreRewards(AddBountyRewards(reward));
 
     public ClaimableReward AddBountyRewards(ClaimableReward reward) => Investor is null
         ? reward
         : AdventureBossHelper.CalculateWantedReward(reward, Bounties, Hero, Worths, Config.AdventureBossQmzRuneRatio, out _);
 
-    /// <param name="reward">What he gets besides.</param>
-    /// <param name="withRaffle">Whoever tells of its winner leaves it out here.</param>
+    /// <param name="reward">The rewards to add to.</param>
+    /// <param name="withRaffle">Whether the raffle counts; callers that show its winner leave it out.</param>
     public ClaimableReward AddExploreRewards(ClaimableReward reward, bool withRaffle = true) => Explorer is null
         ? reward
         : AdventureBossHelper.CalculateExploreReward(
             reward, Bounties, Explorations, Explorer, Hero, Worths, Config.AdventureBossQmzApRatio, Config.AdventureBossQmzRuneRatio, isReal: withRaffle, out _);
 
-    /// <summary>As it would be if he put up some more.</summary>
+    /// <summary>The season as it would be after a further bounty of the hero's.</summary>
     public AdventureBossSeason WithBounty(string name, FungibleAssetValue amount)
     {
         var season = this with { Bounties = new((List)Bounties.Encoded) };

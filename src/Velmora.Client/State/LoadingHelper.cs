@@ -11,15 +11,15 @@ public static class LoadingHelper
 
     public static ReactiveValue<bool> RuneEnhancement => Current.Value.RuneEnhancement;
 
-    /// <summary>The pet, or 0.</summary>
+    /// <summary>The id of the pet that is being raised, or 0.</summary>
     public static ReactiveValue<int> PetEnhancement => Current.Value.PetEnhancement;
 
-    /// <summary>What it costs, and how much of it.</summary>
+    /// <summary>The price of the summon that is under way.</summary>
     public static ReactiveValue<(int Material, int Count)?> Summon => Current.Value.Summon;
 
     public static ReactiveValue<bool> ClaimStakeReward => Current.Value.ClaimStakeReward;
 
-    /// <summary>The collection, or 0.</summary>
+    /// <summary>The id of the collection that is being filled, or 0.</summary>
     public static ReactiveValue<int> ActivateCollection => Current.Value.ActivateCollection;
 
     public static ReactiveValue<bool> CustomEquipmentCraft => Current.Value.CustomEquipmentCraft;
@@ -34,22 +34,22 @@ public static class LoadingHelper
     /// <summary>The money that a stake has earned is being fetched.</summary>
     public static ReactiveValue<bool> ClaimReward => Current.Value.ClaimReward;
 
-    /// <summary>A bounty for the adventure boss.</summary>
+    /// <summary>A bounty for the adventure boss is being put up.</summary>
     public static ReactiveValue<bool> Wanted => Current.Value.Wanted;
 
-    /// <summary>The next ones of the adventure boss.</summary>
+    /// <summary>The next floors of the adventure boss are being opened.</summary>
     public static ReactiveValue<bool> UnlockFloor => Current.Value.UnlockFloor;
 
     public static ReactiveValue<bool> ClaimAdventureBossReward => Current.Value.ClaimAdventureBossReward;
 
-    /// <summary>For a new rank before the world boss.</summary>
+    /// <summary>The reward for a new rank at the world boss is being claimed.</summary>
     public static ReactiveValue<bool> ReceivingGradeRewards => Current.Value.ReceivingGradeRewards;
 
     public static ReactiveList<int> UnlockCombinationSlot => Current.Value.UnlockCombinationSlot;
 
     public static ReactiveList<int> UnlockRecipes => Current.Value.UnlockRecipes;
 
-    /// <summary>The player's own that get another price or come back.</summary>
+    /// <summary>The player's offers that are being changed or taken back.</summary>
     public static ReactiveList<Guid> Offers => Current.Value.Offers;
 
     private sealed class Marks

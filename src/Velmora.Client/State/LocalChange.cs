@@ -12,28 +12,28 @@ using Velmora.State.Subjects;
 /// <summary>What the player is shown before the chain has confirmed it, and how that is taken back.</summary>
 public sealed record LocalChange(System.Action Make, System.Action TakeBack)
 {
-    /// <summary>Things that lie in piles.</summary>
+    /// <summary>Hides things that lie in piles.</summary>
     public static LocalChange Items(Address avatar, HashDigest<SHA256> fungibleId, int count) => Of(avatar, new FungibleItemRemover(fungibleId, count));
 
-    /// <summary>Things that are offered to others.</summary>
+    /// <summary>Hides things that are offered to others.</summary>
     public static LocalChange TradableItems(Address avatar, Guid tradableId, int count) => Of(avatar, new TradableItemRemover(tradableId, count));
 
-    /// <summary>Runes and soul stones that are offered to others.</summary>
+    /// <summary>Hides runes and soul stones that are offered to others.</summary>
     public static LocalChange Balance(Address avatar, FungibleAssetValue amount) => new(
         () =>
         {
             States.Instance.Spend(avatar, amount);
-            ReactiveAvatarState.UpdateInventory(States.Instance.CurrentAvatarState?.inventory); // the bag shows both
+            ReactiveAvatarState.UpdateInventory(States.Instance.CurrentAvatarState?.inventory); // the bag shows balances, too
         },
         () => States.Instance.TakeBackSpent(avatar, amount));
 
-    /// <summary>A thing that is one of its kind.</summary>
+    /// <summary>Hides a thing with an id of its own.</summary>
     public static LocalChange Item(Address avatar, Guid itemId) => Of(avatar, new NonFungibleItemRemover(itemId));
 
-    /// <summary>The stones that give strength back.</summary>
+    /// <summary>Hides stones that refill action points.</summary>
     public static LocalChange ApStones(Address avatar, int count) => Items(avatar, TableSheets.Instance.MaterialItemSheet.ApStone.ItemId, count);
 
-    /// <summary>Of other players.</summary>
+    /// <summary>Hides other players' offers.</summary>
     public static LocalChange Offers(IReadOnlyCollection<Guid> products) => new(() => ReactiveShopState.Take(products), () => ReactiveShopState.GiveBack(products));
 
     /// <summary>The points of a recipe are used up.</summary>

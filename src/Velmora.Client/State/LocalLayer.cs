@@ -14,7 +14,7 @@ public sealed class LocalLayer
 
     public static LocalLayer Instance => Game.instance.LocalLayer;
 
-    /// <summary>With another hero, the changes of the last one are forgotten.</summary>
+    /// <summary>Sets the hero; the changes of the last one are forgotten.</summary>
     public void InitializeCurrentAvatarState(AvatarState? avatarState)
     {
         lock (_lock)
@@ -27,7 +27,7 @@ public sealed class LocalLayer
         }
     }
 
-    /// <summary>Changes the given record, once: what is gone would go a second time.</summary>
+    /// <summary>Applies all changes to a record. Each record is changed only once: a second call would remove things twice.</summary>
     public AvatarState Modify(AvatarState avatarState)
     {
         lock (_lock)
@@ -41,7 +41,7 @@ public sealed class LocalLayer
         return avatarState;
     }
 
-    /// <summary>Things add up; a mark is there or not.</summary>
+    /// <summary>Adds a change. Equal changes of the bag add up, equal marks do not.</summary>
     internal void Add(AvatarStateModifier modifier)
     {
         lock (_lock)

@@ -13,7 +13,7 @@ using Velmora.State.Modifiers;
 /// </summary>
 public static class LocalLayerModifier
 {
-    /// <summary>Money is never shown before the chain has spoken: after a change, it is asked anew.</summary>
+    /// <summary>Reads the balance anew: money is never changed before the chain has confirmed it.</summary>
     public static async Task ModifyAgentGoldAsync(Address agentAddress, FungibleAssetValue gold)
     {
         if (gold.Sign != 0)
@@ -41,7 +41,7 @@ public static class LocalLayerModifier
         }
     }
 
-    /// <summary>The player has taken what it gave, perhaps from an older record of his hero than the one at hand.</summary>
+    /// <summary>Marks a quest's reward as taken, also where the hero's record is newer than the one on the screen.</summary>
     public static void ReceiveQuest(int id)
     {
         var hero = States.Instance.CurrentAvatarState!;

@@ -16,10 +16,10 @@ public static class PatrolReward
 
     private static readonly RunLocal<Properties> Current = new(() => new());
 
-    /// <summary>A better one comes with his level.</summary>
+    /// <summary>The reward for the hero's level.</summary>
     public static ReactiveValue<PatrolRewardSheet.Row?> Policy => Current.Value.Policy;
 
-    /// <summary>Blocks since he brought something home, until the patrol is over.</summary>
+    /// <summary>Blocks since the last reward, at most the length of a patrol.</summary>
     public static ReactiveValue<long> PatrolTime => Current.Value.PatrolTime;
 
     public static ReactiveValue<bool> Claiming => Current.Value.Claiming;
@@ -51,7 +51,7 @@ public static class PatrolReward
         PatrolTime.Value = Math.Min(Policy.Value?.Interval ?? 0, blockIndex - ReactiveAvatarState.PatrolRewardClaimedBlockIndex);
     }
 
-    /// <summary>The player is told when the patrol is over.</summary>
+    /// <summary>Sets a reminder for the end of the patrol.</summary>
     internal static void Remind()
     {
         var left = (Policy.Value?.Interval ?? 0) - PatrolTime.Value;

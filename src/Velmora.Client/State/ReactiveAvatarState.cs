@@ -81,7 +81,7 @@ public static class ReactiveAvatarState
         }
     }
 
-    /// <summary>Every set is told, also of the same value: records change inside.</summary>
+    /// <summary>Every assignment is told, also of an equal value: records change inside.</summary>
     private sealed class Views
     {
         public ReactiveValue<Address> Address { get; } = new(default, always: true);

@@ -28,7 +28,7 @@ public static class ReactiveShopState
 
     private static MarketServiceClient Client => ApiClients.Instance.MarketServiceClient;
 
-    /// <summary>One page more, or the first one of another question.</summary>
+    /// <summary>Fetches the next page, or the first one of a new search.</summary>
     /// <param name="ids">Only those of these icons, or of these things when they are no equipment.</param>
     public static async Task RequestBuyProductsAsync(
         ItemSubTypeFilter filter, MarketOrderType orderType, int limit, bool reset, IReadOnlyCollection<int>? ids = null, bool isCustom = false)
@@ -52,7 +52,7 @@ public static class ReactiveShopState
         });
     }
 
-    /// <summary>What was known stays when the market does not answer.</summary>
+    /// <summary>Fetches the player's offers; the old ones stay when the market does not answer.</summary>
     public static async Task RequestSellProductsAsync()
     {
         if (Hear(await Client.GetProducts(States.Instance.CurrentAvatarState!.address)) is { } page)
@@ -68,7 +68,7 @@ public static class ReactiveShopState
         (SellItemProducts.Value, SellFungibleAssetProducts.Value) = ([], []);
     }
 
-    /// <summary>The player buys them: he will not see them again, whatever the service still says.</summary>
+    /// <summary>Hides offers that the player buys, although the service may still list them.</summary>
     internal static void Take(IEnumerable<Guid> products)
     {
         Current.Value.Taken.UnionWith(products);
@@ -135,7 +135,7 @@ public static class ReactiveShopState
             var (products, total) = await ask(reset ? 0 : _known.Count);
             if (question != _question)
             {
-                return; // something else was asked meanwhile
+                return; // another search has begun meanwhile
             }
 
             if (reset)

@@ -20,19 +20,19 @@ public static partial class RxProps
 
     public static ReactiveValue<ArenaTicketProgress> ArenaTicketsProgress => Current.Value.ArenaTickets;
 
-    /// <summary>Another round has begun: who stands before the old one's opponents must choose anew.</summary>
+    /// <summary>Another round has begun: the list of opponents is no longer valid.</summary>
     public static Observable<RoundResponse> ArenaRoundChanged => Current.Value.RoundChanged;
 
-    /// <summary>-1 between the seasons.</summary>
+    /// <summary>The id of the running season; -1 between the seasons.</summary>
     public static int CurrentArenaSeasonId => GetSeasonResponseByBlockIndex(Agent.BlockIndex)?.Id ?? -1;
 
     /// <summary>The service's number of the battle that was begun last.</summary>
     public static int LastBattleId { get => Current.Value.LastBattleId; set => Current.Value.LastBattleId = value; }
 
-    /// <summary>When the account has fought there last.</summary>
+    /// <summary>The block of the account's last arena battle.</summary>
     public static ReactiveValue<long> LastArenaBattleBlockIndex => Current.Value.LastArenaBattleBlockIndex;
 
-    /// <summary>Who is paid for tickets.</summary>
+    /// <summary>The account to which tickets are paid.</summary>
     public static string? OperationAccountAddress => Current.Value.OperationAccount;
 
     private static ArenaServiceManager ArenaService => ApiClients.Instance.Arenaservicemanager;
@@ -67,7 +67,7 @@ public static partial class RxProps
             avatar.address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena), states.TotalCP(BattleType.Arena), avatar.level)
         : null;
 
-    /// <summary>A network may have no arena.</summary>
+    /// <summary>Does nothing on a network without an arena.</summary>
     private static async Task EnterArenaAsync()
     {
         if (ArenaService.IsInitialized)
@@ -96,7 +96,7 @@ public static partial class RxProps
     {
         if (GetSeasonResponseByBlockIndex(blockIndex) is not { } season)
         {
-            ArenaTicketsProgress.Value = new(TicketsPerRound, TicketsPerRound); // with them the next season will begin
+            ArenaTicketsProgress.Value = new(TicketsPerRound, TicketsPerRound); // the next season begins with all tickets
             return;
         }
 

@@ -25,7 +25,7 @@ public static partial class RxProps
     public static IReadOnlyList<EventDungeonStageWaveSheet.Row> EventDungeonStageWaveRows =>
         EventDungeonRow is { } row ? TableSheets.Instance.EventDungeonStageWaveSheet.GetStageWaveRows(row.StageBegin, row.StageEnd) : [];
 
-    /// <summary>How far the hero came. Nothing before his first fight there.</summary>
+    /// <summary>The hero's progress in the event's dungeon; null before his first fight there.</summary>
     public static AsyncUpdatableRxProp<DungeonInfo> EventDungeonInfo => Current.Value.DungeonInfo;
 
     public static ReactiveValue<TicketProgress> EventDungeonTicketProgress => Current.Value.DungeonTickets;

@@ -14,7 +14,7 @@ public static partial class RxProps
     /// <summary>The tower that stands open.</summary>
     public static ReactiveValue<InfiniteTowerScheduleSheet.Row?> InfiniteTowerScheduleRow => Current.Value.TowerSchedule;
 
-    /// <summary>How far the hero came up.</summary>
+    /// <summary>The hero's progress in the tower.</summary>
     public static AsyncUpdatableRxProp<TowerInfo> InfiniteTowerInfo => Current.Value.TowerInfo;
 
     public static ReactiveValue<TicketProgress> InfiniteTowerTicketProgress => Current.Value.TowerTickets;

@@ -55,10 +55,10 @@ public static partial class RxProps
         await ReadBelongingsAsync(stateRootHash);
     }
 
-    /// <summary>The arena is another service: nobody waits for it at the gate.</summary>
+    /// <summary>Does not wait for the arena, which is another service.</summary>
     internal static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
-        Follow(Agent.BlockIndex); // the tables may be new
+        Follow(Agent.BlockIndex); // the tables may have changed
         EnterArenaAsync().Forget("The hero's way into the arena");
         return Task.WhenAll(
             States.Instance.InitAvatarBalancesAsync(stateRootHash),

@@ -26,7 +26,7 @@ public sealed partial class States
     /// <summary>The heroes by their slots, 0 to 2.</summary>
     public IReadOnlyDictionary<int, AvatarState> AvatarStates => _avatarStates;
 
-    /// <summary>-1 while none is chosen.</summary>
+    /// <summary>The slot of the chosen hero; -1 while none is chosen.</summary>
     public int CurrentAvatarKey { get; private set; } = -1;
 
     public AvatarState? CurrentAvatarState { get; private set; }
@@ -36,7 +36,7 @@ public sealed partial class States
 
     public ReactiveList<int> UnlockedWorldIds { get; } = new();
 
-    /// <summary>Equipment that could not be made from the start.</summary>
+    /// <summary>The recipes that were unlocked.</summary>
     public ReactiveList<int> UnlockedRecipeIds { get; } = new();
 
     public PetStates PetStates { get; } = new();
@@ -123,7 +123,7 @@ public sealed partial class States
         }
         catch when (isNew && key == CurrentAvatarKey)
         {
-            DeselectAvatar(); // chosen again, he must be read whole
+            DeselectAvatar(); // so that the next choice reads the hero completely
             throw;
         }
 
@@ -157,12 +157,12 @@ public sealed partial class States
             var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
             if (CurrentAvatarState?.address == avatar && reading == _balanceReadings) // else another hero was chosen meanwhile, or a newer state is being read
             {
-                CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a render may have been faster
+                CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a newer balance may have been set already
             }
         }
     }
 
-    /// <summary>A world that is open stays open: what was read may be older than what is known.</summary>
+    /// <summary>Reads the open worlds. Known ones of the same hero stay open, since the read state may be the older one.</summary>
     private async Task ReadUnlockedWorldsAsync(HashDigest<SHA256> root, AvatarState avatar, bool isNew)
     {
         var ids = await Agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, avatar.address.Derive("world_ids")) is List list
@@ -182,7 +182,7 @@ public sealed partial class States
         }
     }
 
-    /// <summary>All at one state of the chain. False when another hero was chosen before it was there.</summary>
+    /// <summary>Reads all records at one state root. False when another hero was chosen meanwhile.</summary>
     private async Task<bool> ReadRelatedStatesAsync(HashDigest<SHA256> root, AvatarState avatar)
     {
         var (agent, address, legacy) = (Agent, avatar.address, ReservedAddresses.LegacyAccount);

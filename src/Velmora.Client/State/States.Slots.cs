@@ -24,14 +24,14 @@ public sealed partial class States
 
     public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
 
-    /// <summary>By the recipe for which they were gathered.</summary>
+    /// <summary>The hammer points by recipe.</summary>
     public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
 
-    /// <summary>By their indexes, in their order. Nothing for a hero who was not chosen.</summary>
+    /// <summary>The workshop slots by index, in order; null for a hero who was not chosen.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState>? GetCombinationSlotState(AvatarState avatarState) =>
         avatarState.address == CurrentAvatarState?.address ? AllCombinationSlotState?.ToDictionary(slot => slot.Index) : null;
 
-    /// <summary>Those in which nothing can be begun now.</summary>
+    /// <summary>The slots in which no work can be begun now.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState> GetUsedCombinationSlotState() =>
         AllCombinationSlotState?.Where(slot => !slot.ValidateV2(Agent.BlockIndex)).ToDictionary(slot => slot.Index) ?? [];
 
@@ -50,14 +50,14 @@ public sealed partial class States
         CurrentRuneSlotStates[state.BattleType] = state;
     }
 
-    /// <summary>As the chain has written it.</summary>
+    /// <summary>Takes over an outfit as the chain has written it.</summary>
     public void UpdateItemSlotState(ItemSlotState state)
     {
         Wardrobe.Forget(CurrentAvatarState!.address, state);
         CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState);
     }
 
-    /// <summary>Whoever has never dressed for such a fight goes as he goes on adventures.</summary>
+    /// <summary>Gives an outfit that was never set that for adventures.</summary>
     public void DressFor(BattleType battleType)
     {
         var (worn, usual) = (CurrentItemSlotStates[battleType], CurrentItemSlotStates[BattleType.Adventure]);
@@ -68,7 +68,7 @@ public sealed partial class States
         }
     }
 
-    /// <summary>What an action takes away is worn no more.</summary>
+    /// <summary>Removes things that an action takes away from all outfits.</summary>
     public void RemoveCurrentItemSlotStates(IEnumerable<Guid> itemIds)
     {
         foreach (var id in itemIds)
@@ -121,7 +121,7 @@ public sealed partial class States
         }
     }
 
-    /// <summary>Reads them; whoever watches them hears of each.</summary>
+    /// <summary>Reads the points of these recipes, and tells of each.</summary>
     public void UpdateHammerPointStates(IEnumerable<int> recipeIds)
     {
         var avatar = CurrentAvatarState!.address;
@@ -137,7 +137,7 @@ public sealed partial class States
         }
     }
 
-    /// <summary>What any hero wears in each kind of fight.</summary>
+    /// <summary>Reads the outfits of any hero.</summary>
     internal static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(HashDigest<SHA256> root, AvatarState avatar)
     {
         var items = BattleTypes.ToDictionary(type => type, type => ItemSlotState.DeriveAddress(avatar.address, type));
@@ -160,7 +160,7 @@ public sealed partial class States
             runeStates.Values);
     }
 
-    /// <summary>The tower came later than the slots: who has opened one for adventures has it there too.</summary>
+    /// <summary>Opens the rune slots for the tower that are open for adventures: records older than the tower lack them.</summary>
     private static void OpenLike(RuneSlotState adventure, RuneSlotState tower)
     {
         var locked = tower.GetRuneSlot().Where(slot => slot.IsLock).Select(slot => slot.Index).ToHashSet();
@@ -170,7 +170,7 @@ public sealed partial class States
         }
     }
 
-    /// <summary>What is for sale, or not to be used yet, cannot be worn.</summary>
+    /// <summary>Removes things from an outfit that are for sale, or cannot be used yet.</summary>
     private static ItemSlotState Verify(ItemSlotState state, AvatarState avatar)
     {
         var now = Agent.BlockIndex;

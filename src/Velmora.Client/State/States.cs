@@ -21,7 +21,7 @@ using Velmora.TableData;
 /// </summary>
 public sealed partial class States : IAgentStates
 {
-    /// <summary>What is on its way to somebody else, and by which hero.</summary>
+    /// <summary>The amounts that are on their way to somebody else, by hero.</summary>
     private ImmutableList<(Address Avatar, FungibleAssetValue Amount)> _spent = [];
 
     public static States Instance => Game.instance.States;
@@ -79,7 +79,7 @@ public sealed partial class States : IAgentStates
         AgentStateSubject.OnNextCrystal(crystal);
     }
 
-    /// <summary>Of whatever money, where it is kept.</summary>
+    /// <summary>Sets a balance in any currency.</summary>
     public void SetBalance(FungibleAssetValue balance)
     {
         if (balance.Currency == Currencies.Crystal)
@@ -120,7 +120,7 @@ public sealed partial class States : IAgentStates
 
     public void SetCurrentAvatarBalance(FungibleAssetValue balance) => CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);
 
-    /// <summary>From now on the hero has so much less, whatever the chain still says.</summary>
+    /// <summary>Lowers the hero's shown balance before the chain has confirmed it.</summary>
     public void Spend(Address avatar, FungibleAssetValue amount)
     {
         _spent = _spent.Add((avatar, amount));

@@ -9,8 +9,8 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>
-/// What was put on since the last fight. The chain hears of it with the next one, and the player may rest before. When the chain says something else than
-/// it did then, he has fought meanwhile, and that counts.
+/// Keeps a changed outfit on this machine until the next fight, with which the chain hears of it.
+/// Where the chain's outfit has changed meanwhile, that one counts.
 /// </summary>
 internal static class Wardrobe
 {
@@ -28,13 +28,13 @@ internal static class Wardrobe
         Keep(KeyOf(Runes, hero, battleType), TextOf(runes));
     }
 
-    /// <summary>He has fought in these.</summary>
+    /// <summary>Forgets the kept outfit after the hero has fought in it.</summary>
     public static void Forget(Address hero, ItemSlotState worn) => Forget(KeyOf(Clothes, hero, worn.BattleType), TextOf(worn));
 
     /// <inheritdoc cref="Forget(Address, ItemSlotState)"/>
     public static void Forget(Address hero, RuneSlotState worn) => Forget(KeyOf(Runes, hero, worn.BattleType), TextOf(worn));
 
-    /// <summary>Only if he still has all of it: else he might go without a weapon.</summary>
+    /// <summary>Puts the kept outfit on, but only if the hero still has all of it.</summary>
     public static ItemSlotState PutOn(AvatarState hero, ItemSlotState worn)
     {
         if (Read(KeyOf(Clothes, hero.address, worn.BattleType), TextOf(worn)) is { } kept)
@@ -53,7 +53,7 @@ internal static class Wardrobe
         return worn;
     }
 
-    /// <summary>A place that is locked stays empty.</summary>
+    /// <summary>Puts the kept runes on; locked slots stay empty.</summary>
     public static void PutOn(AvatarState hero, RuneSlotState worn)
     {
         foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.address, worn.BattleType), TextOf(worn)) ?? []).Select(id => int.Parse(id, CultureInfo.InvariantCulture))))

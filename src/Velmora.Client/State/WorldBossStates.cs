@@ -21,13 +21,13 @@ public static class WorldBossStates
 
     public static ReactiveValue<WorldBossState?> WorldBossState => Current.Value.Boss;
 
-    /// <summary>Nothing before his first fight of the season.</summary>
+    /// <summary>The hero's record of the season; null before his first fight.</summary>
     public static ReactiveValue<RaiderState?> RaiderState => Current.Value.Raider;
 
-    /// <summary>The boss's levels that he saw fall, and whether he was paid for them.</summary>
+    /// <summary>The boss's levels that the hero has defeated, and whether they were paid for.</summary>
     public static WorldBossKillRewardRecord? KillReward => Current.Value.KillReward;
 
-    /// <summary>He has reached a rank for which he has not been paid.</summary>
+    /// <summary>Whether the hero has reached a rank that was not paid for yet.</summary>
     public static ReactiveValue<bool> HasGradeRewards => Current.Value.HasGradeRewards;
 
     /// <summary>Reads all for the chosen hero.</summary>
@@ -37,7 +37,7 @@ public static class WorldBossStates
         var isOnSeason = WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season);
         if (!isOnSeason && !WorldBossFrontHelper.TryGetPreviousRow(blockIndex, out season))
         {
-            return; // there has never been one
+            return; // there has never been a season
         }
 
         var boss = Read(Addresses.GetWorldBossAddress(season!.Id));

@@ -15,7 +15,7 @@ public enum EventType
     PartnerCollaboration = 7,
 }
 
-/// <summary>How the game dresses up.</summary>
+/// <summary>The event that decorates the game, and its music.</summary>
 public record EventInfo(EventType EventType, string MainBGM);
 
 /// <summary>Every year between these days, without both ends: "MM-ddTHH:mm:ss". New year ends it.</summary>

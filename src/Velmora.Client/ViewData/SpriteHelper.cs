@@ -37,7 +37,7 @@ public static class SpriteHelper
 
     public static Sprite GetFavIcon(string ticker) => First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");
 
-    /// <summary>Whoever speaks in a story, by his number.</summary>
+    /// <summary>The portrait of a story's speaker, by number.</summary>
     public static Sprite GetDialogPortrait(string npc) => First($"Images/npc/NPC_{npc}", "folk/pup");
 
     public static Sprite GetMailIcon(MailType mailType) => First(Mails + mailType switch
@@ -49,7 +49,7 @@ public static class SpriteHelper
         _ => "icon_mail_system",
     });
 
-    /// <summary>Lands with fewer pages begin anew; those without any show the first land.</summary>
+    /// <summary>The ground of a map page. Worlds with fewer pages repeat theirs; those without any get that of the first world.</summary>
     public static Sprite GetWorldMapBackground(string imageKey, int pageIndex)
     {
         static string Page(string key, int page) => $"UI/Textures/00_WorldMap/battle_UI_BG_{key}_{page:D2}";

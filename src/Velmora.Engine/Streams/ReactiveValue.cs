@@ -77,7 +77,7 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
         lock (_lock)
         {
             var isKnown = HasValue && !always && EqualityComparer<T>.Default.Equals(_value, value);
-            (_value, HasValue) = (value, true); // equal ones need not be the same: rows of two tables may ask two prices
+            (_value, HasValue) = (value, true); // equal values can still differ: table rows compare by their key alone
             if (isKnown)
             {
                 return;

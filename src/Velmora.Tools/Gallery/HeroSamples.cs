@@ -19,7 +19,7 @@ internal static class HeroSamples
     {
         HeaderSamples.Over(popup, AssetVisibleState.CurrencyOnly);
         popup.nicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan";
-        popup.arenaButton.HasNotification.Call();
+        popup.arenaButton.Badge.Call();
     }
 
     [Sample]

@@ -74,7 +74,7 @@ internal static class LobbySamples
         {
             var poster = events.Banner();
             poster.bannerImage.Sprite = Assets.Load<Sprite>(place);
-            poster.newMark.Count = 0;
+            poster.badge.Count = 0;
             _ = place == "place/tree/door" ? events.IndexOn() : events.IndexOff();
         }
     }

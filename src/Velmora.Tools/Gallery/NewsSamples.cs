@@ -53,7 +53,7 @@ internal static class NewsSamples
             banner.bannerImage.Sprite = Assets.Load<Sprite>(pictures[i]);
             banner.captionText!.Text = L10nManager.Localize(((string[])["UI_NEWS_DUNGEON", "UI_NEWS_SUMMON", "UI_NEWS_ARENA", "UI_MENU_WORKSHOP"])[i]);
             banner.selectObject!.SetActive(i == 0);
-            banner.newMark.Count = i == 2 ? 1 : 0;
+            banner.badge.Count = i == 2 ? 1 : 0;
         }
 
         news.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);

@@ -71,8 +71,8 @@ internal static class PersonSamples
         (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
         detail.descriptionArea.itemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
         (detail.descriptionArea.levelLimitText.Text, detail.tradableText.Text) = ("Level 1", "Can be sold");
-        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.statViewList[0].Transform.Parent!.SceneObject, detail.descriptionArea.crystalSceneObject);
-        Hide(detail.expText.Transform.Parent!.SceneObject, tooltip.buy.SceneObject, tooltip.sell.SceneObject);
+        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.StatPaper, detail.descriptionArea.crystalSceneObject);
+        Hide(detail.expText.Whole, tooltip.buy.SceneObject, tooltip.sell.SceneObject);
     }
 
     [Sample]
@@ -115,7 +115,7 @@ internal static class PersonSamples
             banner.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
             banner.selectObject!.SetActive(i == 0);
             banner.captionText!.Text = i < pictures.Length ? string.Empty : "Soon";
-            banner.newMark.Count = 0;
+            banner.badge.Count = 0;
             banner.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
         }
 

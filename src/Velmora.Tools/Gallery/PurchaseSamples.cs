@@ -83,7 +83,7 @@ internal static class PurchaseSamples
         Hide([.. detail.statViewList.Skip(1), .. detail.statRows.Skip(2), .. detail.skills]);
         Hide(top.countObject, popup.materialView, popup.consumableHeader);
         detail.descriptionArea.itemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
-        (detail.descriptionArea.levelLimitText.Text, detail.descriptionArea.crystalText.Text, detail.tradableText.Text, detail.expText.Text) = ("Level 85", "240 when melted", "Can be sold", "EXP: 1.5K");
+        (detail.descriptionArea.levelLimitText.Text, detail.descriptionArea.crystalText.Text, detail.tradableText.Text, detail.expText.Label.Text) = ("Level 85", "240 when melted", "Can be sold", "EXP: 1.5K");
     }
 
     [Sample]

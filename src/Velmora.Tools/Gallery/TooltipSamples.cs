@@ -53,7 +53,7 @@ internal static class TooltipSamples
         detail.descriptionArea.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);
         detail.descriptionArea.crystalText.Text = L10nManager.Localize("UI_CRYSTAL_VALUE", 240);
         detail.tradableText.Text = L10nManager.Localize("UI_TRADABLE");
-        detail.expText.Text = Numbers.Experience(1500);
+        detail.expText.Label.Text = Numbers.Experience(1500);
         foreach (var part in (SceneObject[])[tooltip.acquisitionGroup, tooltip.buy.SceneObject, tooltip.sell.SceneObject])
         {
             part.SetActive(false);
@@ -66,7 +66,7 @@ internal static class TooltipSamples
     {
         Market(tooltip);
         tooltip.buy.SceneObject.SetActive(true);
-        tooltip.buy.timer.Transform.Parent!.Parent!.SceneObject.SetActive(false);
+        tooltip.buy.timer.Whole.SetActive(false);
         tooltip.buy.button.Button.Text = L10nManager.Localize("UI_BUY");
         tooltip.buy.button.Ask(new Cost("icon/coin", 4200));
     }
@@ -75,13 +75,13 @@ internal static class TooltipSamples
     {
         Market(tooltip);
         tooltip.sell.SceneObject.SetActive(true);
-        tooltip.sell.timer.Transform.Parent!.Parent!.SceneObject.SetActive(false);
+        tooltip.sell.timer.Whole.SetActive(false);
         (tooltip.sell.retrieveButton.Button.Text, tooltip.sell.registerButton.Button.Text) = (L10nManager.Localize("UI_RETRIEVE"), L10nManager.Localize("UI_REREGISTER"));
         tooltip.sell.retrieveButton.Ask(new Cost("icon/sap", 5));
         tooltip.sell.registerButton.Ask(new Cost("icon/sap", 5));
     }
 
-    private static void Wearing(ItemTooltip tooltip) => tooltip.detail.expText.Transform.Parent!.SceneObject.SetActive(true);
+    private static void Wearing(ItemTooltip tooltip) => tooltip.detail.expText.Whole.SetActive(true);
 
     private static void Eating(ItemTooltip tooltip)
     {
@@ -89,7 +89,7 @@ internal static class TooltipSamples
         detail.itemName.Text = $"<#b98cff>{Goods.Name(Potion)}";
         detail.itemView.baseItemView.Put(Potion, 3);
         (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ($"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}", $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}", "3");
-        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.optionSpacer, detail.optionAreaRoot, detail.descriptionArea.crystalSceneObject, detail.expText.Transform.Parent!.SceneObject, tooltip.enhancementButton.SceneObject);
+        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.optionSpacer, detail.optionAreaRoot, detail.descriptionArea.crystalSceneObject, detail.expText.Whole, tooltip.enhancementButton.SceneObject);
         detail.iconArea.countObject.SetActive(true);
         Show(detail.statViewList, (StatType.HP, "1,240", 0), (StatType.SPD, "18", 0));
         detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Potion}");
@@ -103,8 +103,8 @@ internal static class TooltipSamples
         detail.itemName.Text = $"<#5fb4ff>{Goods.Name(Sap)}";
         detail.itemView.baseItemView.Put(Sap, 12);
         (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = (L10nManager.Localize("UI_ITEM_GRADE_2"), ItemType.Material.GetLocalizedString(), "12");
-        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.statViewList[0].Transform.Parent!.SceneObject, detail.descriptionArea.crystalSceneObject, detail.descriptionArea.levelLimitSceneObject);
-        Hide(detail.expText.Transform.Parent!.SceneObject, tooltip.submitButtonContainer);
+        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.StatPaper, detail.descriptionArea.crystalSceneObject, detail.descriptionArea.levelLimitSceneObject);
+        Hide(detail.expText.Whole, tooltip.submitButtonContainer);
         detail.iconArea.countObject.SetActive(true);
         detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sap}");
         tooltip.acquisitionGroup.SetActive(true);
@@ -114,7 +114,7 @@ internal static class TooltipSamples
         }
     }
 
-    private static void Market(ItemTooltip tooltip) => Hide(tooltip.submitButtonContainer, tooltip.detail.expText.Transform.Parent!.SceneObject);
+    private static void Market(ItemTooltip tooltip) => Hide(tooltip.submitButtonContainer, tooltip.detail.expText.Whole);
 
     private static void Show(IReadOnlyList<FactLine> lines, params ReadOnlySpan<(StatType Stat, string Value, int Stars)> facts)
     {

@@ -113,6 +113,6 @@ internal static class WorkshopPopupSamples
     {
         view.npc!.Tracks.Set(0, "Loop", loop: true);
         view.speechBubble.Say(words);
-        view.continueText.Text = "Touch to go on (3)";
+        view.continueText.Label.Text = "Touch to go on (3)";
     }
 }

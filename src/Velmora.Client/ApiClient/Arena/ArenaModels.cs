@@ -62,7 +62,7 @@ public sealed record ClanResponse(string ImageURL, string Name, int Rank, int Sc
 
 public sealed record ClanLeaderboardResponse(IReadOnlyList<ClanResponse> Leaderboard, ClanResponse? MyClan);
 
-/// <summary>Where the hero stands. What the running round has changed is told apart.</summary>
+/// <summary>The hero's standing, with the changes of the running round apart.</summary>
 public sealed record ArenaInfoResponse
 {
     public UserResponse? User { get; init; }
@@ -145,7 +145,7 @@ public sealed record AvailableOpponentResponse
 
     public int ScoreLossOnLose { get; init; }
 
-    /// <summary>Nothing before the fight.</summary>
+    /// <summary>Null before the fight.</summary>
     public bool? IsVictory { get; init; }
 
     public ClanResponse? ClanInfo { get; init; }
@@ -170,7 +170,7 @@ public sealed record BattleResponse
 
     public TxStatus TxStatus { get; init; }
 
-    /// <summary>This and the scores are there once the battle is decided.</summary>
+    /// <summary>Null, like the scores, until the battle is decided.</summary>
     public bool? IsVictory { get; init; }
 
     public int? MyScore { get; init; }
@@ -184,7 +184,7 @@ public sealed record MedalResponse(int SeasonId, int MedalCount);
 
 public sealed record ClassifyByBlockMedalsResponse(IReadOnlyList<MedalResponse> Medals, int TotalMedalCountForThisChampionship);
 
-/// <summary>Both ends belong to it.</summary>
+/// <summary>A round, from its first to its last block inclusive.</summary>
 public sealed record RoundResponse(int Id, long StartBlockIndex, long EndBlockIndex);
 
 public sealed record TicketPolicyResponse(int DefaultTicketsPerRound, int MaxPurchasableTicketsPerRound, IReadOnlyList<decimal> PurchasePrices);

@@ -21,7 +21,7 @@ public sealed class ArenaServiceManager(string? url)
 
     public bool IsInitialized => Client.IsInitialized;
 
-    /// <summary>Only what it says is signed, not its head.</summary>
+    /// <summary>A token for the hero; only its payload is signed, not its header.</summary>
     public static string CreateJwt(PrivateKey privateKey, string avatarAddress)
     {
         var now = Clock.UtcNow;
@@ -37,13 +37,13 @@ public sealed class ArenaServiceManager(string? url)
         return $"Bearer {Convert.ToBase64String("""{"alg":"ES256K","typ":"JWT"}"""u8)}.{Convert.ToBase64String(payload)}.{Convert.ToBase64String(privateKey.Sign(payload))}";
     }
 
-    /// <summary>For the hero whom the player has chosen.</summary>
+    /// <summary>A token for the chosen hero.</summary>
     public static string CreateCurrentJwt() => TokenOf(States.Instance.CurrentAvatarState!.address.ToHex());
 
     public async Task<ArenaInfoResponse?> GetArenaInfoAsync(string avatarAddress) => ValueOf(
         await Client.GetInfoAsync(TokenOf(avatarAddress)), "get arena info", $"AvatarAddress: {avatarAddress}");
 
-    /// <summary>None when the service does not answer.</summary>
+    /// <summary>The opponents; none when the service does not answer.</summary>
     public async Task<IReadOnlyList<ArenaParticipantModel>> GetAvailableopponentsAsync(string avatarAddress) =>
     [
         .. (ValueOf(await Client.GetAvailableopponentsAsync(TokenOf(avatarAddress)), "get available opponents", $"AvatarAddress: {avatarAddress}") ?? [])

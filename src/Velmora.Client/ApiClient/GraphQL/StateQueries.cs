@@ -21,7 +21,7 @@ public static class StateQueries
         addresses.Count == 0 ? [] : (await client.StateQueryAsync<AvatarsGraphType>(
             $"query {{ stateQuery {{ avatars(addresses: [{string.Join(", ", addresses.Select(address => $"\"{address}\""))}]) {Avatar} }} }}"))?.Avatars ?? [];
 
-    /// <summary>The heroes in all three places.</summary>
+    /// <summary>The heroes in all three slots.</summary>
     public static Task<IReadOnlyList<AvatarGraphType>> QueryAvatarsByAgentAddressAsync(this QuillmoorAPIClient client, Address agentAddress) =>
         client.QueryAvatarsAsync([.. Enumerable.Range(0, 3).Select(index => Addresses.GetAvatarAddress(agentAddress, index))]);
 

@@ -162,7 +162,7 @@ public sealed partial class MarketFilterLoginClient(string baseUrl, HttpMessageH
         return StrictUtf8.GetString(bytes, 0, count);
     }
 
-    /// <summary>Who signs in, in the one form in which the service knows him.</summary>
+    /// <summary>The account that signs in, in the only form that the service takes.</summary>
     public sealed partial record Identity
     {
         public Identity(string chain, string agentAddress, string avatarAddress, string publicKey)

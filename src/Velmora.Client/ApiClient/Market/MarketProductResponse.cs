@@ -29,7 +29,7 @@ public abstract record ProductResponseModel
 
     public Address SellerAvatarAddress { get; init; }
 
-    /// <summary>For all together.</summary>
+    /// <summary>The price of all pieces together.</summary>
     public decimal Price { get; init; }
 
     public decimal Quantity { get; init; }
@@ -38,7 +38,7 @@ public abstract record ProductResponseModel
 
     public bool Exist { get; init; }
 
-    /// <summary>It stands in the older shop, where offers end after a while.</summary>
+    /// <summary>Whether the offer is of the older shop, where offers end after a while.</summary>
     public bool Legacy { get; init; }
 
     public decimal UnitPrice { get; init; }
@@ -115,6 +115,6 @@ public sealed record StatResponseModel
 
     public StatType Type { get; init; }
 
-    /// <summary>It came with an option, or with a higher level.</summary>
+    /// <summary>Whether the stat comes from an option or from a higher level.</summary>
     public bool Additional { get; init; }
 }

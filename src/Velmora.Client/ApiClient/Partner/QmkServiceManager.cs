@@ -6,7 +6,7 @@ using System.Text.Json;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>In which of the partners' games the player is known.</summary>
+/// <summary>The partners' games that the player's account is linked with.</summary>
 public sealed record QmkLinkStatusResponse(string? AgentAddress, IReadOnlyList<QmkProject>? Projects);
 
 public sealed record QmkProject(string? ProjectId, IReadOnlyList<QmkConnection>? Connections);

@@ -25,7 +25,7 @@ public sealed class PortalConnect
     private string _accessToken = string.Empty;
     private string _refreshToken = string.Empty;
 
-    /// <summary>Whose tokens they are, once that is known.</summary>
+    /// <summary>The account of the tokens, once it is known.</summary>
     private Address? _owner;
 
     public PortalConnect(string? url)
@@ -81,7 +81,7 @@ public sealed class PortalConnect
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
     }
 
-    /// <summary>Nothing when the portal does not say.</summary>
+    /// <summary>The state of invitations; null when the portal does not answer.</summary>
     public async Task<ReferralResult?> GetReferralInformation()
     {
         var reply = await AskAgain(() => Ask<ReferralResult>(new(PortalUrl + Referral)));
@@ -94,7 +94,7 @@ public sealed class PortalConnect
         return null;
     }
 
-    /// <summary>Nothing when the code was taken, else why not.</summary>
+    /// <summary>Enters an invitation code; null when it was taken, else the reason why not.</summary>
     public async Task<RequestResult?> EnterReferralCode(string referralCode)
     {
         var reply = await AskAgain(() => Post<RequestResult>(Referral, ("referralCode", referralCode)));
@@ -215,7 +215,7 @@ public sealed class PortalConnect
         (_accessToken, _refreshToken) = (access!, refresh!);
     }
 
-    /// <summary>Once more with new tokens, when the old ones have expired.</summary>
+    /// <summary>Repeats a request with new tokens when the old ones have expired.</summary>
     private async Task<Reply<T>> AskAgain<T>(Func<Task<Reply<T>>> ask)
         where T : RequestResult
     {

@@ -64,7 +64,7 @@ public sealed record SeasonPassSchema
 
     public IReadOnlyList<RewardSchema> RewardList { get; init; } = [];
 
-    /// <summary>Whoever has them all gets the last one again and again.</summary>
+    /// <summary>Whether the last reward repeats after the last level.</summary>
     public bool RepeatLastReward { get; init; }
 }
 

@@ -11,7 +11,7 @@ public sealed class SeasonPassServiceManager : IDisposable
 {
     private const int Attempts = 3;
 
-    /// <summary>Deadlines are times of day there.</summary>
+    /// <summary>The service's offset from UTC, in which it writes deadlines.</summary>
     private static readonly TimeSpan ServiceOffset = TimeSpan.FromHours(9);
 
     private static readonly PassType[] PassTypes = [PassType.CouragePass, PassType.WorldClearPass, PassType.AdventureBossPass];
@@ -42,7 +42,7 @@ public sealed class SeasonPassServiceManager : IDisposable
 
     public Dictionary<PassType, SeasonPassSchema> CurrentSeasonPassData { get; } = [];
 
-    /// <summary>The lowest level first.</summary>
+    /// <summary>The levels of each pass, the lowest first.</summary>
     public Dictionary<PassType, IReadOnlyList<LevelInfoSchema>> LevelInfos { get; } = [];
 
     /// <summary>How far the hero has come in each running season.</summary>
@@ -50,13 +50,13 @@ public sealed class SeasonPassServiceManager : IDisposable
 
     public HashSet<PassType> HasClaimPassType { get; } = [];
 
-    /// <summary>Those whose last season still has something for him.</summary>
+    /// <summary>The passes whose last season still has rewards for the hero.</summary>
     public HashSet<PassType> HasPrevClaimPassType { get; } = [];
 
-    /// <summary>Of the season of courage.</summary>
+    /// <summary>The end of the courage pass's season.</summary>
     public ReactiveValue<DateTimeOffset> SeasonEndDate { get; } = new(DateTimeOffset.MinValue, always: true);
 
-    /// <summary>Until then.</summary>
+    /// <summary>The time left until <see cref="SeasonEndDate"/>.</summary>
     public ReactiveValue<string> RemainingDateTime { get; } = new(string.Empty, always: true);
 
     /// <summary>The hero's progress was asked for, and the answer is there, whatever it is.</summary>
@@ -108,7 +108,7 @@ public sealed class SeasonPassServiceManager : IDisposable
         var reply = await Client.GetUserStatusAllAsync(Network, $"{hero.agentAddress}", $"{hero.address}");
         if (States.Instance.CurrentAvatarState?.address != hero.address)
         {
-            return; // it is about somebody else
+            return; // the answer is about another hero
         }
 
         if (!reply.IsSuccess)
@@ -127,7 +127,7 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>Takes all that the running season has for the hero.</summary>
     public Task<Reply<ClaimResultSchema>> ReceiveAll(PassType passType) => ClaimAsync(passType, isPrevious: false);
 
-    /// <summary>Takes what the last season still has for him.</summary>
+    /// <summary>Claims the rewards of the last season that the hero has not taken yet.</summary>
     public Task<Reply<ClaimResultSchema>> PrevClaim(PassType passType) => ClaimAsync(passType, isPrevious: true);
 
     public void Dispose() => _news.Dispose();
@@ -197,7 +197,7 @@ public sealed class SeasonPassServiceManager : IDisposable
         }
     }
 
-    /// <summary>The way through the lands has no end.</summary>
+    /// <summary>Whether the pass is running; that for cleared worlds has no end.</summary>
     private bool IsCurrentSeasonPassValid(PassType type) => CurrentSeasonPassData.GetValueOrDefault(type) is { } season
         && ((TryRead(season.EndTimestamp, default, out var end) && end >= Clock.UtcNow) || (type is PassType.WorldClearPass && season.RewardList.Count > 0));
 

@@ -16,7 +16,7 @@ internal static class AvatarRenders
 {
     public static IEnumerable<Render> All =>
     [
-        Render.Own<CreateAvatar>(Enter, ReloadAsync), // whoever makes a hero reads there why it has failed
+        Render.Own<CreateAvatar>(Enter, ReloadAsync), // the window that creates heroes tells why it has failed
         Render.Own<DailyReward>(Rest, only: evaluation => IsHero(evaluation.Action.avatarAddress)),
         Render.Own<ChargeActionPoint>(Charge, only: evaluation => IsHero(evaluation.Action.avatarAddress)),
     ];

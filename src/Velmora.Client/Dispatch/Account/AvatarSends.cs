@@ -17,12 +17,12 @@ public static class AvatarSends
             ? throw new InvalidOperationException($"Already contains {index} in {string.Join(", ", States.Instance.AvatarStates.Keys)}")
             : manager.Send(new CreateAvatar { index = index, name = nickName, hair = hair, lens = lens, ear = ear, tail = tail });
 
-    /// <summary>Full strength for nothing, once in a while.</summary>
+    /// <summary>Refills the action points for free, once in a while.</summary>
     public static Observable<ActionEvaluation<DailyReward>> DailyReward(this ActionManager manager) => manager.Send(
         new DailyReward { avatarAddress = ActionManager.Hero },
         new() { Marks = [LocalChange.Charging(ActionManager.Hero)] });
 
-    /// <summary>Full strength for a stone.</summary>
+    /// <summary>Refills the action points for a stone.</summary>
     public static Observable<ActionEvaluation<ChargeActionPoint>> ChargeActionPoint(this ActionManager manager)
     {
         var sent = manager.Send(

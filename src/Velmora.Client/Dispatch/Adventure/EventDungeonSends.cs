@@ -56,7 +56,7 @@ public static class EventDungeonSends
             });
     }
 
-    /// <summary>A stage that was won before, several times at once.</summary>
+    /// <summary>Sweeps a stage that was won before, several times at once.</summary>
     public static Observable<ActionEvaluation<EventDungeonBattleSweep>> EventDungeonBattleSweep(
         this ActionManager manager,
         int eventScheduleId,

@@ -28,7 +28,7 @@ internal static class StageRenders
         Render.Own<HackAndSlashRandomBuff>(Bless),
     ];
 
-    /// <summary>All plays are fought again, and the best is shown; of equal ones the first.</summary>
+    /// <summary>Simulates all plays and picks the best one to show; of equal ones, the first.</summary>
     internal static (StageSimulator Shown, BattleResultPopup.Model Result) Play(Fights fights, Challenger hero, HackAndSlash action, List<Skill> buffs, MaterialItemSheet materials)
     {
         var result = new BattleResultPopup.Model();
@@ -78,7 +78,7 @@ internal static class StageRenders
         });
     }
 
-    /// <summary>A stage that was won before has none; without a choice of the player's, the best counts.</summary>
+    /// <summary>The blessing of the fight: none on a stage that was won before; the best one when the player has chosen none.</summary>
     private static List<Skill> BuffsOf(HackAndSlash action, AvatarState before, CrystalRandomSkillState? drawn, TableSheets tables)
     {
         if (before.worldInformation.IsStageCleared(action.StageId) || drawn is not { SkillIds.Count: > 0 } || drawn.StageId != action.StageId)

@@ -45,7 +45,7 @@ public static class StageSends
             });
     }
 
-    /// <summary>A stage that was won before, as often as the strength allows.</summary>
+    /// <summary>Sweeps a stage that was won before, as often as the action points allow.</summary>
     public static Observable<ActionEvaluation<HackAndSlashSweep>> HackAndSlashSweep(
         this ActionManager manager,
         List<Guid> costumes,
@@ -81,7 +81,7 @@ public static class StageSends
                 Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), new(() => { }, CloseLots)],
             });
 
-    /// <summary>Whatever came of it, the player looks at them no longer.</summary>
+    /// <summary>Closes the screen that waits for the drawn blessings.</summary>
     private static void CloseLots()
     {
         if (Widget.TryFind<BuffBonusLoadingScreen>(out var lots))
@@ -102,7 +102,7 @@ public static class StageSends
         return cost < 1 ? 0 : (States.Instance.GameConfigState!.ActionPointMax / cost * apStoneCount) + (actionPoint / cost);
     }
 
-    /// <summary>Some stages take a thing for each time that they are entered.</summary>
+    /// <summary>The item that some stages take for each play.</summary>
     private static (int ItemId, int Count) EntryCost(int stageId, int playCount) =>
         TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage) && stage is { EntryCostItemId: > 0, EntryCostItemCount: > 0 }
             ? (stage.EntryCostItemId, checked(playCount * stage.EntryCostItemCount))

@@ -10,7 +10,7 @@ internal static class WorldRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<UnlockWorld>(Open, Refuse, only: IsForThisHero),
-        Render.Own<UnlockWorld>(ActionHandler.UpdateAgentStateAsync, only: evaluation => !IsForThisHero(evaluation)), // his account has paid for another one
+        Render.Own<UnlockWorld>(ActionHandler.UpdateAgentStateAsync, only: evaluation => !IsForThisHero(evaluation)), // for another hero of the account
     ];
 
     private static bool IsForThisHero(ActionEvaluation<UnlockWorld> evaluation) => ActionHandler.IsHero(evaluation.Action.AvatarAddress);

@@ -39,7 +39,7 @@ internal static class AdventureBossRenders
 
     private static bool IsFirstBounty => Data.Season.Value?.Bounties.Investors is [{ Count: 1 }];
 
-    /// <summary>Somebody else has done it, and it counts.</summary>
+    /// <summary>Whether another player's action has succeeded while a hero is chosen.</summary>
     private static bool IsOthers<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => evaluation.Exception is null && evaluation.Signer != States.Instance.AgentState?.address && States.Instance.CurrentAvatarState is not null;
 
@@ -53,7 +53,7 @@ internal static class AdventureBossRenders
         }
     }
 
-    /// <summary>Whoever knows his way hears at once that a season has begun; others see it on the map.</summary>
+    /// <summary>Tells of a new season at once, but not to heroes who are still on their first stages.</summary>
     private static async Task HearOfBounty(ActionEvaluation<Wanted> evaluation)
     {
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
@@ -128,7 +128,7 @@ internal static class AdventureBossRenders
         });
     }
 
-    /// <summary>Who the boss was, and how far the hero had come before.</summary>
+    /// <summary>The boss, and the hero's progress before the action.</summary>
     private static Task<(int Boss, Explorer Explorer)> Standing<T>(ActionEvaluation<T> evaluation, long season)
         where T : ActionBase
     {

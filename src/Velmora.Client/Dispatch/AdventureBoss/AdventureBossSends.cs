@@ -22,7 +22,7 @@ public static class AdventureBossSends
             },
             new() { IsBattle = true });
 
-    /// <summary>All floors that were won before.</summary>
+    /// <summary>Sweeps all floors that were won before.</summary>
     public static Observable<ActionEvaluation<SweepAdventureBoss>> SweepAdventureBoss(
         this ActionManager manager, List<Guid> costume, List<Guid> equipments, List<RuneSlotInfo> runeInfo, int seasonId) => manager.Send(
             new SweepAdventureBoss { AvatarAddress = ActionManager.Hero, Season = seasonId, Costumes = costume, Equipments = equipments, RuneInfos = runeInfo },
@@ -32,7 +32,7 @@ public static class AdventureBossSends
         new UnlockFloor { AvatarAddress = ActionManager.Hero, Season = seasonId, UseQmz = useQMZ },
         new() { Marks = [LocalChange.Busy(LoadingHelper.UnlockFloor, true, false)] });
 
-    /// <summary>For all seasons that are over.</summary>
+    /// <summary>Claims the rewards of all ended seasons.</summary>
     public static Observable<ActionEvaluation<ClaimAdventureBossReward>> ClaimAdventureBossReward(this ActionManager manager) =>
         manager.Send(
             new ClaimAdventureBossReward { AvatarAddress = ActionManager.Hero },

@@ -33,7 +33,7 @@ internal static class ArenaRenders
         await evaluation.ShowAsync(BattleType.Arena, renderer => renderer.PrepareArena(fight));
     }
 
-    /// <summary>Both begin as they were before the action; only the player has put on something new.</summary>
+    /// <summary>Simulates the duel with both heroes' states before the action; only the player's outfit is that after it.</summary>
     private static ArenaFight FightAgain(IAgent agent, ActionEvaluation<Battle> after, GameConfigState config)
     {
         var (tables, me, enemy) = (TableSheets.Instance, after.Action.myAvatarAddress, after.Action.enemyAvatarAddress);

@@ -44,7 +44,7 @@ public static class ArenaSends
             await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is null ? new ArenaServiceException("ERROR_UNKNOWN") : null;
     }
 
-    /// <summary>In the arena of old, of which some networks still know.</summary>
+    /// <summary>A battle in the older arena, which some networks still have.</summary>
     public static Observable<ActionEvaluation<RankingBattle>> RankingBattle(this ActionManager manager, Address enemyAddress, List<Guid> costumeIds, List<Guid> equipmentIds) =>
         ArenaHelperOld.TryGetThisWeekAddress(Game.instance.Agent.BlockIndex, out var week)
             ? manager.Send(
@@ -52,7 +52,7 @@ public static class ArenaSends
                 new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true })
             : throw new InvalidOperationException("weeklyArenaAddress");
 
-    /// <summary>Other opponents. Gives the number of the purchase, or -1.</summary>
+    /// <summary>Pays for other opponents. Returns the number of the purchase, or -1.</summary>
     public static Task<int> TransferAssetsForArenaBoardRefresh(this ActionManager manager, Address sender, Address recipient, FungibleAssetValue amount)
     {
         var hero = ActionManager.Hero.ToHex();

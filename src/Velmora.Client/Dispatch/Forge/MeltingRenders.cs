@@ -35,7 +35,7 @@ internal static class MeltingRenders
         Widget.Find<GrindingLoadingScreen>().Present(() => Widget.Find<MailRewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD"));
     }
 
-    /// <summary>What was not in the bag before has come of it; what has a higher grade is a stroke of luck.</summary>
+    /// <summary>The results are the things that were not in the bag before; those of a higher grade count as lucky.</summary>
     private static async Task Melt(ActionEvaluation<Synthesize> evaluation)
     {
         var action = evaluation.Action;

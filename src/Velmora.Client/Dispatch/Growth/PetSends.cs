@@ -8,7 +8,7 @@ using Velmora.State;
 /// <summary>Pets that grow.</summary>
 public static class PetSends
 {
-    /// <summary>Level 1 calls a new one.</summary>
+    /// <summary>Raises a pet; level 1 calls a new one.</summary>
     public static Observable<ActionEvaluation<PetEnhancement>> PetEnhancement(this ActionManager manager, int petId, int targetLevel) => manager.Send(
         new PetEnhancement { AvatarAddress = ActionManager.Hero, PetId = petId, TargetLevel = targetLevel },
         new()

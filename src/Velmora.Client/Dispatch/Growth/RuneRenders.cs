@@ -40,7 +40,7 @@ internal static class RuneRenders
         NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("UI_ACTION_FAILED_RETRY"), NotificationCell.NotificationType.Alert);
     }
 
-    /// <summary>It is open in every kind of battle.</summary>
+    /// <summary>Opens the slot for every kind of battle.</summary>
     private static async Task OpenSlot(ActionEvaluation<UnlockRuneSlot> evaluation)
     {
         foreach (var slot in States.Instance.CurrentRuneSlotStates.Values.SelectMany(state => state.GetRuneSlot()).Where(slot => slot.Index == evaluation.Action.SlotIndex))

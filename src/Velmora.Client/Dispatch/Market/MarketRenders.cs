@@ -29,7 +29,7 @@ internal static class MarketRenders
         Render.Own<BuyProduct>(Deal, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos)),
     ];
 
-    /// <summary>Whoever comes too late for a thing reads so, and sees it no longer.</summary>
+    /// <summary>Handles a failed deal: offers that are gone are removed, and the player is told.</summary>
     private static async Task Refuse<T>(ActionEvaluation<T> evaluation, IEnumerable<IProductInfo> wanted)
         where T : ActionBase
     {
@@ -95,8 +95,7 @@ internal static class MarketRenders
     }
 
     /// <summary>
-    /// The player has bought, or somebody has bought from him: his other heroes deal with the same purse. What others have sold in the same deal does not
-    /// concern him.
+    /// Shows a deal in which the player has bought or sold; all his heroes share one purse. Other sellers' offers in the deal are left out.
     /// </summary>
     private static async Task Deal(ActionEvaluation<BuyProduct> evaluation)
     {
@@ -136,7 +135,7 @@ internal static class MarketRenders
         RenderQuest(States.Instance.CurrentAvatarState!);
     }
 
-    /// <summary>Nobody waits for the market's service.</summary>
+    /// <summary>Reads the player's offers again, without waiting for the market's service.</summary>
     private static void AskForOwnOffers()
     {
         ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");

@@ -39,7 +39,7 @@ public static class MarketSends
             new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos },
             new() { Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])] });
 
-    /// <summary>From the older shop.</summary>
+    /// <summary>Buys offers of the older shop.</summary>
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
         manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos });
 

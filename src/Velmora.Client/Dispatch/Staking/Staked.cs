@@ -18,10 +18,10 @@ using Velmora.UI;
 /// <summary>What an account has at stake, and the terms that hold for it.</summary>
 internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, StakeRegularFixedRewardSheet FixedRewards, StakeRegularRewardSheet RegularRewards)
 {
-    /// <summary>0 for those who have less than the first level asks for by now.</summary>
+    /// <summary>The level of the stake; 0 below the least amount of the first level.</summary>
     public int Level(Address account) => State is null || Amount < Amount.Currency * FixedRewards.OrderedRows.Min(row => row.RequiredGold) ? 0 : FixedRewards.FindLevelByStakedAmount(account, Amount);
 
-    /// <summary>Waits on its thread, which must not be the main one. Who has nothing at stake sees the terms for new ones.</summary>
+    /// <summary>Reads the stake, or the terms for new ones. Blocks its thread, which must not be the main one.</summary>
     public static Staked Read(IAgent agent, HashDigest<SHA256> root, Address account, Currency gold, StakePolicySheet policy)
     {
         var stake = agent.TryGetStakeState(root, account, out var known) ? known : (StakeState?)null;
@@ -49,7 +49,7 @@ internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, Stak
         States.Instance.SetStakeState(staked.State, staked.Amount, staked.Level(account), staked.FixedRewards, staked.RegularRewards);
     }
 
-    /// <summary>What it has earned by the block, drawn as the chain has drawn it.</summary>
+    /// <summary>What the stake has earned up to the block, drawn with the chain's random seed.</summary>
     public List<MailReward> RewardsAt(long blockIndex, int seed, Address account, ItemSheet items)
     {
         if (State is not { } state || blockIndex < state.ClaimableBlockIndex)

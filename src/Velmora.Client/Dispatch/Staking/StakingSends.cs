@@ -11,7 +11,7 @@ using Velmora.State;
 /// <summary>What is put at stake, and what it earns.</summary>
 public static class StakingSends
 {
-    /// <summary>From now on this much, in whole units.</summary>
+    /// <summary>Sets the stake to an amount in whole units.</summary>
     public static Observable<ActionEvaluation<Stake>> Stake(this ActionManager manager, BigInteger amount, Address avatarAddress) =>
         manager.Send(new Stake(amount, avatarAddress));
 
@@ -19,11 +19,11 @@ public static class StakingSends
         new ClaimStakeReward(avatarAddress),
         new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimStakeReward, true, false)] });
 
-    /// <summary>The money that the stake has earned.</summary>
+    /// <summary>Claims the money that the stake has earned.</summary>
     public static Observable<ActionEvaluation<ClaimReward>> ClaimReward(this ActionManager manager) => manager.Send(
         new ClaimReward(), new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimReward, true, false)] });
 
-    /// <summary>What was taken from the stake and has waited long enough.</summary>
+    /// <summary>Claims what was taken from the stake, after its waiting time.</summary>
     public static Observable<ActionEvaluation<ClaimUnbonded>> ClaimUnbonded(this ActionManager manager) =>
         manager.Send(new ClaimUnbonded());
 }

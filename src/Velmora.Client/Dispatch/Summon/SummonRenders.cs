@@ -12,7 +12,7 @@ internal static class SummonRenders
 {
     public static IEnumerable<Render> All => [Of<AuraSummon, EquipmentSummonSheet>(), Of<RuneSummon, RuneSummonSheet>(), Of<CostumeSummon, CostumeSummonSheet>()];
 
-    /// <summary>The screen draws again, with the chain's luck.</summary>
+    /// <summary>Lets the screen repeat the draw with the chain's random seed.</summary>
     private static Render Of<T, TSheet>()
         where T : SummonAction<TSheet>
         where TSheet : SummonSheet, new() => Render.Own<T>(

@@ -51,7 +51,7 @@ internal static class TableRenders
         }
     }
 
-    /// <summary>The chain asks the new prices from now on, while open windows still tell the old ones. Whoever fights comes home anyway.</summary>
+    /// <summary>Closes the open windows: they show prices of the old table, and the chain charges those of the new one. A fight goes on.</summary>
     private static void LeaveOldPrices()
     {
         var isAway = Widget.FindWidgets().Any(widget => widget is not LoginDetail && widget.CloseOnEnterLobby && widget.CloseWidget is not null && widget.IsActive());

@@ -52,7 +52,7 @@ internal static class AssetRenders
         }
     }
 
-    /// <summary>From the makers of the game: money at once, things by mail.</summary>
+    /// <summary>Assets that the operator gives: money at once, things by mail.</summary>
     private static async Task Receive(ActionEvaluation<MintAssets> evaluation)
     {
         var specs = evaluation.Action.MintSpecs!.Where(spec => IsMine(spec.Recipient)).ToArray();

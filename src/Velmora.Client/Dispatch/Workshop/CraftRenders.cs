@@ -106,7 +106,7 @@ internal static class CraftRenders
         }
     }
 
-    /// <summary>Not in the middle of a fight, and not while the guide speaks. Then the hero finds it on his board.</summary>
+    /// <summary>Celebrates a finished quest, but not during a fight or the tutorial.</summary>
     private static void Praise(Quest done)
     {
         if (BattleRenderer.Instance.IsOnBattle.Value || Widget.Find<Tutorial>().IsActive())

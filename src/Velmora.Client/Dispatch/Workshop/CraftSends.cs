@@ -12,7 +12,7 @@ using Velmora.UI;
 
 public static class CraftSends
 {
-    /// <summary>So many blocks pass at most until something that is sent arrives.</summary>
+    /// <summary>The most blocks that pass until a sent action is in one.</summary>
     private const int BlocksOnTheWay = 2;
 
     /// <summary>Forges one piece in a slot of the workshop.</summary>
@@ -70,13 +70,13 @@ public static class CraftSends
             : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);
     }
 
-    /// <summary>With the hourglasses at hand.</summary>
+    /// <summary>Whether the hero has the hourglasses to finish the work at once.</summary>
     public static bool CanFinishAtOnce(this CombinationSlotState slot) => !slot.IsAlmostDone() && CostType.Hourglass.IsEnough(slot.GetOpenCost());
 
-    /// <summary>Hourglasses would come too late for it, and the chain would take none at all.</summary>
+    /// <summary>Whether the work will be done before hourglasses arrive; the chain would refuse them.</summary>
     public static bool IsAlmostDone(this CombinationSlotState slot) => slot.WorkCompleteBlockIndex <= Game.instance.Agent.BlockIndex + BlocksOnTheWay;
 
-    /// <summary>What crystal does not stand in for.</summary>
+    /// <summary>The materials that the recipe takes, without those that crystal replaces.</summary>
     internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe) =>
         from material in recipe.Materials
         let taken = material.Value - recipe.ReplacedMaterials.GetValueOrDefault(material.Key)

@@ -33,7 +33,7 @@ internal static class CustomCraftRenders
         }
     }
 
-    /// <summary>Done at once: the note comes with the next block.</summary>
+    /// <summary>Event materials are done at once; the note comes with the next block.</summary>
     private static async Task Mix(ActionEvaluation<EventMaterialItemCrafts> evaluation)
     {
         await ReloadAsync(evaluation);

@@ -49,7 +49,7 @@ public static class CustomCraftSends
             new CustomEquipmentCraft { AvatarAddress = ActionManager.Hero, CraftList = [new(recipeId, slotIndex, iconId)] },
             new() { Changes = CostOf(recipeId, iconId), Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false), Work.Waits(slotIndex)] });
 
-    /// <summary>Scrolls and circles, and what the next step of the friendship asks for.</summary>
+    /// <summary>The costs of a piece: scrolls, circles, and what the next step of the friendship asks for.</summary>
     private static IEnumerable<LocalChange> CostOf(int recipeId, int iconId)
     {
         var (tables, friendship) = (TableSheets.Instance, (int)ReactiveAvatarState.Relationship);

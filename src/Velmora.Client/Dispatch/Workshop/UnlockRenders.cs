@@ -21,7 +21,7 @@ internal static class UnlockRenders
         Widget.Find<CombinationSlotsPopup>().UpdateSlots();
     }
 
-    /// <summary>Points for a new recipe begin at nothing.</summary>
+    /// <summary>Opens the recipes; their hammer points begin at 0.</summary>
     private static async Task OpenRecipes(ActionEvaluation<UnlockEquipmentRecipe> evaluation)
     {
         var action = evaluation.Action;

@@ -16,7 +16,7 @@ using Velmora.UI;
 /// <summary>Work in a slot of the workshop, from its beginning until the player hears that it is done.</summary>
 internal static class Work
 {
-    /// <summary>What was sent to these slots waits there. When nothing is heard of it, they are free again.</summary>
+    /// <summary>Frees the slots again when the action sent for them is not answered.</summary>
     public static LocalChange Waits(params IReadOnlyList<int> slots) => new(() => { }, () =>
     {
         if (Widget.TryFind<CombinationSlotsPopup>(out var bench))
@@ -25,7 +25,7 @@ internal static class Work
         }
     });
 
-    /// <summary>The slot as the action has left it, and all else that it has changed.</summary>
+    /// <summary>Reads the slot after the action, and all else that the action has changed.</summary>
     public static async Task<CombinationSlotState> ReadSlotAsync<T>(this ActionEvaluation<T> evaluation, int slotIndex)
         where T : ActionBase
     {
@@ -42,7 +42,7 @@ internal static class Work
         States.Instance.PetStates.UpdatePetState(petId, await evaluation.Read((agent, after) => agent.GetPetState(after.OutputState, hero, petId)));
     }
 
-    /// <summary>The mail is there, and a note and a reminder wait for the end of the work.</summary>
+    /// <summary>Marks the mail, and sets a note and a reminder for the end of the work.</summary>
     public static void Begin(CombinationSlotState slot, ItemUsable item, Guid mailId, string text, string? reminder = null)
     {
         LocalLayerModifier.AddNewMail(ActionManager.Hero, mailId);
@@ -64,7 +64,7 @@ internal static class Work
         Widget.Find<CombinationSlotsPopup>().OnCraftActionRender(slot.Index);
     }
 
-    /// <summary>It was finished before its time.</summary>
+    /// <summary>Ends a work that hourglasses have finished.</summary>
     public static void End(CombinationSlotState slot, ItemUsable item, Guid mailId, string text)
     {
         LocalLayerModifier.AddNewMail(ActionManager.Hero, mailId);
@@ -89,7 +89,7 @@ internal static class Work
         NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("UI_ACTION_FAILED_RETRY"), NotificationCell.NotificationType.Alert);
     }
 
-    /// <summary>A piece that got all that its recipe can give is praised.</summary>
+    /// <summary>The text for a finished piece; one with all options of its recipe gets a better one.</summary>
     public static string CompletionOf(ItemUsable item, int? subRecipeId) => item is Equipment equipment && subRecipeId is { } id
         && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe) && equipment.optionCountFromCombination == recipe.Options.Count
         ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER"

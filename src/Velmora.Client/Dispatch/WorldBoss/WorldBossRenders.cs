@@ -22,7 +22,7 @@ internal static class WorldBossRenders
             Share, Refuse<ClaimWorldBossReward>("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
-    /// <summary>In which the bosses pay.</summary>
+    /// <summary>The currencies of the world boss's rewards.</summary>
     private static Currency[] Money =>
     [
         Currencies.Crystal,
@@ -50,10 +50,10 @@ internal static class WorldBossRenders
         await evaluation.ShowAsync(BattleType.Raid, renderer => renderer.PrepareRaid(seen), () => UpdateBalancesAsync(evaluation, Money));
     }
 
-    /// <summary>For the rank that he has reached.</summary>
+    /// <summary>The reward for a new rank.</summary>
     private static Task Promote(ActionEvaluation<ClaimRaidReward> evaluation) => ShowGainsAsync(evaluation, Widget.Find<WorldBossRewardScreen>().Show);
 
-    /// <summary>For his part in the last season.</summary>
+    /// <summary>The reward for the hero's part in the last season.</summary>
     private static Task Share(ActionEvaluation<ClaimWorldBossReward> evaluation) => ShowGainsAsync(
         evaluation, gains => Widget.Find<MailRewardScreen>().Show(gains, "UI_IAP_PURCHASE_DELIVERY_COMPLETE_POPUP_TITLE"));
 

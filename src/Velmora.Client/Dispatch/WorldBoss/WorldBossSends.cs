@@ -16,13 +16,13 @@ public static class WorldBossSends
             },
             new() { IsBattle = true });
 
-    /// <summary>For the rank that was reached.</summary>
+    /// <summary>Claims the reward for a new rank.</summary>
     public static Observable<ActionEvaluation<ClaimRaidReward>> ClaimRaidReward(this ActionManager manager) =>
         manager.Send(
             new ClaimRaidReward { AvatarAddress = ActionManager.Hero },
             new() { Marks = [LocalChange.Busy(LoadingHelper.ReceivingGradeRewards, true, false)] });
 
-    /// <summary>For one's part in the last season.</summary>
+    /// <summary>Claims the reward for the hero's part in the last season.</summary>
     public static Observable<ActionEvaluation<ClaimWorldBossReward>> ClaimWorldBossReward(this ActionManager manager) =>
         manager.Send(new ClaimWorldBossReward { AvatarAddress = ActionManager.Hero });
 }

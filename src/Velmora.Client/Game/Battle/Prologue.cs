@@ -33,7 +33,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     /// <summary>How far before the hero the camera looks, since the beast is large.</summary>
     private const float Lead = 3.1f;
 
-    /// <summary>What the fire takes from the foes who are left, one number for each blow.</summary>
+    /// <summary>The damage of the hero's fire, one number for each of its blows.</summary>
     private static readonly int[] Flames = [1617, 4851, 8085, 12936, 38808];
 
     /// <summary>Places for foes between the hero and the beast.</summary>

@@ -17,7 +17,7 @@ public abstract class Character : Component
     private IReadOnlyList<Puppet> _parts = [];
     private SceneObject? _shadow;
 
-    /// <summary>Who is seen; one puppet, or a stack of them.</summary>
+    /// <summary>The visible figure: one puppet, or a stack of them.</summary>
     public SceneObject? Figure { get; private set; }
 
     public CharacterAnimation.Type Playing { get; private set; } = CharacterAnimation.Type.Idle;
@@ -187,7 +187,7 @@ public abstract class Character : Component
 
     public float LengthOf(CharacterAnimation.Type type) => _parts.Count == 0 ? 0 : _parts[0].LengthOf(ClipOf(_parts[0], type)) / TimeScale;
 
-    /// <summary>Not of those who are hurt far above their feet.</summary>
+    /// <summary>False for figures that are hurt far above their feet.</summary>
     protected virtual bool HasShadow => true;
 
     protected virtual void OnAnimatorEvent(string name)

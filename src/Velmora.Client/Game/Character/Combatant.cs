@@ -265,7 +265,7 @@ public abstract class Combatant : Character
         yield return Wait.Seconds(0.3);
     }
 
-    /// <summary>Nobody acts: what is shown becomes what the log says. Fighters that act at the same time may have changed the order of blow and cure.</summary>
+    /// <summary>Sets life and buffs to those of the log, while nobody acts. Fighters that act at the same time may have changed the order of blow and cure.</summary>
     internal void Settle(LastSeen log)
     {
         Model = log.Of(Model);
@@ -345,7 +345,7 @@ public abstract class Combatant : Character
     {
     }
 
-    /// <summary>For the screen that counts blows in a row.</summary>
+    /// <summary>Tells the screen of a blow, to count blows in a row.</summary>
     protected virtual void CountCombo(Blow blow)
     {
     }

@@ -16,10 +16,10 @@ public static class WorldOpenFront
 
     private static readonly RunLocal<View> Current = new(() => new());
 
-    /// <summary>Another stage can be entered, or no more.</summary>
+    /// <summary>Tells when the set of open stages has changed.</summary>
     public static Observable<Unit> Changed => Current.Value.Changed;
 
-    /// <summary>With every block: what is still missing has changed.</summary>
+    /// <summary>Tells with every block, since the progress towards the next stages changes.</summary>
     public static Observable<Unit> Evaluated => Current.Value.Evaluated;
 
     private static WorldSheet Worlds => TableSheets.Instance.WorldSheet;
@@ -34,10 +34,10 @@ public static class WorldOpenFront
         : worldId == UnrestrictedWorld ? world.StageEnd
         : Math.Max(world.StageBegin - 1, Math.Min(world.StageEnd, LastAlwaysOpenStage));
 
-    /// <summary>Nothing for a world that is open to its end.</summary>
+    /// <summary>How the next stages open; null for a world that is open to its end.</summary>
     public static WorldOpenStatus? GetNextOpenStatus(int worldId) => Current.Value.Statuses.GetValueOrDefault(worldId);
 
-    /// <summary>After a gap in what was heard of the chain.</summary>
+    /// <summary>Called after a gap in the connection.</summary>
     public static void RequestRefresh() => Current.Value.MustRefresh = true;
 
     /// <summary>A table was changed in this block.</summary>
@@ -63,7 +63,7 @@ public static class WorldOpenFront
         }
     }
 
-    /// <summary>Screens ask for it when they are opened, and do not wait.</summary>
+    /// <summary>Reads the state anew; screens call it when they open, without waiting.</summary>
     public static async Task<bool> RefreshAsync()
     {
         var (view, agent) = (Current.Value, Game.instance.Agent);
@@ -122,7 +122,7 @@ public static class WorldOpenFront
         /// <summary>What was asked for before a reset is no answer any more.</summary>
         public int Generation { get; set; }
 
-        /// <summary>On failure the last answer stays.</summary>
+        /// <summary>Computes the open stages; on failure the last answer stays.</summary>
         public bool TryEvaluate(WorldOpenSnapshot snapshot, long blockIndex)
         {
             try
@@ -149,7 +149,7 @@ public static class WorldOpenFront
             }
         }
 
-        /// <summary>Now and then is enough for what may fail with every block.</summary>
+        /// <summary>Logs a failure, but not again for a while: it may repeat with every block.</summary>
         public void Log(long blockIndex, Exception exception)
         {
             if (FailedAt is not { } last || blockIndex - last >= FailureLogIntervalBlocks)

@@ -7,8 +7,8 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>
-/// Something that the player has done and the chain has not confirmed yet. It is laid over every record of his hero that comes from the chain,
-/// and taken back as the same value.
+/// A change that the player has made and the chain has not confirmed yet. It is applied to every record of the hero that comes from the chain,
+/// and taken back by an equal value.
 /// </summary>
 internal abstract record AvatarStateModifier
 {
@@ -32,7 +32,7 @@ internal sealed record FungibleItemRemover(HashDigest<SHA256> FungibleId, int Co
     protected override void Modify(Inventory inventory) => inventory.RemoveFungibleItem(FungibleId, Game.instance.Agent.BlockIndex, Count);
 }
 
-/// <summary>From the piles that may be sold by now.</summary>
+/// <summary>Removes things from the piles that may be sold by now.</summary>
 internal sealed record TradableItemRemover(Guid TradableId, int Count) : InventoryModifier
 {
     protected override void Modify(Inventory inventory)

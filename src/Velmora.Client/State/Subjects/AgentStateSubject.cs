@@ -4,7 +4,7 @@ using Libzarn.Types.Assets;
 using R3;
 using Velmora.Engine;
 
-/// <summary>What the account has. Whatever thread tells it, listeners hear it on the main one.</summary>
+/// <summary>The account's balances; listeners are called on the main thread.</summary>
 public static class AgentStateSubject
 {
     private static readonly RunLocal<Subject<FungibleAssetValue>> GoldInternal = new(() => new());

@@ -10,7 +10,7 @@ public static class StakingSubject
 {
     private static readonly RunLocal<Subject<States>> Changed = new(() => new());
 
-    /// <summary>Nothing while nothing is at stake.</summary>
+    /// <summary>The stake; null while there is none.</summary>
     public static Observable<StakeState?> StakeStateV2 => Changed.Value.Select(states => states.StakeStateV2).OnMain();
 
     public static Observable<FungibleAssetValue> StakedQMZ => Changed.Value.Select(states => states.StakedBalance).OnMain();

@@ -24,7 +24,7 @@ public sealed partial class IntroScreen
         var (networks, shade, network) = Networks(page);
         var accounts = page.Add("Accounts", At.Fill(), new Image { Colour = Night });
         var panel = accounts.Panel(At.Center(740, 332, 0, 34));
-        panel.Banner(width: 300).Says("BTN_SELECT_ZARN");
+        panel.Banner("BTN_SELECT_ZARN", width: 300);
         return new IntroScreen
         {
             touchScreenButtonGO = touch.SceneObject,

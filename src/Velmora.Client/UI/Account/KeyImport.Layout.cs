@@ -8,18 +8,18 @@ public static class KeyImportExtensions
     {
         var root = page.Add("KeyImport", At.Fill(), new Image { Colour = night });
         var question = root.Panel(At.Center(460, 290));
-        question.Banner(width: 270).Says("BTN_IMPORT_KEY");
+        question.Banner("BTN_IMPORT_KEY", width: 270);
         var questionText = question.Label(At.Across(44, 56, 34, 34), Look.Body);
         question.Text(At.Across(104, 66, 34, 34), Look.Quiet.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }, "UI_KEY_AND_WORLDS");
         var guide = root.Panel(At.Center(460, 372));
-        guide.Banner(width: 270).Says("BTN_IMPORT_KEY");
+        guide.Banner("BTN_IMPORT_KEY", width: 270);
         var paper = guide.Parchment(At.Across(42, 214, 28, 28));
         var ways = question.Row(At.Bottom(30, 400, 58), 28);
         var path = root.Panel(At.Center(520, 236));
-        path.Banner(width: 270).Says("BTN_IMPORT_KEY");
+        path.Banner("BTN_IMPORT_KEY", width: 270);
         path.Text(At.Across(40, 40, 34, 34), Look.Body, "UI_IMPORT_KEY_PATH");
         var exchange = root.Panel(At.Center(480, 380));
-        exchange.Banner(width: 270).Says("BTN_IMPORT_KEY");
+        exchange.Banner("BTN_IMPORT_KEY", width: 270);
         var sheet = exchange.Parchment(At.Across(44, 220, 28, 28));
         sheet.Image(At.Top(38, 40, 30), "icon/next");
         return root.With(new KeyImport
@@ -52,8 +52,7 @@ public static class KeyImportExtensions
     private static CodeReaderView Reader(Box root)
     {
         var view = root.Add("CodeReader", At.Fill());
-        var back = view.Header(string.Empty, out var title);
-        title.Says("UI_SCAN_CODE");
+        var back = view.Header("UI_SCAN_CODE");
         var frame = view.Panel(At.Center(420, 420, 0, 4));
         view.Board(At.Bottom(36, 480, 42)).Text(At.Fill(18, 0, 18, 1), Look.Caption.At(17), "UI_SCAN_CODE_CONTENT");
         return view.With(new CodeReaderView { backButton = back, cameraImage = frame.Add(new RawImage { TakesHits = false }, At.Fill(26), null, null) });

@@ -36,7 +36,7 @@ public sealed class KeyImport : Component
 
     public required CodeReaderView codeReaderView { get; init; }
 
-    /// <summary>For machines without a dialog for files.</summary>
+    /// <summary>A field for the path of the picture, for machines without a dialog for files.</summary>
     public required SceneObject path { get; init; }
 
     public required Button pathCloseButton { get; init; }

@@ -11,7 +11,7 @@ public sealed partial class Login
     private static SceneObject Create() => Kit.Screen("UI_Login", "place/nest", page =>
     {
         page.Fireflies();
-        page.Add("Title", At.Top(40, 0, 0)).Banner(width: 360, y: 0).Says("UI_CHOOSE_HERO");
+        page.Add("Title", At.Top(40, 0, 0)).Banner("UI_CHOOSE_HERO", width: 360, y: 0);
         var stands = Stumps.Select(stump =>
         {
             var stand = page.Add("Stand", At.Center(0, 0, stump.X, stump.Y));

@@ -22,7 +22,7 @@ public sealed partial class Login : Widget
     /// <summary>Back to the village, for a player who came from there.</summary>
     public required Button backButton { get; init; }
 
-    /// <summary>The slot of the hero that was played last; the way back leads to him.</summary>
+    /// <summary>The slot of the hero that was played last, to whom the way back leads.</summary>
     private static int? LeftHero => StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot) ? slot : null;
 
     /// <summary>All heroes have arrived.</summary>

@@ -17,7 +17,7 @@ public sealed partial class LoginDetail
         var stand = page.Add("Stand", At.Center(0, 0, -142, -206));
         stand.Rect.LocalScale = new(150, 150, 1);
         var player = stand.With(new HeroStand());
-        var back = page.Header(string.Empty, out var title);
+        var back = page.Header(out var title);
         var plate = page.Add("Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
 
         var field = page.Field(At.Center(250, 44, -142, -262));

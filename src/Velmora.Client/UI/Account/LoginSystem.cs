@@ -166,7 +166,7 @@ public sealed partial class LoginSystem : SystemWidget
 
     public void BackToLogin() => SetState(States.Login);
 
-    /// <summary>Nothing secret stays behind in a field.</summary>
+    /// <summary>Empties the fields, so that no password stays in one.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
         Array.ForEach(Fields, field => field.Text = string.Empty);

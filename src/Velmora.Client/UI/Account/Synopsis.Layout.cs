@@ -8,7 +8,7 @@ public sealed partial class Synopsis
     /// <summary>The height of the band below the picture, for the words.</summary>
     private const float Band = 90;
 
-    /// <summary>From the whole tree to the one who stands before it.</summary>
+    /// <summary>The pictures of the story, each with the light that lies over it, if there is one.</summary>
     private static readonly (string Picture, string? Light)[] Scenes =
         [("place/tree", null), (PlacePictures.Map(1, 1), $"map/vein/{LandMap.Stones.Length}"), (PlacePictures.Map(1, 1) + "/asleep", null), ("place/tree/door", null)];
 

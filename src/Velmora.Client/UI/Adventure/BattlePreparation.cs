@@ -273,7 +273,7 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (RxProps.EventScheduleRowForDungeon.Value is not { } schedule || RxProps.EventDungeonRow?.Id != _worldId)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS"); // the next one may have begun while he stood here
+            Say("UI_EVENT_NOT_IN_PROGRESS"); // another event may have begun since this window opened
             return null;
         }
 

@@ -12,10 +12,10 @@ using Velmora.UI.Model;
 /// <summary>What would make the hero stronger.</summary>
 public sealed partial class Inventory
 {
-    /// <summary>Those for which the hero is dressed at home. For the tower he is dressed at its gate.</summary>
+    /// <summary>The fights for which the hero is dressed in his own window; for the tower, its start window does it.</summary>
     private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid];
 
-    /// <summary>The strongest for each open place; of equals, what he wears.</summary>
+    /// <summary>The strongest piece for each open place; of equals, the worn one.</summary>
     public IReadOnlyList<InventoryItem> GetUsableBestEquipments() => GetUsableBestEquipments(item => item.Equipped.Value);
 
     private IReadOnlyList<InventoryItem> GetUsableBestEquipments(Func<InventoryItem, bool> isWorn)
@@ -44,7 +44,7 @@ public sealed partial class Inventory
             .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).First()),
     ];
 
-    /// <summary>One for strength, one for a skill.</summary>
+    /// <summary>The best rune for stats and the best one for skills.</summary>
     public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) =>
     [
         .. _items[InventoryTabType.Rune]
@@ -55,7 +55,7 @@ public sealed partial class Inventory
 
     public IReadOnlyList<Guid> GetBestEquipments() => [.. GetUsableBestEquipments().Select(item => ((Equipment)item.ItemBase!).ItemId)];
 
-    /// <summary>Whether something better than what he would take there lies in the bag. Fights that are not open to him want nothing.</summary>
+    /// <summary>Whether the bag holds something better than what the hero wears in such fights; false while they are closed to him.</summary>
     public bool HasBetterFor(BattleType type)
     {
         var stage = type switch { BattleType.Arena => GameConfig.RequiredStage.Arena, BattleType.Raid => GameConfig.RequiredStage.WorldBoss, _ => 0 };
@@ -65,7 +65,7 @@ public sealed partial class Inventory
         }
 
         var slots = States.Instance.CurrentItemSlotStates;
-        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0 ? slots[type].Equipments : slots[BattleType.Adventure].Equipments; // he dresses as usual there
+        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0 ? slots[type].Equipments : slots[BattleType.Adventure].Equipments; // empty outfits follow that for adventures
         return GetUsableBestEquipments(IsWorn).Any(item => !IsWorn(item)) || GetBestRunes(type).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
 
         bool IsWorn(InventoryItem item) => worn.Contains(((Equipment)item.ItemBase!).ItemId);

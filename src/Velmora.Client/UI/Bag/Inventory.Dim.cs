@@ -23,7 +23,7 @@ public sealed partial class Inventory
         }
     }
 
-    /// <summary>On top of those that hold already, until the bag is set up anew.</summary>
+    /// <summary>Adds conditions to the present ones, until the bag is set up anew.</summary>
     public void ApplyAdditionalDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> conditions)
     {
         _dims.AddRange(conditions);

@@ -12,9 +12,9 @@ public static class InventoryLayout
         var board = box.Panel(at);
         var cloths = board.Tabs(At.Top(24, 296, 56), "icon/weapon", "icon/hair", "icon/rune", "icon/loaf", "icon/material", "icon/coin")
             .Named("UI_EQUIPMENT", "UI_COSTUME", "UI_RUNES", "UI_CONSUMABLE", "UI_MATERIAL", "UI_PURSE");
-        cloths[0].Transform.Parent!.SceneObject.Add(new Fitting { Margin = 28 });
+        cloths[0].Group!.SceneObject.Add(new Fitting { Margin = 28 });
         MarkedTab[] tabs = [.. cloths.Select(tab => new MarkedTab(tab, tab.Badge()))];
-        var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag").Says("UI_BAG_EMPTY");
+        var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag", "UI_BAG_EMPTY");
         return board.With(new Inventory
         {
             equipmentButton = tabs[0],
@@ -27,7 +27,7 @@ public static class InventoryLayout
             {
                 Cell = () => InventoryCell.Create(Cell), CellsPerLine = 4, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8, PaddingHead = 8, PaddingTail = 8,
             }),
-            emptyContainer = nothing.Transform.Parent!.SceneObject,
+            emptyContainer = nothing.Whole,
         });
     }
 }

@@ -7,7 +7,7 @@ using Velmora.UI.Model;
 /// <summary>What the player looks for comes first.</summary>
 public sealed partial class Inventory
 {
-    /// <summary>What he wears, what he should wear, and then kind by kind, the strongest first. What suits the fight stands before all others.</summary>
+    /// <summary>Pieces that suit the fight, then worn ones, then better ones, then all kinds with the strongest first.</summary>
     public IReadOnlyList<InventoryItem> GetOrganizedEquipments()
     {
         var best = GetUsableBestEquipments().ToHashSet();

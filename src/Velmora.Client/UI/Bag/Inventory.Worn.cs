@@ -18,7 +18,7 @@ public sealed partial class Inventory
     public void UpdateCostumes(IReadOnlyCollection<Guid> costumes, InfiniteTowerFloorSheet.Row? floorData = null) =>
         Wear(InventoryTabType.Costume, item => costumes.Contains(((Costume)item.ItemBase!).ItemId), floorData);
 
-    /// <summary>Food is packed by its kind.</summary>
+    /// <summary>Marks the food that the hero takes along, by kind.</summary>
     public void UpdateConsumables(IReadOnlyCollection<int> consumables) => Wear(InventoryTabType.Consumable, item => consumables.Contains(item.ItemBase!.Id), null);
 
     public void UpdateRunes(IReadOnlyCollection<RuneState> equipped, BattleType battleType, IReadOnlyCollection<RuneType>? forbidden = null)
@@ -49,7 +49,7 @@ public sealed partial class Inventory
         }
         catch (Exception)
         {
-            return true; // the rules say so in no other way
+            return true; // the rules refuse a thing only by exceptions
         }
     }
 

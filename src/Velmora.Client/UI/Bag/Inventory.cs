@@ -56,7 +56,7 @@ public sealed partial class Inventory : Component
         (InventoryTabType.Equipment, equipmentButton.Tab), (InventoryTabType.Costume, costumeButton.Tab), (InventoryTabType.Rune, runeButton.Tab),
         (InventoryTabType.Consumable, consumableButton.Tab), (InventoryTabType.Material, materialButton.Tab), (InventoryTabType.FungibleAsset, fungibleAssetButton.Tab));
 
-    /// <summary>For a fight: what suits it comes first, everything else is dim.</summary>
+    /// <summary>Sets the bag up for a fight: suitable things come first, all others are dim.</summary>
     public void SetAvatarInformation(
         Action<InventoryItem> clickItem, Action<InventoryItem> doubleClickItem, Action<InventoryTabType> onClickTab,
         IReadOnlyList<ElementalType> elementalTypes, BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false)
@@ -138,7 +138,7 @@ public sealed partial class Inventory : Component
     {
         (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
         _following?.Dispose();
-        _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first one is what is filled in now
+        _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag
             .Merge(Game.instance.Agent.BlockIndexSubject.OnMain().Where(block => block >= _nextReady).Select(_ => States.Instance.CurrentAvatarState?.inventory))
             .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
         SetInventory(States.Instance.CurrentAvatarState?.inventory);
@@ -204,7 +204,7 @@ public sealed partial class Inventory : Component
         list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal).Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
-    /// <summary>Nothing moves under the player's hand: only who turns to it anew finds it in order. What has come meanwhile lies in front.</summary>
+    /// <summary>Shows the bag. Things keep their places until the tab is opened anew; new ones stand in front.</summary>
     private void Refresh(bool jumpToFirst = false)
     {
         var items = _isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind);
@@ -226,7 +226,7 @@ public sealed partial class Inventory : Component
         _ => item.FungibleAssetValue.Currency.Ticker,
     };
 
-    /// <summary>The second press lets go of it.</summary>
+    /// <summary>Chooses a thing; a second press lets go of it.</summary>
     private void Click(InventoryItem item)
     {
         if (Select(item == _selected ? null : item))
@@ -244,8 +244,8 @@ public sealed partial class Inventory : Component
     }
 }
 
-/// <summary>A tab that can call.</summary>
-public sealed record MarkedTab(Tab Tab, Badge Notification)
+/// <summary>A tab with a badge.</summary>
+public sealed record MarkedTab(Tab Tab, Badge Badge)
 {
     public bool HasNotification
     {
@@ -253,11 +253,11 @@ public sealed record MarkedTab(Tab Tab, Badge Notification)
         {
             if (value)
             {
-                Notification.Call();
+                Badge.Call();
             }
             else
             {
-                Notification.Count = 0;
+                Badge.Count = 0;
             }
         }
     }

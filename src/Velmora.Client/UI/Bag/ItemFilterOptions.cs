@@ -14,7 +14,7 @@ public sealed record ItemFilterOptions
 
     public IReadOnlySet<ItemSubType> ItemType { get; init; } = new HashSet<ItemSubType>();
 
-    /// <summary>The last one stands for all above it.</summary>
+    /// <summary>The chosen levels; the highest stands for all above it.</summary>
     public IReadOnlySet<int> UpgradeLevel { get; init; } = new HashSet<int>();
 
     public IReadOnlySet<int> OptionCount { get; init; } = new HashSet<int>();
@@ -23,7 +23,7 @@ public sealed record ItemFilterOptions
 
     public string SearchText { get; init; } = string.Empty;
 
-    /// <summary>The text is looked for in another way.</summary>
+    /// <summary>Whether any filter is set; the search text is none.</summary>
     public bool IsNeedFilter => Grades.Count + Elemental.Count + ItemType.Count + UpgradeLevel.Count + OptionCount.Count + WithSkill.Count > 0;
 
     public bool Allows(int grade, ElementalType element, ItemSubType type, int level, bool hasSkill) =>

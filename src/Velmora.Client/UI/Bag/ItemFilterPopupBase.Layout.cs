@@ -7,7 +7,7 @@ public partial class ItemFilterPopupBase
 {
     private const float Line = 50, Names = 128, Width = 46, GradeWidth = 73;
 
-    /// <summary>All below it are one choice with it.</summary>
+    /// <summary>The first choice of grades stands for this one and all below it.</summary>
     private const int LowestGrade = 2;
 
     private static readonly string[] Elements = ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
@@ -15,11 +15,11 @@ public partial class ItemFilterPopupBase
     [Template("UI/Prefabs/UI_ItemFilterPopupBase")]
     private static SceneObject Create() => Create<ItemFilterPopupBase>();
 
-    /// <summary>Each list has a filter of its own, and all look the same.</summary>
+    /// <summary>The layout of all filter popups; each list has its own.</summary>
     protected static SceneObject Create<T>()
         where T : ItemFilterPopupBase, new() => Kit.Popup($"UI_{typeof(T).Name}", 740, 520, board =>
     {
-        board.Banner(width: 220).Says("UI_FILTERS");
+        board.Banner("UI_FILTERS", width: 220);
         var search = board.Field(At.Across(40, 46, 40, 40));
         search.Placeholder!.Says("UI_SEARCH");
         new Box(search.SceneObject).Image(At.Right(12, 30, 30), "icon/lens");
@@ -65,7 +65,7 @@ public partial class ItemFilterPopupBase
 
     private static Label Name(Box place, string key) => place.Text(At.Fill(3, 0, 3, 1), Look.Amount.At(15) with { Wraps = true }, key);
 
-    /// <summary>In its colour on the dark wood, but white on the red cloth of the chosen ones.</summary>
+    /// <summary>The name of a grade: in its colour on the dark wood, white on the red cloth of a chosen one.</summary>
     private static Action<Box> Grade(int grade) => place =>
     {
         var key = grade == LowestGrade ? "UI_GRADE_BELOW_EPIC" : $"UI_ITEM_GRADE_{grade}";

@@ -52,7 +52,7 @@ public partial class ItemFilterPopupBase : PopupWidget
         _searchInputField.Text = string.Empty;
     }
 
-    /// <summary>As it was last agreed to.</summary>
+    /// <summary>Shows the filter that was last confirmed.</summary>
     public void ResetViewFromFilterOption()
     {
         Choose(gradeToggles, _itemFilterOptions.Grades.Select(grade => Math.Max(0, grade - LowestGrade)));
@@ -64,7 +64,7 @@ public partial class ItemFilterPopupBase : PopupWidget
         _searchInputField.Text = _itemFilterOptions.SearchText;
     }
 
-    /// <summary>Only equipment has more than a grade.</summary>
+    /// <summary>Shows the rows that this type of thing has; only equipment has more than the grade.</summary>
     public void SetItemTypeTap(ItemType itemType)
     {
         foreach (var toggle in Rows.Skip(1).SelectMany(row => row))
@@ -100,7 +100,7 @@ public partial class ItemFilterPopupBase : PopupWidget
         }
     }
 
-    /// <summary>The numbers of those that are on, without the first.</summary>
+    /// <summary>The indexes of the chosen toggles, without the first.</summary>
     private static IEnumerable<int> Chosen(IReadOnlyList<ToggleControl> row) => Enumerable.Range(0, row.Count - 1).Where(i => row[i + 1].IsOn);
 
     private static void Choose(IReadOnlyList<ToggleControl> row, IEnumerable<int> chosen)
@@ -112,7 +112,7 @@ public partial class ItemFilterPopupBase : PopupWidget
         }
     }
 
-    /// <summary>Everything is one choice, and some of it another. Told before the pressed one changes.</summary>
+    /// <summary>A row's first toggle turns the others off, and they turn it off. Posted: a toggle tells of a press before it changes.</summary>
     private void Follow(IReadOnlyList<ToggleControl> row, ToggleControl pressed) => MainThread.Post(() =>
         Choose(row, pressed == row[0] ? [] : Chosen(row).ToArray()));
 

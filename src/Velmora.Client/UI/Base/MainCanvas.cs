@@ -15,7 +15,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         Widget.Create<TwoButtonSystem>, Widget.Create<IconAndButtonSystem>,
     ];
 
-    /// <summary>Windows that are made at once, since they are always in sight.</summary>
+    /// <summary>Windows that are always shown.</summary>
     private static readonly Func<bool, Widget>[] Standing =
         [Widget.Create<OneLineSystem>, Widget.Create<NotificationSystem>, Widget.Create<BlockChainMessageSystem>, Widget.Create<VersionSystem>];
 

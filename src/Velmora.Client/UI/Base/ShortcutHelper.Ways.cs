@@ -50,7 +50,7 @@ public static partial class ShortcutHelper
             StageType.EventDungeon, dungeon.Id, eventDungeonStageId, $"{dungeon.GetLocalizedName()} {eventDungeonStageId.ToEventDungeonStageNumber()}", ignoreShowAnimation: true, showByGuideQuest);
     }
 
-    /// <summary>Opens the adventure boss's tower, or the window that calls him. Does nothing between the seasons.</summary>
+    /// <summary>Opens the adventure boss's tower, or the window that calls him. Between the seasons, tells when the next one begins.</summary>
     public static void ShortcutActionForAdventureBoss(Widget caller)
     {
         if (Game.instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)

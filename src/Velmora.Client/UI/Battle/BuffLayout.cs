@@ -43,7 +43,7 @@ public sealed class BuffLayout : Component
         }
     }
 
-    /// <summary>From now on the rounds can be pressed.</summary>
+    /// <summary>Lets the signs of the buffs be pressed.</summary>
     public void SetAction(Action<RectTransform, Buff> action)
     {
         foreach (var (image, i) in pool.Select((icon, i) => (icon.image, i)))

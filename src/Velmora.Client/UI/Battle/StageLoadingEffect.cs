@@ -10,7 +10,7 @@ using Velmora.State;
 /// <summary>The hero runs on to the next stage while it is made ready.</summary>
 public sealed partial class StageLoadingEffect : Widget
 {
-    /// <summary>On the way from this stage on the hero thinks of the smith, who has nothing to do.</summary>
+    /// <summary>After this stage, a talk on the way tells that the smith has nothing to do.</summary>
     private const int WorkShopDialogId = 101, WorkShopStage = 3;
 
     private SceneObject? _hero;
@@ -24,7 +24,7 @@ public sealed partial class StageLoadingEffect : Widget
 
     public required LoadingModule loadingModule { get; init; }
 
-    /// <summary>Seconds for the picture to appear.</summary>
+    /// <summary>Seconds in which the picture fades.</summary>
     public float imageFadeDuration { get; init; } = 0.5f;
 
     /// <summary>Whether the talk on the way has ended.</summary>

@@ -26,24 +26,23 @@ public sealed partial class Collection
     private static SceneObject Create() => Kit.Screen("UI_Collection", "place/nook", page =>
     {
         page.Fireflies();
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_MENU_COLLECTION");
+        var back = page.Header("UI_MENU_COLLECTION");
         var effect = Effect(page.Panel(At.DownLeft(18, 232, 78, 18)));
         var album = page.Panel(At.DownRight(18, 562, 78, 18));
         var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)]).Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
         var (sort, direction, filter) = (order.DropDown(At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);
-        var none = album.Nothing(At.Center(360, 150), "icon/album").Says("UI_COLLECTION_NONE");
-        none.Transform.Parent!.SceneObject.SetActive(false);
+        var none = album.Nothing(At.Center(360, 150), "icon/album", "UI_COLLECTION_NONE");
+        none.Whole.SetActive(false);
         return new Collection
         {
             backButton = back,
             itemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
-            itemTypeNotifications = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
+            itemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
             stats = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
             collectionEffect = effect,
-            collectionScroll = album.List(At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Transform.Parent!.SceneObject, Cell = Cell, CellSize = Height, Spacing = 7 }),
+            collectionScroll = album.List(At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = 7 }),
             sortDropdown = sort,
             sortButton = direction,
             sortIcon = direction.SceneObject.Find("Face")!.GetAllInChildren<Image>()[^1],
@@ -59,13 +58,13 @@ public sealed partial class Collection
         panel.Text(At.Across(80, 20, 16, 16), Look.Quiet.To(Align.MiddleCenter), "UI_COLLECTION_COUNT");
         panel.Surface(At.Across(108, 6, 24, 24), "ui/notch");
         var list = panel.Column(At.Fill(26, 124, 18, 20), 6);
-        var empty = panel.Nothing(At.Center(184, 170, 0, -30), "icon/album").Says("UI_COLLECTION_FIRST");
+        var empty = panel.Nothing(At.Center(184, 170, 0, -30), "icon/album", "UI_COLLECTION_FIRST");
         return panel.With(new CollectionEffect
         {
             activeCount = count,
             maxCount = most,
             content = list.SceneObject,
-            empty = empty.Transform.Parent!.SceneObject,
+            empty = empty.Whole,
             statViews = [.. Stats.Skip(1).Select(stat => list.Stat(At.Size(186, 62), stat.Icon, stat.Stat.GetAcronym()))],
         });
     }

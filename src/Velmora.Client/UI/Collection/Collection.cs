@@ -38,7 +38,7 @@ public sealed partial class Collection : Widget
 
     public required TabStrip<StatType> stats { get; init; }
 
-    public required IReadOnlyDictionary<ItemType, Badge> itemTypeNotifications { get; init; }
+    public required IReadOnlyDictionary<ItemType, Badge> itemTypeBadges { get; init; }
 
     public required CollectionEffect collectionEffect { get; init; }
 
@@ -63,7 +63,7 @@ public sealed partial class Collection : Widget
         itemTypes.Choose(ItemType.Equipment);
     }
 
-    /// <summary>A page was filled.</summary>
+    /// <summary>The chain has filled a row.</summary>
     public void OnActionRender() => UpdateView();
 
     public void SetItemFilterOption(ItemFilterOptions options)
@@ -109,7 +109,7 @@ public sealed partial class Collection : Widget
         Lobby.Enter(showScreen: true);
     }
 
-    /// <summary>The sheet that the player reads stays open.</summary>
+    /// <summary>Shows the changed bag; an open sheet stays open.</summary>
     private void OnUpdateInventory()
     {
         var read = _selectedMaterial?.Row;
@@ -117,11 +117,11 @@ public sealed partial class Collection : Widget
         SelectMaterial(_models.SelectMany(row => row.Materials).FirstOrDefault(material => material.Row == read));
     }
 
-    /// <summary>The album as the bag is now.</summary>
+    /// <summary>Shows the album for the present bag.</summary>
     private void UpdateView()
     {
         _models = CollectionModel.GenerateModels();
-        foreach (var (type, badge) in itemTypeNotifications)
+        foreach (var (type, badge) in itemTypeBadges)
         {
             badge.Call(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
         }
@@ -142,7 +142,7 @@ public sealed partial class Collection : Widget
         SelectMaterial(null);
     }
 
-    /// <summary>A second press puts the sheet away.</summary>
+    /// <summary>Opens the sheet of a thing; a second press closes it.</summary>
     private void SelectMaterial(CollectionMaterial? material)
     {
         _selectedMaterial?.Selected.Value = false;

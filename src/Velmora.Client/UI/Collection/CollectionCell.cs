@@ -65,7 +65,7 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
         Wait(LoadingHelper.ActivateCollection.Value);
     }
 
-    /// <summary>One row after the other.</summary>
+    /// <summary>Shows that this row, or another one, is being filled.</summary>
     private void Wait(int pending)
     {
         var isMine = pending == _row?.Row.Id;

@@ -19,7 +19,7 @@ public sealed class CollectionMaterial(CollectionSheet.RequiredMaterial row, int
 
     public bool HasItem { get; set; } = true;
 
-    /// <summary>How many, or the best level.</summary>
+    /// <summary>How many the hero has, or the best level among them.</summary>
     public int CurrentAmount { get; set; }
 
     public bool IsEnoughAmount { get; set; } = true;
@@ -28,7 +28,7 @@ public sealed class CollectionMaterial(CollectionSheet.RequiredMaterial row, int
 
     public ReactiveValue<bool> Focused { get; } = new(false);
 
-    /// <summary>It was put in just now.</summary>
+    /// <summary>Whether the player has chosen a thing for this place.</summary>
     public ReactiveValue<bool> Registered { get; } = new(false);
 
     /// <summary>Looks for it among the things of its number that can be given away in this block.</summary>

@@ -21,15 +21,15 @@ public sealed class CollectionModel
 
     public CollectionSheet.Row Row { get; }
 
-    /// <summary>That of its first thing.</summary>
+    /// <summary>The type of the row's first thing.</summary>
     public ItemType ItemType { get; }
 
-    /// <summary>It is full already.</summary>
+    /// <summary>Whether the row is full.</summary>
     public bool Active { get; }
 
     public IReadOnlyList<CollectionMaterial> Materials { get; }
 
-    /// <summary>What is under way stays where it is, although the bag has given it away.</summary>
+    /// <summary>Whether the row can be filled. A row that is being filled stays so, although its things have left the bag.</summary>
     public bool CanActivate => LoadingHelper.ActivateCollection.Value == Row.Id || Materials.All(material => material.Enough);
 
     /// <summary>All rows whose things are known, as the hero could fill them now. What lies on the market, or is still on its way, does not count.</summary>
@@ -46,7 +46,7 @@ public sealed class CollectionModel
         ];
     }
 
-    /// <summary>Whether it belongs to a group of gifts; without a gift it belongs to none.</summary>
+    /// <summary>Whether the row gives a stat of this group.</summary>
     public bool IsIn(StatType group) => Row.StatModifiers.Exists(gift => group switch
     {
         StatType.NONE => true,

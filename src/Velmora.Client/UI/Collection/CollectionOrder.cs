@@ -16,7 +16,7 @@ internal sealed class CollectionOrder(Collection.SortType type, bool isDescendin
 
     private static (bool, bool, bool) Keys(CollectionModel row) => (row.CanActivate, row.Materials.Any(material => material is { HasItem: true, Active: false }), !row.Active);
 
-    /// <summary>Shares count more than any number.</summary>
+    /// <summary>What the row gives, to be compared: percentages count more than any number.</summary>
     private static (bool HasShare, long Share, long Sum) Gifts(CollectionModel row)
     {
         var gifts = row.Row.StatModifiers.ToLookup(gift => gift.Operation == StatModifier.OperationType.Percentage, gift => gift.Value);

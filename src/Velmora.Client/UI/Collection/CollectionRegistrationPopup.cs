@@ -37,7 +37,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     /// <summary>What the hero could give.</summary>
     public required InventoryScroll collectionInventory { get; init; }
 
-    /// <summary>Of a heap nobody cares which piece goes.</summary>
+    /// <summary>For things in piles: which piece is taken does not matter.</summary>
     public void ShowForFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
     {
         Begin(model, register, isChoice: false, ignoreShowAnimation);
@@ -51,7 +51,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         registrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
     }
 
-    /// <summary>The player says which one.</summary>
+    /// <summary>For single things: the player chooses which one is taken.</summary>
     public void ShowForNonFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
     {
         Begin(model, register, isChoice: true, ignoreShowAnimation);
@@ -133,7 +133,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         registrationButton.Interactable = item is not null;
     }
 
-    /// <summary>Nobody gives away what he wears without being asked.</summary>
+    /// <summary>Asks before worn things are given away.</summary>
     private void Submit()
     {
         if (!_isChoice)

@@ -39,7 +39,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
         StartRoutine(Celebrate(row, cp));
     }
 
-    /// <summary>All that was collected goes into the album; then it counts.</summary>
+    /// <summary>The things fly into the album; then the gain of power is shown.</summary>
     private Co Celebrate(CollectionSheet.Row row, (long Before, long After) cp)
     {
         var things = row.Materials.Select(material => SpriteHelper.GetItemIcon(material.ItemId)).ToArray();

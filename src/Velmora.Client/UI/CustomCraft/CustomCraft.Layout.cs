@@ -21,8 +21,7 @@ public sealed partial class CustomCraft
     private static SceneObject Create() => Kit.Screen("UI_CustomCraft", "place/atelier", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_WORKSHOP_CUSTOM_CRAFT");
+        var back = page.Header("UI_WORKSHOP_CUSTOM_CRAFT");
 
         var easel = page.Middle(At.Center(400, 400, 0, 54), "Easel");
         var (nothing, chosen) = (easel.Add("NotSelected", At.Fill()), easel.Add("Selected", At.Fill()));
@@ -33,11 +32,11 @@ public sealed partial class CustomCraft
         var stand = fitting.Add("Stand", At.Bottom(14, 0, 0, -14));
         stand.Rect.LocalScale = new(100, 100, 1);
         var count = chosen.Add("Count", At.Bottom(17, 190, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        var odd = chosen.Add("RandomOnly", At.Bottom(48, 250, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        odd.Text(At.Fill(10, 0, 10, 1), Look.Caption.At(14), "UI_WORKSHOP_RANDOM_ONLY");
-        odd.SceneObject.SetActive(false);
+        var randomOnly = chosen.Add("RandomOnly", At.Bottom(48, 250, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        randomOnly.Text(At.Fill(10, 0, 10, 1), Look.Caption.At(14), "UI_WORKSHOP_RANDOM_ONLY");
+        randomOnly.SceneObject.SetActive(false);
 
-        var (looks, gauge, help, outfits, empty) = Looks(page);
+        var (kinds, gauge, help, outfits, empty) = Outfits(page);
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var stats = Stats(board.Parchment(At.Across(26, 256, 20, 20)), page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0));
         var button = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_CRAFT");
@@ -51,7 +50,7 @@ public sealed partial class CustomCraft
         return new CustomCraft
         {
             closeButton = back,
-            subTypeButtons = looks,
+            subTypeButtons = kinds,
             conditionalCostButton = button,
             buttonBlockerObject = blocker.SceneObject,
             relationshipHelpButton = help,
@@ -67,7 +66,7 @@ public sealed partial class CustomCraft
             selectedView = chosen.SceneObject,
             craftedCountObject = count.SceneObject,
             craftedCountText = count.Label(At.Fill(10, 0, 10, 1), Look.Caption.At(14)),
-            randomOnlyOutfitInfoObject = odd.SceneObject,
+            randomOnlyOutfitInfoObject = randomOnly.SceneObject,
             outfitRatioInfoButton = easel.RoundButton(At.Right(12, 50, 50, -4), "icon/chances"),
             emptyScrollObject = empty,
             speechBubbleObject = page.SpeechBubble(At.Bottom(88, 0, 0)),
@@ -75,25 +74,25 @@ public sealed partial class CustomCraft
         };
     });
 
-    private static (CustomCraft.SubTypeButton[] Kinds, RelationshipGaugeView Gauge, Button Help, CustomOutfitScroll Outfits, SceneObject Empty) Looks(Box page)
+    private static (CustomCraft.SubTypeButton[] Kinds, RelationshipGaugeView Gauge, Button Help, CustomOutfitScroll Outfits, SceneObject Empty) Outfits(Box page)
     {
         var board = page.Panel(At.DownLeft(14, 300, 78, 16));
         var tabs = board.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING");
-        var friend = board.Add("Relationship", At.Across(92, 46, 18, 18));
-        var bar = friend.Bar(At.Fill(40, 14, 50, 14), Dye.Rose);
-        friend.Image(At.Left(-4, 46, 46), "bust/smith");
+        var relationship = board.Add("Relationship", At.Across(92, 46, 18, 18));
+        var bar = relationship.Bar(At.Fill(40, 14, 50, 14), Dye.Rose);
+        relationship.Image(At.Left(-4, 46, 46), "bust/smith");
         var scroll = board.CellGrid(At.Fill(18, 150, 18, 18), out var content, Tray, Tray + 24);
-        var empty = board.Nothing(At.Center(220, 150), "icon/design").Transform.Parent!.SceneObject;
+        var empty = board.Nothing(At.Center(220, 150), "icon/design").Whole;
         empty.SetActive(false);
         return (
             [.. Kinds.Select((kind, i) => new CustomCraft.SubTypeButton(kind.Type, tabs[i]))],
-            friend.With(new RelationshipGaugeView
+            relationship.With(new RelationshipGaugeView
             {
                 slider = bar,
-                currentRelationshipText = friend.Label(At.Fill(40, 0, 128, 1), Look.Caption.At(14.5f).To(Align.MiddleRight)),
-                maxRelationshipText = friend.Label(At.Fill(138, 0, 50, 1), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
+                currentRelationshipText = relationship.Label(At.Fill(40, 0, 128, 1), Look.Caption.At(14.5f).To(Align.MiddleRight)),
+                maxRelationshipText = relationship.Label(At.Fill(138, 0, 50, 1), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
             }),
-            friend.RoundButton(At.Right(0, 42, 42), "icon/scroll"), content.With(new CustomOutfitScroll { scroll = scroll, cellTemplate = () => View(content) }), empty);
+            relationship.RoundButton(At.Right(0, 42, 42), "icon/scroll"), content.With(new CustomOutfitScroll { scroll = scroll, cellTemplate = () => View(content) }), empty);
     }
 
     private static CustomOutfitView View(Box grid)
@@ -107,20 +106,20 @@ public sealed partial class CustomCraft
         locked.Image(At.Center(62, 62), "ui/lock");
         var need = root.Add("Relationship", At.Along(0, 22, 6, 6), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         need.Image(At.Left(5, 17, 17), "icon/heart");
-        var odd = tray.Image(At.BottomRight(-2, -2, 28, 28), "icon/chances");
+        var randomOnly = tray.Image(At.BottomRight(-2, -2, 28, 28), "icon/chances");
         return root.With(new CustomOutfitView
         {
             cell = cell,
             selectionObject = halo.SceneObject,
             disableObject = locked.SceneObject,
-            randomOnlyObject = odd.SceneObject,
+            randomOnlyObject = randomOnly.SceneObject,
             noRowObject = any.SceneObject,
-            requiredRelationshipText = need.Label(At.Fill(22, 0, 6, 1), Look.Caption.At(13.5f)),
+            requiredRelationshipText = new(need.SceneObject, need.Label(At.Fill(22, 0, 6, 1), Look.Caption.At(13.5f))),
             notificationImage = tray.Image(At.Fill(), "ui/tray/new").SceneObject,
         });
     }
 
-    private static CustomEquipmentStatView Stats(Box paper, Label name)
+    private static CustomEquipmentStatView Stats(Box paper, LabelledPart name)
     {
         paper.Surface(At.Across(90, 3, 14, 14), "ui/rule");
         paper.Text(At.Across(100, 20, 16, 16), Look.PaperQuiet, "UI_WORKSHOP_AT_BEST");

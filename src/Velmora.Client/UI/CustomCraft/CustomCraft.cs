@@ -51,7 +51,7 @@ public sealed partial class CustomCraft : Widget
         && Tables.CustomEquipmentCraftRecipeSheet.Values.MinBy(row => row.ScrollAmount + row.CircleAmount) is { } recipe
         && CostOf(0, recipe, step) is var (gold, materials) && CostType.QMZ.IsEnough(gold) && materials.All(material => Held(material.Key) >= material.Value);
 
-    /// <summary>Somebody has made something: the numbers are to be read again.</summary>
+    /// <summary>Whether the counts have to be read again, after another craft.</summary>
     public bool RequiredUpdateCraftCount { get; set; } = true;
 
     public required Button closeButton { get; init; }
@@ -74,7 +74,7 @@ public sealed partial class CustomCraft : Widget
 
     public required Image selectedOutfitImage { get; init; }
 
-    /// <summary>Whoever touches the hero sees him move in it.</summary>
+    /// <summary>A touch on the hero plays the motion of the piece that he tries on.</summary>
     public required Button fittingButton { get; init; }
 
     public required Image fittingLight { get; init; }
@@ -150,7 +150,7 @@ public sealed partial class CustomCraft : Widget
         Preferences.Set(TutorialKey, 1);
     }
 
-    /// <summary>The first thing that stands in the way.</summary>
+    /// <summary>The first reason why the piece cannot be made now.</summary>
     public static SubmittableState CheckSubmittableState(long gold, IReadOnlyDictionary<int, int> materials, int requiredRelationship, bool randomOnly) =>
         LoadingHelper.CustomEquipmentCraft.Value ? SubmittableState.WaitRenderingAction
         : randomOnly ? SubmittableState.RandomOnly
@@ -238,7 +238,7 @@ public sealed partial class CustomCraft : Widget
         Refresh();
     }
 
-    /// <summary>What it costs, and whether it can be made now.</summary>
+    /// <summary>Shows the costs of the chosen look, and whether it can be made now.</summary>
     private void Refresh()
     {
         foreach (var view in _outfits)
@@ -251,7 +251,7 @@ public sealed partial class CustomCraft : Widget
             part.SceneObject.SetActive(_iconId is not null);
         }
 
-        statView.outfitNameText.Transform.Parent!.SceneObject.SetActive(_iconId is not null);
+        statView.outfitNameText.Whole.SetActive(_iconId is not null);
         buttonBlockerObject.SetActive(LoadingHelper.CustomEquipmentCraft.Value);
         if (_iconId is not { } icon || CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is not { } step)
         {
@@ -306,7 +306,7 @@ public sealed partial class CustomCraft : Widget
         Find<CustomCraftLoadingScreen>().Take(made);
     }
 
-    /// <summary>As it may come out. A surprise looks like any other piece until it is there.</summary>
+    /// <summary>A sample of the piece; a surprise gets the common look.</summary>
     private Equipment Piece(int iconId)
     {
         var row = Tables.EquipmentItemSheet[CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)!.GetItemId(_subType)];
@@ -336,7 +336,7 @@ public sealed partial class CustomCraft : Widget
         }
     }
 
-    /// <summary>A new blade wants to be swung, a new coat to be shown around.</summary>
+    /// <summary>The hero swings a new weapon, or turns in new armour.</summary>
     private void Present()
     {
         var isBlade = _subType == ItemSubType.Weapon;
@@ -345,7 +345,7 @@ public sealed partial class CustomCraft : Widget
         (fittingLight.SceneObject.ActiveInTree ? fittingLight : selectedOutfitImage).Transform.Punch(0.16f, 0.4f, 2);
     }
 
-    /// <summary>Everything that luck may bring, one after the other.</summary>
+    /// <summary>Shows all looks that a surprise may bring, one after another.</summary>
     private Co Surprise()
     {
         int[] looks = [.. Tables.CustomEquipmentCraftIconSheet.Values

@@ -9,13 +9,13 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
 {
     private const float Seconds = 5.5f;
 
-    /// <summary>As it is drawn.</summary>
+    /// <summary>The drawing of the piece.</summary>
     public required Image sketch { get; init; }
 
-    /// <summary>What is made of it already.</summary>
+    /// <summary>The finished part of the piece, over the drawing.</summary>
     public required Image itemImage { get; init; }
 
-    /// <summary>The smith may make of it what she likes.</summary>
+    /// <summary>Shown instead of the drawing when the look is a surprise.</summary>
     public required SceneObject randomIconObject { get; init; }
 
     public void Take(Equipment made)

@@ -18,8 +18,10 @@ public sealed class CustomCraftResultView : Component
 
     public required Label optionCpText { get; init; }
 
-    /// <summary>How few have a better one.</summary>
+    /// <summary>The rank of the piece in percent; 1 is the best.</summary>
     public required Label topPercentText { get; init; }
+
+    public required SceneObject TopFlag { get; init; }
 
     public required IReadOnlyList<CoveredItemOptionView> optionViews { get; init; }
 
@@ -45,7 +47,7 @@ public sealed class CustomCraftResultView : Component
 
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
         var percent = best > 0 ? Math.Max((best - steps[^1]) * 100 / best, 1) : 100;
-        topPercentText.Transform.Parent!.SceneObject.SetActive(percent <= CraftResultOptionView.Praised);
+        TopFlag.SetActive(percent <= CraftResultOptionView.Praised);
         topPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
         return steps;
     }

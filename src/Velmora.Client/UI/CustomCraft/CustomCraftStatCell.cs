@@ -7,7 +7,7 @@ using Velmora.Model.Stat;
 /// <summary>How the power of a piece is shared out among its stats, as one band of cloth.</summary>
 public sealed class CustomCraftStatCell : Component
 {
-    /// <summary>A narrower piece of cloth has no room for a name; the next column has it.</summary>
+    /// <summary>The least share whose cloth has room for the stat's name.</summary>
     private const float Narrowest = 0.25f;
 
     public required IReadOnlyList<Share> Mix { get; init; }

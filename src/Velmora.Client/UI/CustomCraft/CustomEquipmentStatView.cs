@@ -14,7 +14,7 @@ using Velmora.TableData.CustomEquipmentCraft;
 /// <summary>What the piece will be at least, and what it may be at best.</summary>
 public sealed class CustomEquipmentStatView : Component
 {
-    public required Label outfitNameText { get; init; }
+    public required LabelledPart outfitNameText { get; init; }
 
     public required Label baseStatText { get; init; }
 
@@ -36,7 +36,7 @@ public sealed class CustomEquipmentStatView : Component
         EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship, CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
     {
         var (least, most) = (relationship.CpGroups.Min(group => group.MinCp), relationship.CpGroups.Max(group => group.MaxCp));
-        outfitNameText.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
+        outfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
         baseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
         expText.Text = Numbers.Experience(equipment.Exp ?? 0);
         cpText.Text = Numbers.Power(least, most);
@@ -53,7 +53,7 @@ public sealed class CustomEquipmentStatView : Component
         return (string.Join(" / ", best.Take(2)), string.Join(" / ", best.Skip(2)));
     }
 
-    /// <summary>How much of a stat so much power is, for a hero like this one. Some stats grow too dear for an old one.</summary>
+    /// <summary>The value of a stat that equals this power at the hero's level.</summary>
     internal static string AtBest(StatType type, decimal cp) =>
         Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1)) is > 0 and var most
             ? string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {most:N0}")

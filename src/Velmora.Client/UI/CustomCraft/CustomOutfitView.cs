@@ -25,14 +25,14 @@ public sealed class CustomOutfitView : Component
     /// <summary>Any look will do: the smith chooses.</summary>
     public required SceneObject noRowObject { get; init; }
 
-    public required Label requiredRelationshipText { get; init; }
+    public required LabelledPart requiredRelationshipText { get; init; }
 
     public required SceneObject notificationImage { get; init; }
 
-    /// <summary>0 is a surprise.</summary>
+    /// <summary>The number of the look; 0 for a surprise.</summary>
     public int IconId { get; private set; }
 
-    /// <summary>Nothing stands for a surprise.</summary>
+    /// <summary>Shows a look; null is a surprise.</summary>
     public void Show(CustomEquipmentCraftIconSheet.Row? row)
     {
         IconId = row?.IconId ?? 0;
@@ -48,8 +48,8 @@ public sealed class CustomOutfitView : Component
 
         noRowObject.SetActive(row is null);
         randomOnlyObject.SetActive(row?.RandomOnly == true);
-        requiredRelationshipText.Text = _need.Parted();
-        requiredRelationshipText.Transform.Parent!.SceneObject.SetActive(_need > 0);
+        requiredRelationshipText.Label.Text = _need.Parted();
+        requiredRelationshipText.Whole.SetActive(_need > 0);
         Compare(ReactiveAvatarState.Relationship);
     }
 

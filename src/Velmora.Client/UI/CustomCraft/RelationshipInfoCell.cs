@@ -10,6 +10,6 @@ public sealed class RelationshipInfoCell : Component
 
     public required Label requiredLevelText { get; init; }
 
-    /// <summary>Here the player stands.</summary>
+    /// <summary>Marks the player's present step.</summary>
     public required SceneObject focusObject { get; init; }
 }

@@ -7,7 +7,7 @@ public sealed partial class QuitSystem
     [Template("UI/Prefabs/UI_QuitSystem")]
     private static SceneObject Create() => Kit.Popup("UI_QuitSystem", 400, 396, box =>
     {
-        box.Banner(width: 250).Says("UI_QUIT_TITLE");
+        box.Banner("UI_QUIT_TITLE", width: 250);
         box.Image(At.Top(56, 96, 96), "bust/pup");
         var stands = box.Text(At.Top(156, 340, 38), Look.Caption, "UI_QUIT_STANDS_STILL");
         var choices = box.Column(At.Bottom(26, 280, 174), 6, Align.MiddleCenter);

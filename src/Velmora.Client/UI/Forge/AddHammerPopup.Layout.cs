@@ -10,7 +10,7 @@ public sealed partial class AddHammerPopup
     private static SceneObject Create() => Kit.Popup("UI_AddHammerPopup", 640, 440, board =>
     {
         var item = board.ItemInLight(At.TopLeft(50, 58, 126, 126));
-        board.Banner(width: 300).Says("UI_ADD_HAMMER_TITLE");
+        board.Banner("UI_ADD_HAMMER_TITLE", width: 300);
         var levels = board.Add("Levels", At.Across(48, 62, Left, 40));
         levels.Image(At.Center(36, 36), "icon/next");
         var rail = board.Add("Experience", At.Across(120, 28, Left, 40), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });

@@ -66,7 +66,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         });
     }
 
-    /// <summary>No more than there are.</summary>
+    /// <summary>Chooses a number of hammers, at most as many as there are.</summary>
     private void Set(int count)
     {
         _count = Math.Clamp(count, 0, _hammer.Held);

@@ -25,8 +25,7 @@ public sealed partial class Enhancement
     private static SceneObject Create() => Kit.Screen("UI_Enhancement", "place/crucible", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header(helpTopic: 4, out var title);
-        title.Says("UI_WORKSHOP_ENHANCE");
+        var back = page.Header("UI_WORKSHOP_ENHANCE", helpTopic: 4);
 
         var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");
         var (now, then) = (steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight)), steps.Label(At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft)));
@@ -36,8 +35,7 @@ public sealed partial class Enhancement
         var tray = Tray(bench);
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
-        var nothing = board.Nothing(At.Center(250, 190, 0, 40), "icon/temper");
-        nothing.Says("UI_WORKSHOP_ENHANCE_GUIDE");
+        var nothing = board.Nothing(At.Center(250, 190, 0, 40), "icon/temper", "UI_WORKSHOP_ENHANCE_GUIDE");
         var facts = board.Add("Information", At.Fill());
         var (power, nextPower, gain) = Power(facts);
         var lines = facts.Parchment(At.Across(92, 0, 20, 20));
@@ -60,7 +58,7 @@ public sealed partial class Enhancement
             mainStatView = Line(lines, isMain: true),
             statViews = [.. Enumerable.Range(0, Stats).Select(_ => Line(lines))],
             skillViews = [.. Enumerable.Range(0, Skills).Select(_ => Skill(lines))],
-            noneContainer = nothing.Transform.Parent!.SceneObject,
+            noneContainer = nothing.Whole,
             itemInformationContainer = facts.SceneObject,
             statTooltip = page.Tooltip(),
             enhancementExpSlider = Experience(page),

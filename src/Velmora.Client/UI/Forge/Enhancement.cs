@@ -22,7 +22,7 @@ public sealed partial class Enhancement : Widget
 {
     private const int AutoSelected = 20;
 
-    /// <summary>How far a value makes room for the next one.</summary>
+    /// <summary>How far a value moves aside for the one after the enhancement.</summary>
     private const float Aside = 102;
 
     private readonly EnhancementSelection _selection = new();
@@ -41,12 +41,12 @@ public sealed partial class Enhancement : Widget
 
     public required UpgradeEquipmentSlot baseSlot { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required LabelledPart itemNameText { get; init; }
 
-    /// <summary>Seen when it gains a level.</summary>
+    /// <summary>Shown when the piece gains a level.</summary>
     public required SceneObject LevelSteps { get; init; }
 
-    /// <summary>Seen when it does not: how near the next one is.</summary>
+    /// <summary>Shown when the piece gains no level: how near the next one is.</summary>
     public required Label WayToLevel { get; init; }
 
     public required Label currentLevelText { get; init; }
@@ -75,7 +75,7 @@ public sealed partial class Enhancement : Widget
 
     public required Label currentEquipmentCP { get; init; }
 
-    /// <summary>With the best of luck.</summary>
+    /// <summary>The power after the enhancement, with the best of luck.</summary>
     public required Label nextEquipmentCP { get; init; }
 
     public required SceneObject PowerGain { get; init; }
@@ -90,11 +90,11 @@ public sealed partial class Enhancement : Widget
         enhancementInventory.ShowKind(ItemSubType.Weapon);
     }
 
-    /// <summary>With this piece in the middle.</summary>
+    /// <summary>Opens with the piece chosen.</summary>
     public void Show(ItemSubType itemSubType, Guid itemId, bool ignoreShowAnimation = false) =>
         Show(itemSubType, item => (item as Equipment)?.ItemId == itemId, ignoreShowAnimation);
 
-    /// <summary>With the best piece of that kind in the middle.</summary>
+    /// <summary>Opens with the best piece of that kind chosen.</summary>
     public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(itemRow.ItemSubType, item => item.Id == itemRow.Id, ignoreShowAnimation);
 
     public void TutorialActionClickCombinationInventoryFirstCell() => Choose(0);
@@ -176,7 +176,7 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    /// <summary>The weakest first, and nothing that would be missed.</summary>
+    /// <summary>Chooses materials, the weakest first, and none that the hero may still want.</summary>
     private void AutoSelect()
     {
         var spare = enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
@@ -205,7 +205,7 @@ public sealed partial class Enhancement : Widget
         enhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
         LevelSteps.SetActive(false);
         WayToLevel.SceneObject.SetActive(false);
-        itemNameText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
+        itemNameText.Whole.SetActive(_selection.Base is not null);
         autoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
         removeAllButton.Interactable = hasMaterials;
         _cost = 0;
@@ -222,7 +222,7 @@ public sealed partial class Enhancement : Widget
     {
         _cost = preview.Cost;
         var info = preview.Info;
-        itemNameText.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
+        itemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
         LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
@@ -255,7 +255,7 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    /// <summary>What it becomes at least, and on a press what it may come to.</summary>
+    /// <summary>A stat with its least value after the enhancement; a press shows the whole range.</summary>
     private void Set(EnhancementOptionView view, StatType type, long value, (long Least, long Most) grown, int count)
     {
         var next = grown.Most == value ? string.Empty : type.ValueToString(grown.Least) + (grown.Most > grown.Least ? "+" : string.Empty);
@@ -264,7 +264,7 @@ public sealed partial class Enhancement : Widget
         view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), Numbers.Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
-    /// <summary>How far luck may take it, and on a press what it does.</summary>
+    /// <summary>A skill with the range of its values; a press explains it.</summary>
     private void Set(
         EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill, EnhancementPreview preview)
     {
@@ -281,7 +281,7 @@ public sealed partial class Enhancement : Widget
 
     private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
-    /// <param name="isAgreed">The player knows that he will miss what he wears.</param>
+    /// <param name="isAgreed">Whether the player has agreed to use a worn piece.</param>
     private void Submit(bool isAgreed = false)
     {
         if (_selection.Base is not { } equipment || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))

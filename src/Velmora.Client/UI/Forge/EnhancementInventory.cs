@@ -41,7 +41,7 @@ public sealed class EnhancementInventory : Component
 
     public required ThingScroll scroll { get; init; }
 
-    public required Label emptyText { get; init; }
+    public required LabelledPart emptyText { get; init; }
 
     /// <summary>Whether hammers lie above the equipment.</summary>
     public bool HasHammers { get; set; }
@@ -51,25 +51,25 @@ public sealed class EnhancementInventory : Component
 
     public Observable<ItemBase> Clicked => scroll.Context.OnClick;
 
-    /// <summary>What is seen now.</summary>
+    /// <summary>The things that the filters let through.</summary>
     public IReadOnlyList<(ItemBase Item, int Count)> Items { get; private set; } = [];
 
     public bool IsWorn(ItemBase item) => item is Equipment equipment && _worn.Contains(equipment.ItemId);
 
-    /// <summary>Whether it may be used up without being chosen by hand: it was never enhanced, and is no better than what is worn.</summary>
+    /// <summary>Whether automatic choice may use the piece: it was never enhanced, and is no better than what is worn.</summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
     public bool IsSpare(Equipment item, Equipment? rival = null) => item.level == 0 && !IsWorn(item)
         && CPHelper.GetCP(item) <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
 
-    /// <summary>Everything is in sight again.</summary>
+    /// <summary>Sets both filters to all.</summary>
     public void ClearFilters()
     {
         gradeFilter.SetSilently(0);
         elementalFilter.SetSilently(0);
     }
 
-    /// <summary>The list that holds this thing.</summary>
+    /// <summary>Opens the tab of this kind.</summary>
     public void ShowKind(ItemSubType kind)
     {
         categoryToggles.FirstOrDefault(toggle => toggle.Type == kind)?.Toggle.SetSilently(true);
@@ -84,8 +84,8 @@ public sealed class EnhancementInventory : Component
         _wornPower = (States.Instance.CurrentAvatarState?.inventory.Equipments ?? []).Where(IsWorn).GroupBy(item => item.ItemSubType).ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
         Items = [.. Find()];
         scroll.UpdateData(Items, jumpToFirst);
-        emptyText.Transform.Parent!.SceneObject.SetActive(Items.Count == 0);
-        emptyText.Text = L10nManager.Localize(gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
+        emptyText.Whole.SetActive(Items.Count == 0);
+        emptyText.Label.Text = L10nManager.Localize(gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
     }
 
     public void MarkCells() => scroll.Refresh();

@@ -49,7 +49,7 @@ public sealed class EnhancementPreview
 
     private static EnhancementCostSheetV3 Costs => TableSheets.Instance.EnhancementCostSheetV3;
 
-    /// <summary>What a number becomes.</summary>
+    /// <summary>The least and the most that a value becomes.</summary>
     /// <param name="value">As it is.</param>
     /// <param name="growthOf">By which share each level lets it grow, at least and at most.</param>
     public (long Least, long Most) Grow(long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf)
@@ -64,7 +64,7 @@ public sealed class EnhancementPreview
         return ((long)least, (long)most);
     }
 
-    /// <summary>Its power with the best of luck.</summary>
+    /// <summary>The power of the piece with the best of luck.</summary>
     public long PowerAtBest()
     {
         var power = CPHelper.GetStatCP(Info.MainStat.type, Grow(Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)).Most, 1)
@@ -72,7 +72,7 @@ public sealed class EnhancementPreview
         return CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(Info.SkillOptions.Count));
     }
 
-    /// <summary>Whatever grows at all grows by one. Parts of a point are kept for the next level, but do not grow themselves.</summary>
+    /// <summary>The growth of a stat for one level, at least 1 if there is any. Fractions are carried on, but do not grow themselves.</summary>
     private static decimal UpgradeStat(decimal value, int tenThousandths) => Math.Truncate(value) * tenThousandths / 10000 is > 0 and var growth ? Math.Max(1, growth) : 0;
 
     private static long ExpOf(ItemBase item) => item switch

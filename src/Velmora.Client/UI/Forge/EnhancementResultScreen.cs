@@ -10,7 +10,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Skill;
 
-/// <summary>The same piece, brighter: what it was, what it is, and by how much it grew.</summary>
+/// <summary>Shows an enhanced piece: its values, and by how much they grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
 {
     private Equipment? _piece;
@@ -31,7 +31,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public required PushButton closeButton { get; init; }
 
-    /// <summary>Whoever was without the piece meanwhile puts it on again.</summary>
+    /// <summary>Puts the piece on again where it was taken off for the enhancement.</summary>
     public required PushButton wearButton { get; init; }
 
     public required Limelight limelight { get; init; }
@@ -66,7 +66,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             var (row, old) = (skill.skillRow, before.SkillOptions.Find(old => old.skillRow.Id == skill.skillRow.Id));
             string Effect(SkillType type, long power, int ratio) => SkillExtensions.EffectToString(row.Id, type, power, ratio, skill.refStatType);
             var (now, then) = (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
-            var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // what a buff gives by itself is no gain
+            var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // without what a buff always gives
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
         wearButton.SceneObject.SetActive(Rewearing.IsWorthIt(equipment));
@@ -87,7 +87,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
-        wearButton.PressChanged += isDown => // any press ends the play, before it is a click
+        wearButton.PressChanged += isDown => // a press anywhere ends the presentation, before the button hears the click
         {
             if (isDown)
             {

@@ -8,7 +8,7 @@ public sealed class EnhancementSelection
 {
     private readonly List<(ItemBase Item, int Count)> _materials = [];
 
-    /// <summary>Tells the views.</summary>
+    /// <summary>Called after every change.</summary>
     public System.Action? Changed { get; set; }
 
     public Equipment? Base { get; private set; }
@@ -19,7 +19,7 @@ public sealed class EnhancementSelection
 
     public static bool IsHammer(ItemBase item) => ItemEnhancement.HammerIds.Contains(item.Id);
 
-    /// <summary>How many of it go into the fire.</summary>
+    /// <summary>How many of the material are chosen.</summary>
     public int CountOf(ItemBase item) => _materials.Find(material => material.Item.Equals(item)).Count;
 
     /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind.</summary>
@@ -27,7 +27,7 @@ public sealed class EnhancementSelection
         ? !IsHammer(item)
         : !IsFull && (IsHammer(item) ? !ItemEnhancement.HammerBannedTypes.Contains(Base.ItemSubType) : item.ItemSubType == Base.ItemSubType);
 
-    /// <summary>The first piece is the one that grows. What is chosen already goes back, and with the first piece everything.</summary>
+    /// <summary>Chooses a thing, or takes it back. The first one is the piece to enhance; without it nothing is chosen.</summary>
     public void Toggle(ItemBase item)
     {
         if (item.Equals(Base))
@@ -68,7 +68,7 @@ public sealed class EnhancementSelection
         Changed?.Invoke();
     }
 
-    /// <summary>The things may be new records of the old ones. What has left the bag is not chosen any more.</summary>
+    /// <summary>Replaces the chosen things by their present records, and drops those that have left the bag.</summary>
     public void Follow(Velmora.Model.Item.Inventory? bag)
     {
         Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.Items.FirstOrDefault(entry => entry.item.Equals(old));

@@ -10,14 +10,13 @@ public sealed partial class Grind
     private static SceneObject Create() => Kit.Screen("UI_Grind", "place/mill", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_WORKSHOP_GRIND");
+        var back = page.Header("UI_WORKSHOP_GRIND");
         var wheel = page.Middle(At.Center(310, 310, 0, 82), "Mill").Image(At.Fill(), "place/mill/wheel");
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
         var tray = Enhancement.Tray(bench);
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
-        board.Heading(At.Across(26, 28, 24, 24)).Says("UI_WORKSHOP_GRIND_YIELD");
+        board.Heading(At.Across(26, 28, 24, 24), "UI_WORKSHOP_GRIND_YIELD");
         var paper = board.Parchment(At.Across(66, 0, 20, 20));
         paper.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.TopCenter });
         paper.With(new FitContent { FitsHeight = true });
@@ -30,7 +29,8 @@ public sealed partial class Grind
                 grindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
                 stakingBonus = Savings(board),
                 scroll = tray,
-                Prompts = [bench.Text(At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject, board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Transform.Parent!.SceneObject],
+                Prompts = [bench.Text(At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject, board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Whole],
+                RewardPaper = paper.SceneObject,
                 grindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
                 canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
                 removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),

@@ -35,6 +35,8 @@ public sealed class GrindModule : Component
 
     public required IReadOnlyList<GrindReward> grindRewards { get; init; }
 
+    public required SceneObject RewardPaper { get; init; }
+
     /// <summary>Seen while nothing lies in the trough.</summary>
     public required IReadOnlyList<SceneObject> Prompts { get; init; }
 
@@ -44,7 +46,7 @@ public sealed class GrindModule : Component
 
     public required Button autoSelectButton { get; init; }
 
-    /// <summary>Where crystals come from.</summary>
+    /// <summary>The millstone, from which the crystals fly.</summary>
     public required RectTransform wheel { get; init; }
 
     public void Show()
@@ -69,7 +71,7 @@ public sealed class GrindModule : Component
             Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () =>
             {
                 _chosen.Add(equipment);
-                Follow(); // the bag may be another one by now
+                Follow(); // the bag may have changed
             });
         }
         else
@@ -104,7 +106,7 @@ public sealed class GrindModule : Component
         question.ConfirmCallback = yes;
     }
 
-    /// <summary>Says so, too.</summary>
+    /// <summary>Whether the trough is full; if so, the player is told.</summary>
     private bool IsFull()
     {
         if (_chosen.Count >= Most)
@@ -127,7 +129,7 @@ public sealed class GrindModule : Component
         Refresh();
     }
 
-    /// <summary>The things may be new records of the old ones.</summary>
+    /// <summary>Replaces the chosen things by their present records.</summary>
     private void Follow()
     {
         var bag = States.Instance.CurrentAvatarState?.inventory.Equipments.ToArray() ?? [];
@@ -138,7 +140,7 @@ public sealed class GrindModule : Component
         Refresh();
     }
 
-    /// <summary>What nobody would miss, the weakest of all kinds first.</summary>
+    /// <summary>Chooses spare equipment of all kinds, the weakest first.</summary>
     private void AutoSelect()
     {
         if (IsFull())
@@ -178,7 +180,7 @@ public sealed class GrindModule : Component
             }
         }
 
-        grindRewards[0].Transform.Parent!.SceneObject.SetActive(rewards.Count > 0);
+        RewardPaper.SetActive(rewards.Count > 0);
         for (var i = 0; i < grindRewards.Count; i++)
         {
             if (i < rewards.Count)
@@ -192,7 +194,7 @@ public sealed class GrindModule : Component
         }
     }
 
-    /// <summary>Nobody loses a treasure by mistake.</summary>
+    /// <summary>Asks before valuable equipment is ground.</summary>
     private void Confirm()
     {
         if (_chosen.Any(item => item.level > 0 || item.HasSkill()))
@@ -221,7 +223,7 @@ public sealed class GrindModule : Component
     {
         if (_chosen.Count == 0)
         {
-            return; // they have left the bag while the player was asked
+            return; // the chosen things have left the bag while the player was asked
         }
 
         AudioController.instance.PlaySfx(SfxCode.Heal);

@@ -27,7 +27,7 @@ internal static class Rewearing
         Widget.Find<LobbyMenu>().character.Set(hero, equipments, costumes);
     }
 
-    /// <summary>The outfits that it makes better, and what leaves each for it. One that was never chosen follows the one for adventures.</summary>
+    /// <summary>The outfits that the piece would improve, each with the piece that it replaces.</summary>
     private static IEnumerable<(ItemSlotState Outfit, Guid Leaves)> PlacesFor(Equipment piece)
     {
         var (states, now) = (States.Instance, Game.instance.Agent.BlockIndex);

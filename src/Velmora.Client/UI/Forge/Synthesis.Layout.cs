@@ -19,8 +19,7 @@ public sealed partial class Synthesis
     private static SceneObject Create() => Kit.Screen("UI_Synthesis", "place/spring", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_WORKSHOP_SYNTHESIS");
+        var back = page.Header("UI_WORKSHOP_SYNTHESIS");
         var module = Module(page);
         var list = page.Panel(At.DownLeft(14, 300, 78, 16));
         var tabs = list.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_AURA", "UI_GRIMOIRE", "UI_COSTUME", "UI_TITLE");
@@ -41,7 +40,7 @@ public sealed partial class Synthesis
         var icon = pendant.Image(At.Fill(12), null);
         var chance = page.Middle(At.Bottom(30, 258, 72), "Chance");
         var plate = chance.Plate(At.Fill(), "icon/star", string.Empty);
-        new Box(plate.Transform.Parent!.SceneObject).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_WORKSHOP_SYNTHESIS_CHANCE");
+        new Box(plate.Whole).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_WORKSHOP_SYNTHESIS_CHANCE");
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var hint = page.Add("Idle", At.Fill());

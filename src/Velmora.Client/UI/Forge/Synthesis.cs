@@ -45,7 +45,7 @@ public sealed partial class Synthesis : Widget
         ShowKind(synthesisTapGroup[0].itemSubType);
     }
 
-    /// <summary>It was explained.</summary>
+    /// <summary>Remembers that the tutorial was seen.</summary>
     public void CheckTutorial() => Preferences.Set(TutorialCheckKey, 1);
 
     internal void ShowKind(ItemSubType kind)
@@ -92,7 +92,7 @@ public sealed partial class Synthesis : Widget
         });
     }
 
-    /// <summary>What lies ready already goes back when another grade is chosen.</summary>
+    /// <summary>Opens the choice of things of a grade; things chosen from another grade are dropped.</summary>
     private void Choose(SynthesizeModel model, int held)
     {
         var popup = Find<SynthesisRegistrationPopup>();

@@ -15,7 +15,7 @@ public sealed class SynthesisCell : Component
 
     public required Label holdText { get; init; }
 
-    /// <summary>How often it would do.</summary>
+    /// <summary>How many syntheses the things of this grade allow.</summary>
     public required Badge countBadge { get; init; }
 
     public required Button selectButton { get; init; }

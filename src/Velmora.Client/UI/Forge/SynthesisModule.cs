@@ -52,7 +52,7 @@ public sealed class SynthesisModule : Component
 
     public bool PossibleSynthesis => _materials.Count > 0;
 
-    /// <summary>These shall run together.</summary>
+    /// <summary>Takes the things that the player has chosen.</summary>
     public void UpdateData(IReadOnlyList<ItemBase> materials, SynthesizeModel model)
     {
         (_materials, Model) = (materials, model);
@@ -115,7 +115,7 @@ public sealed class SynthesisModule : Component
         }
     }
 
-    /// <summary>How many make one may have changed since they were chosen.</summary>
+    /// <summary>Sends the synthesis; the required number may have changed since the things were chosen.</summary>
     private void Send(bool chargeAp)
     {
         var model = Model!;

@@ -7,7 +7,7 @@ public sealed partial class SynthesisRegistrationPopup
     [Template("UI/Prefabs/UI_SynthesisRegistrationPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SynthesisRegistrationPopup", 800, 500, box =>
     {
-        box.Banner(width: 210).Says("UI_WORKSHOP_SYNTHESIS");
+        box.Banner("UI_WORKSHOP_SYNTHESIS", width: 210);
         var shelf = box.Surface(At.Fill(24, 44, 372, 24), "ui/veil");
         var side = box.Add("Side", At.Fill(448, 44, 26, 24));
         var cell = side.Cell(At.TopLeft(0, 2, 76, 76));

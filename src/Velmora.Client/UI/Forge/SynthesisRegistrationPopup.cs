@@ -13,7 +13,7 @@ using Velmora.State;
 /// <summary>Which things of one grade shall run together.</summary>
 public sealed partial class SynthesisRegistrationPopup : PopupWidget
 {
-    /// <summary>What was enhanced so far is never chosen by itself.</summary>
+    /// <summary>From this level on, equipment is never chosen automatically.</summary>
     private const int AutoSelectLimitLevel = 4;
 
     private readonly List<ItemBase> _chosen = [];
@@ -49,7 +49,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private int Most => _model!.RequiredItemCount * Synthesis.MaxSynthesisCount;
 
-    /// <summary>The same grade again shows what was chosen before.</summary>
+    /// <summary>Opens with the last choice if the grade is the one shown last.</summary>
     public void Show(SynthesizeModel model, Action<IReadOnlyList<ItemBase>, SynthesizeModel> register, bool ignoreShowAnimation = false)
     {
         var isSame = model == _model;
@@ -86,7 +86,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private bool IsWorn(ItemBase item) => _worn.Contains(((INonFungibleItem)item).NonFungibleId);
 
-    /// <summary>Says so, too.</summary>
+    /// <summary>Whether the most things are chosen; if so, the player is told.</summary>
     private bool IsFull()
     {
         if (_chosen.Count >= Most)
@@ -108,7 +108,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         Refresh();
     }
 
-    /// <summary>Fills up what is begun, and so many more as there are. The weakest go first, and nothing that is worn.</summary>
+    /// <summary>Completes the begun synthesis and adds more, as far as there are things: the weakest first, none that are worn.</summary>
     private void AutoSelect(int times)
     {
         if (IsFull())
@@ -148,7 +148,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
             : string.Empty;
     }
 
-    /// <summary>Nobody loses what he wears or has worked on by mistake.</summary>
+    /// <summary>Asks before worn or enhanced things are used up.</summary>
     private void Confirm()
     {
         var warning = _chosen.Any(IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE" : _chosen.Any(item => item is Equipment { level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM" : null;

@@ -8,6 +8,6 @@ public sealed class SynthesisResultItemView : Component
 
     public required Label nameText { get; init; }
 
-    /// <summary>It came out finer than what went in.</summary>
+    /// <summary>Shown when the result has a higher grade than the materials.</summary>
     public required SceneObject successObject { get; init; }
 }

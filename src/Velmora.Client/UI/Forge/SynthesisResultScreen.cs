@@ -7,17 +7,17 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 
-/// <summary>What came of it, the lucky ones first.</summary>
+/// <summary>The results of a synthesis, those of a higher grade first.</summary>
 public sealed partial class SynthesisResultScreen : PopupWidget
 {
-    /// <summary>Less than that can be shown larger.</summary>
+    /// <summary>Fewer results than this are shown larger.</summary>
     private const int Few = 4;
 
     private readonly List<SynthesisResultItemView> _cachedItemViews = [];
 
     public required PushButton closeButton { get; init; }
 
-    /// <summary>For the luckiest of them.</summary>
+    /// <summary>Shines on the best result.</summary>
     public required Limelight limelight { get; init; }
 
     public required ScrollView scrollView { get; init; }
@@ -38,7 +38,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         var (size, drop) = resultList.Count switch { 1 => (2, 150), < Few => (1.4f, 70), _ => (1, 0) };
         (scrollView.Transform.LocalScale, scrollView.Rect.AnchoredPosition) = (new(size, size, 1), new(0, -drop));
         Show();
-        StopRoutines(); // of what was shown before
+        StopRoutines(); // ends the presentation of the last results
         StartRoutine(Uncover(_cachedItemViews.Take(resultList.Count).ToArray(), resultList.Where(result => result.IsSuccess).Select(result => result.ItemBase).MaxBy(item => item.Grade)));
     }
 

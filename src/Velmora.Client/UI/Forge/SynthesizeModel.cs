@@ -5,7 +5,7 @@ using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 
-/// <summary>A grade of one kind of thing, and how many of it make one.</summary>
+/// <summary>A grade of one kind of thing, and how many things a synthesis takes.</summary>
 public sealed record SynthesizeModel(Grade Grade, ItemSubType ItemSubType, int RequiredItemCount)
 {
     public string GradeText => L10nManager.Localize($"UI_ITEM_GRADE_{(int)Grade}");

@@ -19,7 +19,7 @@ public sealed class UpgradeEquipmentSlot : Component
 
     public required SceneObject itemContainer { get; init; }
 
-    /// <summary>Nothing leaves the place empty.</summary>
+    /// <summary>Without a piece, the place is empty.</summary>
     public void Show(Equipment? item)
     {
         if (item is not null && !itemContainer.ActiveSelf)

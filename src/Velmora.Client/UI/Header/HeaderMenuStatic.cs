@@ -110,7 +110,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         base.OnCreated();
         CloseWidget = null;
         FollowAssets();
-        FollowNews();
+        FollowBadges();
         foreach (var info in toggles)
         {
             info.Toggle.Changed.Subscribe(on => (on ? (Action<ToggleInfo>)Open : Shut)(info)).AddTo(this);
@@ -124,7 +124,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        FollowNewsWhileActive();
+        FollowBadgesWhileActive();
     }
 
     /// <summary>The stage that must be won before it opens; 0 when it is always open.</summary>

@@ -20,13 +20,13 @@ public sealed partial class AvatarInfoPopup
         var hero = page.AvatarInformation();
         Box middle = new(hero.SceneObject);
         var presets = middle.Presets(At.Top(4, 196, 62));
-        presets[0].Tab.Transform.Parent!.SceneObject.Add(new Fitting { Margin = 86 });
-        var back = page.Header(" ", out var name);
+        presets[0].Tab.Group!.SceneObject.Add(new Fitting { Margin = 86 });
+        var back = page.Header(out var name);
 
         var board = page.Panel(At.TopRight(16, 232, 260, 392));
-        board.Heading(At.Across(18, 22, 24, 24)).Says("UI_COSTUME");
+        board.Heading(At.Across(18, 22, 24, 24), "UI_COSTUME");
         Lay(board.Grid(At.TopLeft(24, 46, 228, 150), Slot, Slot, 9), 0.93f, hero.costumeSlots.slots);
-        board.Heading(At.Across(204, 22, 24, 24)).Says("UI_RUNE");
+        board.Heading(At.Across(204, 22, 24, 24), "UI_RUNE");
         Lay(board.Grid(At.TopLeft(13, 234, 300, 150), Slot, Slot, 5), 0.8f, hero.runeSlots.slots);
 
         hero.inventory.scroll.Rect.Fill(new(14, 88, 9, 76));

@@ -24,7 +24,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>Old equipment becomes crystals there.</summary>
+    /// <summary>Opens the mill, where equipment becomes crystal.</summary>
     public required Button grindButton { get; init; }
 
     /// <summary>A look from the partner's collection can be worn over the costumes.</summary>
@@ -49,7 +49,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         information.UpdateInventory(BattleType.Adventure);
     }
 
-    /// <summary>What was put on here is seen on the screen below.</summary>
+    /// <summary>On closing, the screen below shows what was put on here.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
@@ -72,7 +72,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         qelSlotButton.SetAction(() => Find<ProfileSelectPopup>().Show());
         Presets.Chosen.Subscribe(type =>
         {
-            States.Instance.DressFor(type); // as the fights would
+            States.Instance.DressFor(type); // an empty outfit follows the one for adventures
             information.UpdateView(type);
         }).AddTo(this);
     }
@@ -92,11 +92,11 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         })();
     }
 
-    /// <summary>He has something better than what he wears there.</summary>
+    /// <summary>Marks the outfits for which the bag holds something better.</summary>
     private void UpdateNotification()
     {
-        adventureButton.HasNotification.Call(information.inventory.HasBetterFor(BattleType.Adventure));
-        arenaButton.HasNotification.Call(information.inventory.HasBetterFor(BattleType.Arena));
-        raidButton.HasNotification.Call(information.inventory.HasBetterFor(BattleType.Raid));
+        adventureButton.Badge.Call(information.inventory.HasBetterFor(BattleType.Adventure));
+        arenaButton.Badge.Call(information.inventory.HasBetterFor(BattleType.Arena));
+        raidButton.Badge.Call(information.inventory.HasBetterFor(BattleType.Raid));
     }
 }

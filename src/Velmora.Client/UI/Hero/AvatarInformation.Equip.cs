@@ -15,14 +15,14 @@ using Velmora.Model.Rune;
 using Velmora.State;
 using Velmora.UI.Model;
 
-/// <summary>What he puts on, and what he takes off for it. The chain hears of it with the next fight.</summary>
+/// <summary>Puts things on the hero, and takes others off for them. The chain hears of it with the next fight.</summary>
 public sealed partial class AvatarInformation
 {
     private const int FoodSlots = 5;
 
-    /// <summary>Puts it on or takes it off.</summary>
-    /// <param name="inventoryItem">From his bag.</param>
-    /// <param name="inSlot">Food was pressed where it is served, not where it lies.</param>
+    /// <summary>Puts the thing on, or takes it off.</summary>
+    /// <param name="inventoryItem">A thing in the hero's bag.</param>
+    /// <param name="inSlot">Whether food was pressed in its slot, not in the bag.</param>
     public void EquipOrUnequip(InventoryItem inventoryItem, bool inSlot)
     {
         if (inventoryItem.DimObjectEnabled.Value && !inventoryItem.Equipped.Value)
@@ -123,7 +123,7 @@ public sealed partial class AvatarInformation
 
     private InventoryItem? FindFood(int foodId) => inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
 
-    /// <summary>His bag was filled anew, but some of it stands on the table.</summary>
+    /// <summary>Takes the chosen food out of the bag again after the bag was filled anew.</summary>
     private void TakeOutFood() => _consumableIds.RemoveAll(id =>
     {
         if (FindFood(id) is not { Count.Value: > 0 } pile)
@@ -135,7 +135,7 @@ public sealed partial class AvatarInformation
         return false;
     });
 
-    /// <summary>Into a free place, else into that of the weakest.</summary>
+    /// <summary>Puts the rune into a free slot, else into that of the weakest.</summary>
     private void EquipRune(InventoryItem item)
     {
         var (states, id) = (States.Instance, item.RuneState!.RuneId);

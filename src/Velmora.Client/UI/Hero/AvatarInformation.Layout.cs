@@ -55,7 +55,7 @@ public static class AvatarInformationLayout
     public static Label PowerPlate(this Box box, At at)
     {
         var number = box.Plate(at, "icon/power", string.Empty);
-        new Box(number.Transform.Parent!.SceneObject).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_CP");
+        new Box(number.Whole).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_CP");
         return number;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class AvatarInformation
 
     public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions) => inventory.ApplyAdditionalDimConditions(dimConditions);
 
-    /// <summary>Red stays until another colour comes: the floor does not take him as strong, or as weak, as he is.</summary>
+    /// <summary>Colours the power; red while the floor refuses a hero of this power.</summary>
     public void SetCpColor(Colour colour)
     {
         (_compareCp, _isCpValidationFailed) = (null, colour == Palette.GetColor(ColorType.TextDenial));

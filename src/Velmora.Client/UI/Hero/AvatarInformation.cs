@@ -17,7 +17,7 @@ using Velmora.ViewData;
 /// <summary>The hero as he goes into a fight: what he wears around him, what he carries beside him, and how strong that makes him.</summary>
 public sealed partial class AvatarInformation : Component
 {
-    /// <summary>What he eats before this fight, in his order.</summary>
+    /// <summary>The food for this fight, in the order of the slots.</summary>
     private readonly List<int> _consumableIds = [];
     private BattleType _battleType = BattleType.Adventure;
     private bool _isAvatarInfo;
@@ -34,7 +34,7 @@ public sealed partial class AvatarInformation : Component
 
     public required HeroStand stand { get; init; }
 
-    /// <summary>For the title that he bears.</summary>
+    /// <summary>Holds the title over the hero.</summary>
     public required RectTransform titleSocket { get; init; }
 
     public required EquipmentSlots equipmentSlots { get; init; }
@@ -49,7 +49,7 @@ public sealed partial class AvatarInformation : Component
 
     public required AvatarStats stats { get; init; }
 
-    /// <summary>To what his album adds.</summary>
+    /// <summary>Opens the list of what the album adds.</summary>
     public required Button collectionEffectButton { get; init; }
 
     private static bool IsFighting => BattleRenderer.Instance.IsOnBattle.Value;
@@ -60,7 +60,7 @@ public sealed partial class AvatarInformation : Component
         ? preparation.GetElementalTypes()
         : ElementalTypeExtension.GetAllTypes();
 
-    /// <param name="isAvatarInfo">He is looked at, and goes nowhere.</param>
+    /// <param name="isAvatarInfo">Whether this is the hero's own window, not the start window of a fight.</param>
     /// <param name="onUpdate">After every change.</param>
     public void Initialize(bool isAvatarInfo, System.Action? onUpdate = null)
     {
@@ -75,7 +75,7 @@ public sealed partial class AvatarInformation : Component
         _opening = LoadingHelper.UnlockRuneSlot.CountChanged.Subscribe(_ => UpdateRuneView());
     }
 
-    /// <summary>Everything anew, for a kind of fight.</summary>
+    /// <summary>Sets up bag and slots for a kind of fight.</summary>
     public void UpdateInventory(BattleType battleType, long? compareCp = null)
     {
         (_battleType, _compareCp) = (battleType, compareCp);
@@ -85,7 +85,7 @@ public sealed partial class AvatarInformation : Component
         UpdateView(battleType);
     }
 
-    /// <summary>He may have changed his things elsewhere.</summary>
+    /// <summary>Shows the hero's things anew, after a change elsewhere.</summary>
     public void UpdateView() => UpdateView(_battleType);
 
     public void UpdateView(BattleType battleType)
@@ -97,7 +97,7 @@ public sealed partial class AvatarInformation : Component
         _onUpdate?.Invoke();
     }
 
-    /// <summary>As many as he still has, in his order.</summary>
+    /// <summary>The chosen food that the hero still has, in the order of the slots.</summary>
     public IReadOnlyList<Consumable> GetEquippedConsumables()
     {
         var left = States.Instance.CurrentAvatarState!.inventory.Consumables.ToList();
@@ -114,7 +114,7 @@ public sealed partial class AvatarInformation : Component
 
     protected override void OnDiscarded() => _opening?.Dispose();
 
-    /// <summary>The places around him follow what is seen of his bag.</summary>
+    /// <summary>Shows the slots of the kind that the bag shows.</summary>
     private void OnClickTab(Inventory.InventoryTabType tabType)
     {
         if (_isAvatarInfo)

@@ -7,8 +7,8 @@ public sealed partial class CPScreen
     [Template("UI/Prefabs/UI_CPScreen")]
     private static SceneObject Create() => Kit.Screen("UI_CPScreen", null, page =>
     {
-        page.SceneObject.Get<CanvasGroup>()!.TakesHits = false; // a press that sends it away does its work below, too
-        page.Night(0.88f); // it may come over words
+        page.SceneObject.Get<CanvasGroup>()!.TakesHits = false; // a press closes this screen and also reaches the button below
+        page.Night(0.88f); // keeps the numbers readable over other texts
         page.Rays(At.Center(620, 620));
         page.Image(At.Center(124, 124, 0, 112), "icon/power");
         page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_CP");

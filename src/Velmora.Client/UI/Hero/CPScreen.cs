@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>The hero's power has changed. It goes by itself, or with the next press.</summary>
+/// <summary>Tells that the hero's power has changed. The screen closes by itself, or with the next press.</summary>
 public sealed partial class CPScreen : ScreenWidget
 {
     private const float Time = 1.6f;
@@ -11,7 +11,7 @@ public sealed partial class CPScreen : ScreenWidget
 
     public required AvatarCP cp { get; init; }
 
-    /// <summary>What has made him stronger is seen first.</summary>
+    /// <summary>Shows the change after a second, if there is one.</summary>
     public static Co ShowSoon((long Before, long After) power)
     {
         if (power.Before != power.After)

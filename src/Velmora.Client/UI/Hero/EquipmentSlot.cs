@@ -37,7 +37,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
 
     private int RequiredLevel => States.Instance.GameConfigState?.GetSlotLevel(itemSubType, itemSubTypeIndex) ?? 0;
 
-    /// <summary>Empties it, and opens it for who is old enough.</summary>
+    /// <summary>Empties the slot, and locks it below its level.</summary>
     public void Set(int avatarLevel)
     {
         Clear();
@@ -65,7 +65,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
         lockImage.SceneObject.SetActive(false);
     }
 
-    /// <summary>Also what he is too young for is dim.</summary>
+    /// <summary>Dims the thing; one above the hero's level is always dim.</summary>
     public void SetDim(bool isDim)
     {
         if (Item is { } item)
@@ -74,7 +74,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
         }
     }
 
-    /// <summary>With it he is not let in.</summary>
+    /// <summary>Reddens a thing that the fight forbids.</summary>
     public void SetConditionDim(bool isDim)
     {
         SetDim(false);

@@ -23,7 +23,7 @@ public sealed class EquipmentSlots : Component
     }
 
     /// <param name="level">Of the hero.</param>
-    /// <param name="equipments">What he wears.</param>
+    /// <param name="equipments">The worn pieces.</param>
     /// <param name="onClick">A press on any place.</param>
     /// <param name="onDoubleClick">Two quick ones.</param>
     /// <param name="elementalTypes">Everything else is dim.</param>
@@ -43,7 +43,7 @@ public sealed class EquipmentSlots : Component
         }
     }
 
-    /// <summary>One after the other, as he eats them.</summary>
+    /// <summary>Fills the slots with food, in the given order.</summary>
     public void SetPlayerConsumables(int level, IEnumerable<Consumable> consumables, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
     {
         Open(level, onClick, onDoubleClick);
@@ -65,7 +65,7 @@ public sealed class EquipmentSlots : Component
 
     private void Put(EquipmentSlot? slot, ItemBase item) => slot?.Set(item, _onClick, _onDoubleClick);
 
-    /// <summary>A third ring takes the place of the weakest.</summary>
+    /// <summary>The slot for the piece: a free one, else that of the weakest.</summary>
     private EquipmentSlot? PlaceOf(Equipment equipment)
     {
         var open = slots.Where(slot => !slot.IsLock && slot.itemSubType == equipment.ItemSubType).ToArray();

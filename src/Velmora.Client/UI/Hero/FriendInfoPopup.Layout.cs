@@ -22,7 +22,7 @@ public sealed partial class FriendInfoPopup
         var stand = view.Add("Stand", At.Bottom(92, 0, 0));
         stand.Rect.LocalScale = new(104, 104, 1);
         var power = view.Plate(At.Bottom(10, 220, 54), "icon/power", string.Empty);
-        new Box(power.Transform.Parent!.SceneObject).Text(At.Across(7, 16, 78, 32), Look.Badge.At(12), "UI_CP");
+        new Box(power.Whole).Text(At.Across(7, 16, 78, 32), Look.Badge.At(12), "UI_CP");
         var sheet = box.Add("Sheet", At.DownRight(26, 374, 34, 26));
         var presets = sheet.Presets(At.Top(10, 190, 62, 24));
         var stats = sheet.Grid(At.Across(74, 128, 6, 0), 118, 60, 6);
@@ -30,7 +30,7 @@ public sealed partial class FriendInfoPopup
         var runes = sheet.Grid(At.Across(316, 140), Slot, Slot, 8, Align.TopCenter);
         runes.SceneObject.Get<GridGroup>()!.Columns = Runes / 2;
         sheet.Surface(At.Across(204, 6), "ui/notch");
-        sheet.Heading(At.Across(284, 24)).Says("UI_RUNE");
+        sheet.Heading(At.Across(284, 24), "UI_RUNE");
         return new FriendInfoPopup
         {
             nicknameText = box.Banner(width: 330),

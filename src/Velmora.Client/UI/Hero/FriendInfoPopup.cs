@@ -48,7 +48,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
 
     private TabStrip<BattleType> Presets => field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
 
-    /// <summary>Reads what he wears before it opens. Of several calls the last one wins.</summary>
+    /// <summary>Reads the hero's outfit, then opens. Of several calls, the last one wins.</summary>
     public async Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false)
     {
         var (call, agent) = (++_calls, Game.instance.Agent);

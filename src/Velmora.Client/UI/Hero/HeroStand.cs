@@ -7,7 +7,7 @@ using Velmora.Game.Character;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 
-/// <summary>Where a hero stands on a screen. The scale of the place is his measure.</summary>
+/// <summary>Where a hero stands on a screen; the scale of the place gives his size.</summary>
 public sealed class HeroStand : Component
 {
     private SceneObject? _shadow;
@@ -15,23 +15,23 @@ public sealed class HeroStand : Component
 
     internal HeroLook? Look { get; private set; }
 
-    /// <summary>In the things that he wears now.</summary>
+    /// <summary>Shows the hero in what he wears now.</summary>
     public void Show(AvatarState hero) => Show(CharacterAppearance.LookOf(hero));
 
     public void Show(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
         Show(CharacterAppearance.LookOf(hero, equipments, costumes));
 
-    /// <summary>He tries a piece on, forged as high as it goes, in the place of his own.</summary>
+    /// <summary>Shows the hero with a piece at its highest level instead of his own.</summary>
     public void TryOn(AvatarState hero, Equipment piece, IEnumerable<Equipment> worn, IEnumerable<Costume> costumes)
     {
         piece.level = TableSheets.Instance.EnhancementCostSheetV3.Values.Where(row => row.ItemSubType == piece.ItemSubType && row.Grade == piece.Grade).Max(row => (int?)row.Level) ?? 0;
         Show(hero, worn.Where(item => item.ItemSubType != piece.ItemSubType).Append(piece), costumes);
     }
 
-    /// <summary>Somebody whom nobody has made yet, by his hair, ears, eyes and tail.</summary>
+    /// <summary>Shows a hero who is still being created.</summary>
     public void Show(int hair, int ear, int lens, int tail) => Show(CharacterAppearance.LookOf([hair, ear, lens, tail], [], []));
 
-    /// <summary>Nobody stands here any more.</summary>
+    /// <summary>Removes the hero.</summary>
     public void Clear()
     {
         _hero?.Destroy();
@@ -39,7 +39,7 @@ public sealed class HeroStand : Component
         (_hero, _shadow, Look) = (null, null, null);
     }
 
-    /// <summary>Does something once, and then idles again.</summary>
+    /// <summary>Plays a clip once, then the idle one.</summary>
     public void Play(string clip)
     {
         foreach (var puppet in _hero?.GetAllInChildren<Puppet>() ?? [])

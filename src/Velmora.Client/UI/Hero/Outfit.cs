@@ -25,7 +25,7 @@ internal sealed record Outfit(
 
     private int RuneLevelBonus => RuneHelper.CalculateRuneLevelBonus(AllRunes, Tables.RuneListSheet, Tables.RuneLevelBonusSheet);
 
-    /// <summary>The player's own.</summary>
+    /// <summary>The outfit of the player's hero.</summary>
     public static Outfit Of(BattleType battleType)
     {
         var states = States.Instance;
@@ -37,7 +37,7 @@ internal sealed record Outfit(
         Equipments, Costumes, [.. Tables.RuneOptionSheet.OptionsOf(Runes)], Hero.level, Row, Tables.CostumeStatSheet,
         Album?.GetModifiers(Tables.CollectionSheet) ?? [], RuneLevelBonus);
 
-    /// <param name="food">What he eats before.</param>
+    /// <param name="food">The food for the fight.</param>
     public CharacterStats GetStats(IEnumerable<Consumable>? food = null)
     {
         CharacterStats stats = new(Row, Hero.level);

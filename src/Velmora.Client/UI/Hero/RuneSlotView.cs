@@ -32,7 +32,7 @@ public sealed class RuneSlotView : Component, IPointerClick
 
     public RuneSlot? RuneSlot { get; private set; }
 
-    /// <summary>What opens a shut place; nobody sells the others.</summary>
+    /// <summary>The price of a locked slot; null for slots that are not for sale.</summary>
     internal static (CostType Type, int Cost)? PriceOf(RuneSlot slot) => States.Instance.GameConfigState is not { } config ? null : (slot.RuneSlotType, slot.RuneType) switch
     {
         (RuneSlotType.Qmz, RuneType.Stat) => (CostType.QMZ, config.RuneStatSlotUnlockCost),
@@ -73,7 +73,7 @@ public sealed class RuneSlotView : Component, IPointerClick
         }
     }
 
-    /// <summary>With this rune he is not let in.</summary>
+    /// <summary>Reddens a rune that the fight forbids.</summary>
     public void SetDim(bool isDim)
     {
         if (RuneSlot is { RuneId: not null })

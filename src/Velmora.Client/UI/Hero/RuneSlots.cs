@@ -10,7 +10,7 @@ public sealed class RuneSlots : Component
 {
     public required IReadOnlyList<RuneSlotView> slots { get; init; }
 
-    /// <summary>First those for stats, and of these first the free ones. Places for stakes are seen nowhere.</summary>
+    /// <summary>Fills the slots: those for stats first, then those for skills, each by price. Slots for stakes are not shown.</summary>
     public void Set(IEnumerable<RuneSlot> runeSlotStates, AllRuneState? allRuneState, Action<RuneSlotView>? onClick, Action<RuneSlotView>? onDoubleClick = null)
     {
         var seen = runeSlotStates.Where(slot => slot.RuneSlotType != RuneSlotType.Stake).OrderBy(slot => slot.RuneType).ThenBy(slot => slot.RuneSlotType);
@@ -20,7 +20,7 @@ public sealed class RuneSlots : Component
         }
     }
 
-    /// <param name="invalidRuneSlotIndexes">Counted as they stand here.</param>
+    /// <param name="invalidRuneSlotIndexes">Indexes in the order of <see cref="slots"/>.</param>
     public void SetDim(IReadOnlyCollection<int> invalidRuneSlotIndexes)
     {
         for (var i = 0; i < slots.Count; i++)

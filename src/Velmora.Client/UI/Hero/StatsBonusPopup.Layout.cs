@@ -14,7 +14,7 @@ public sealed partial class StatsBonusPopup
     [Template("UI/Prefabs/UI_StatsBonusPopup")]
     private static SceneObject Create() => Kit.Popup("UI_StatsBonusPopup", 690, 440, box =>
     {
-        box.Banner(width: 290).Says("UI_STATS_BONUS_TITLE");
+        box.Banner("UI_STATS_BONUS_TITLE", width: 290);
         var album = Half(box, At.DownLeft(30, Album, 46, 30), "UI_COLLECTION");
         var runes = Half(box, At.DownRight(30, Runes, 46, 30), "UI_RUNES");
         runes.Image(At.Top(54, 92, 92), "icon/rune");
@@ -31,7 +31,7 @@ public sealed partial class StatsBonusPopup
     private static Box Half(Box box, At at, string key)
     {
         var half = box.Surface(at, "ui/veil");
-        half.Heading(At.Across(14, 26, 20, 20)).Says(key);
+        half.Heading(At.Across(14, 26, 20, 20), key);
         return half;
     }
 
@@ -41,7 +41,7 @@ public sealed partial class StatsBonusPopup
         var count = content.Label(At.TopLeft(88, 2, 100, 50), Look.Place.At(40).To(Align.MiddleRight));
         var most = content.Label(At.TopLeft(196, 14, 90, 34), Look.Value.At(21));
         var stats = content.Grid(At.Fill(26, 62, 10, 0), 172, 56, 4);
-        var empty = album.Nothing(At.Center(280, 160, 0, 6), "icon/album").Says("UI_COLLECTION_FIRST").Transform.Parent!.SceneObject;
+        var empty = album.Nothing(At.Center(280, 160, 0, 6), "icon/album", "UI_COLLECTION_FIRST").Whole;
         empty.SetActive(false);
         return content.With(new CollectionEffect
         {

@@ -16,7 +16,7 @@ public sealed class CollectionItemView : Component
 
     public required Animator animator { get; init; }
 
-    /// <summary>Points at the one that is looked for now.</summary>
+    /// <summary>Points at the thing that is being chosen now.</summary>
     public required SceneObject selectArrowObject { get; init; }
 
     /// <summary>Follows the marks of the thing until the next one is set. What is still to be found lies in the dark.</summary>

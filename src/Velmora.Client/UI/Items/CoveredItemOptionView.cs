@@ -16,7 +16,7 @@ public sealed class CoveredItemOptionView : Component
 
     public required SceneObject cover { get; init; }
 
-    /// <summary>One for each time that the same gift came.</summary>
+    /// <summary>A star for each time that the option was drawn.</summary>
     public required IReadOnlyList<Image> _optionCountObjects { get; init; }
 
     /// <summary>There is nothing under the cloth.</summary>
@@ -26,11 +26,11 @@ public sealed class CoveredItemOptionView : Component
 
     public void UpdateAsSkill(string skillName, string powerString, int totalChance) => Cover(skillName, $"{powerString} / {totalChance}%", 1);
 
-    /// <summary>What it is now, and by how much it grew.</summary>
+    /// <summary>Shows a stat and its growth.</summary>
     public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
         type.GetAcronym(), type.ValueToString(total) + Gain(plus > 0 ? type.ValueToString(plus, isSigned: true) : string.Empty), count);
 
-    /// <summary>What it does now, and by how much that grew; a gain that is empty is none.</summary>
+    /// <summary>Shows a skill and its growth; an empty gain is not shown.</summary>
     public void UpdateAsTotalAndPlusSkill(string skillName, string powerString, string plusPower, int totalChance, int plusChance) => Cover(
         skillName, $"{powerString}{Gain(plusPower.Length > 0 ? $"+{plusPower}" : plusPower)} / {totalChance}%{Gain(plusChance > 0 ? $"+{plusChance}%" : string.Empty)}", 1);
 

@@ -13,7 +13,7 @@ public sealed class EnhancementOptionView : Component
 
     public required SceneObject starObject { get; init; }
 
-    /// <summary>Between what is and what will be.</summary>
+    /// <summary>Stands between the present value and the next.</summary>
     public Image? Arrow { get; init; }
 
     public required Button descriptionButton { get; init; }

@@ -7,7 +7,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.ViewData;
 
-/// <summary>One thing that comes out of the mill. More of the same is counted up to; another thing comes with a hop.</summary>
+/// <summary>One thing that comes out of the mill. A changed amount is counted up; a new thing hops.</summary>
 public sealed class GrindReward : Component
 {
     private string? _shown;
@@ -24,7 +24,7 @@ public sealed class GrindReward : Component
 
     public void ShowWithItemReward((ItemBase Item, int Count) reward) => Show($"{reward.Item.Id}", reward.Item.GetIconSprite(), reward.Count);
 
-    /// <summary>There is more than fits here.</summary>
+    /// <summary>Shows a button to the full list instead of a reward.</summary>
     public void ShowWithButton(System.Action onClick)
     {
         Show("more", Assets.Load<Sprite>("icon/help")!, 0);

@@ -40,7 +40,7 @@ public sealed class InventoryItem
 
     public FungibleAssetValue FungibleAssetValue { get; }
 
-    /// <summary>Reckoned when it is first asked for; what changes a thing makes a new entry of it.</summary>
+    /// <summary>The power, computed once: a changed thing gets a new entry.</summary>
     public long Power => _power ??= this switch
     {
         { ItemBase: ItemUsable usable } => CPHelper.GetCP(usable),
@@ -51,17 +51,17 @@ public sealed class InventoryItem
 
     public ReactiveValue<int> Count { get; } = new(0);
 
-    /// <summary>It lies before the keeper of the market, who does not take everything.</summary>
+    /// <summary>Shown in the window for selling.</summary>
     public bool IsForSale { get; init; }
 
-    /// <summary>The hero is too young for it.</summary>
+    /// <summary>Whether the thing asks for a higher level than the hero's.</summary>
     public ReactiveValue<bool> LevelLimited { get; } = new(false);
 
     public ReactiveValue<bool> Equipped { get; } = new(false);
 
     public ReactiveValue<bool> Tradable { get; } = new(false);
 
-    /// <summary>Of no use where it is shown.</summary>
+    /// <summary>Whether the thing is of no use in the present window.</summary>
     public ReactiveValue<bool> DimObjectEnabled { get; } = new(false);
 
     public ReactiveValue<bool> Selected { get; } = new(false);
@@ -81,7 +81,7 @@ public sealed class InventoryItem
 
     public ReactiveValue<bool> CanMinus { get; } = new(false);
 
-    /// <summary>Once when somebody begins to listen, and whenever a mark changes.</summary>
+    /// <summary>Tells at the start, and whenever a mark changes.</summary>
     public Observable<Unit> Changed => Observable
         .Merge(LevelLimited, Equipped, DimObjectEnabled, Selected, Focused, HasNotification, Disabled, SelectCountEnabled, CollectionSelected)
         .AsUnitObservable().Merge(Count.AsUnitObservable());

@@ -12,7 +12,7 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 using Velmora.ViewData;
 
-/// <summary>How each kind of thing lies in its cell. Whoever shows one more uses these.</summary>
+/// <summary>Shows each kind of thing in a cell, in the same way in all windows.</summary>
 public static class ItemCells
 {
     /// <summary>From this level on a piece shines.</summary>
@@ -51,7 +51,7 @@ public static class ItemCells
         }
     }
 
-    /// <summary>Of what lies in piles, one is not counted, unless it is food.</summary>
+    /// <summary>Shows a thing of the bag; the count is left out for single things that are no food.</summary>
     public static void Show(this ItemCell cell, InventoryItem item)
     {
         if (item.ItemBase is { } thing)

@@ -12,7 +12,7 @@ public sealed class RequiredItemView : Component
 
     public required Label requiredText { get; init; }
 
-    /// <summary>A tick for what is there.</summary>
+    /// <summary>A tick, shown when there is enough of the thing.</summary>
     public required SceneObject enoughObject { get; init; }
 
     public void Show(string icon, int grade, long has, long wants) => Show(Assets.Load<Sprite>(icon), grade, has, wants);

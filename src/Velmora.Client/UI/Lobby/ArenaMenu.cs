@@ -26,10 +26,10 @@ public sealed class ArenaMenu : MainMenu
 
     public required SceneObject championshipObject { get; init; }
 
-    protected override IEnumerable<Observable<Unit>> News =>
+    protected override IEnumerable<Observable<Unit>> Changes =>
         [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), RxProps.ArenaTicketsProgress.AsUnitObservable(), RxProps.ArenaInfo.AsUnitObservable()];
 
-    protected override void ShowNews()
+    protected override void ShowState()
     {
         var season = IsUnlocked ? RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex) : null;
         seasonObject.SetActive(season?.ArenaType == ArenaType.SEASON);

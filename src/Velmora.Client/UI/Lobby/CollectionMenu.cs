@@ -6,7 +6,7 @@ using Velmora.State;
 /// <summary>The way to the album. Its badge shows when a row of the album can be finished.</summary>
 public sealed class CollectionMenu : MainMenu
 {
-    protected override IEnumerable<Observable<Unit>> News => [ReactiveAvatarState.Inventory.AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> Changes => [ReactiveAvatarState.Inventory.AsUnitObservable()];
 
-    protected override void ShowNews() => notification.Call(IsUnlocked && Collection.HasNotification);
+    protected override void ShowState() => notification.Call(IsUnlocked && Collection.HasNotification);
 }

@@ -11,11 +11,11 @@ public sealed class EventRewardMenu : MainMenu
     private static bool HasPatrol => LiveAssetManager.instance.EventRewardPopupData is { HasEvent: true, EventRewards: { } events }
         && events.Any(tab => tab.ContentPresetType is EventRewardPopupData.ContentPresetType.PatrolReward);
 
-    protected override IEnumerable<Observable<Unit>> News =>
+    protected override IEnumerable<Observable<Unit>> Changes =>
     [
         PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LoadingHelper.ClaimGifts.AsUnitObservable(),
         LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed,
     ];
 
-    protected override void ShowNews() => notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
+    protected override void ShowState() => notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
 }

@@ -123,7 +123,7 @@ public sealed partial class LobbyMenu
         var button = page.MainButton(At.BottomRight(18, 14, 274, 102), icon: "icon/battle", size: 36).Says("UI_MENU_BATTLE");
         button.Icon!.Rect.SizeDelta = new(74, 74);
         button.Label!.Margins = new(76, 0, 0, 2);
-        Box setting = new(button.Transform.Parent!.SceneObject);
+        Box setting = new(button.Whole);
         SignButton sign = new() { Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)), Cover = setting.LockCover() };
         return setting.With(sign);
     }

@@ -148,7 +148,7 @@ public sealed partial class LobbyMenu
     {
         if (IsMarketOpen && Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
         {
-            Find<MarketExchangePopup>().Show(); // lets the player choose between the market on the web and the one in the game
+            Find<MarketExchangePopup>().Show(); // there is a market on the web, too
         }
         else
         {
@@ -273,7 +273,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>All ways into the workshop.</summary>
+    /// <summary>Opens the workshop; every way into it goes through here.</summary>
     private void CombinationClickInternal(System.Action showAction)
     {
         if (btnCombination.IsUnlocked)

@@ -20,7 +20,7 @@ public sealed partial class LobbyMenu : Widget
     private SceneObject? _cachedCharacterTitle;
     private Routine? _speeches;
 
-    /// <summary>To the map, and so to the next fight: the one button that the eye should find.</summary>
+    /// <summary>Opens the map, and so leads to the next fight: the one button that the eye should find.</summary>
     public required MainMenu btnQuest { get; init; }
 
     public required MainMenu btnCombination { get; init; }
@@ -59,10 +59,10 @@ public sealed partial class LobbyMenu : Widget
 
     public required Button petButton { get; init; }
 
-    /// <summary>To the smith.</summary>
+    /// <summary>The smithy, which opens the workshop.</summary>
     public required Button smithButton { get; init; }
 
-    /// <summary>To the market.</summary>
+    /// <summary>The stall, which opens the market.</summary>
     public required Button merchantButton { get; init; }
 
     /// <summary>Busy places in the workshop, of all that the hero has.</summary>
@@ -272,7 +272,7 @@ public sealed partial class LobbyMenu : Widget
         craftsText.Text = $"{busy}/{all}";
     }
 
-    /// <summary>One open place after another says something, in another order each time.</summary>
+    /// <summary>Lets the open places speak one after another, in another order each time.</summary>
     private Co Speak()
     {
         do

@@ -83,18 +83,18 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
 
     public void OnPointerExit(PointerEvent e) => Transform.Scale(1, 0.12f);
 
-    /// <summary>After each of these the sign looks anew at what the place has to tell.</summary>
-    protected virtual IEnumerable<Observable<Unit>> News => [];
+    /// <summary>Each of these changes what the sign shows, such as its badge or a time.</summary>
+    protected virtual IEnumerable<Observable<Unit>> Changes => [];
 
     protected override void OnActivated() =>
-        OwnWhileActive(News.Append(ReactiveAvatarState.WorldInformation.AsUnitObservable()).Merge().Prepend(Unit.Default).Subscribe(_ =>
+        OwnWhileActive(Changes.Append(ReactiveAvatarState.WorldInformation.AsUnitObservable()).Merge().Prepend(Unit.Default).Subscribe(_ =>
         {
             RefreshUnlockState();
-            ShowNews();
+            ShowState();
         }));
 
-    /// <summary>A place that is shut has nothing to tell.</summary>
-    protected virtual void ShowNews()
+    /// <summary>Sets the badge and all else that the sign shows; also called while the place is locked.</summary>
+    protected virtual void ShowState()
     {
     }
 }

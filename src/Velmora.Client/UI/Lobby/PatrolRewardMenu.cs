@@ -23,7 +23,7 @@ public sealed class PatrolRewardMenu : MainMenu
 
     public required Sprite animationSprite { get; init; }
 
-    protected override IEnumerable<Observable<Unit>> News => [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> Changes => [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()];
 
     public void ClaimRewardAnimation() => ItemMoveAnimation.Show(
         animationSprite,
@@ -32,7 +32,7 @@ public sealed class PatrolRewardMenu : MainMenu
         scale: 1.5f,
         endPoint: ItemMoveAnimation.EndPoint.Inventory);
 
-    protected override void ShowNews()
+    protected override void ShowState()
     {
         var (isClaiming, isBack) = (PatrolReward.Claiming.Value, PatrolReward.CanClaim);
         foreach (var part in dimmedObjects)

@@ -9,7 +9,7 @@ using Velmora.State.Subjects;
 /// <summary>Its badge shows when a companion could grow.</summary>
 public sealed class QelMenu : MainMenu
 {
-    protected override IEnumerable<Observable<Unit>> News => [AgentStateSubject.Gold.AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> Changes => [AgentStateSubject.Gold.AsUnitObservable()];
 
-    protected override void ShowNews() => notification.Call(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+    protected override void ShowState() => notification.Call(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
 }

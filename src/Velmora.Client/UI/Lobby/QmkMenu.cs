@@ -7,7 +7,7 @@ using Velmora.LiveAssets;
 /// <summary>Its badge shows when the partners have something new.</summary>
 public sealed class QmkMenu : MainMenu
 {
-    protected override IEnumerable<Observable<Unit>> News => [LiveAssetManager.instance.ObservableHasUnreadQmk.AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> Changes => [LiveAssetManager.instance.ObservableHasUnreadQmk.AsUnitObservable()];
 
-    protected override void ShowNews() => notification.Call(IsUnlocked && LiveAssetManager.instance.ObservableHasUnreadQmk.Value);
+    protected override void ShowState() => notification.Call(IsUnlocked && LiveAssetManager.instance.ObservableHasUnreadQmk.Value);
 }

@@ -23,9 +23,9 @@ public sealed class SeasonPassMenu : MainMenu
 
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
-    protected override IEnumerable<Observable<Unit>> News => [Passes.UpdatedUserDatas, Passes.RemainingDateTime.AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> Changes => [Passes.UpdatedUserDatas, Passes.RemainingDateTime.AsUnitObservable()];
 
-    protected override void ShowNews()
+    protected override void ShowState()
     {
         dim.SetActive(false);
         premiumIcon.SceneObject.SetActive(false);

@@ -24,10 +24,10 @@ public sealed class StakingMenu : MainMenu
 
     public required Label claimableTimeBlock { get; init; }
 
-    protected override IEnumerable<Observable<Unit>> News =>
+    protected override IEnumerable<Observable<Unit>> Changes =>
         [StakingSubject.Level.AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(), Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable()];
 
-    protected override void ShowNews()
+    protected override void ShowState()
     {
         var states = States.Instance;
         var left = Math.Max(0, states.StakeStateV2?.ClaimableBlockIndex - Game.instance.Agent.BlockIndex ?? 0);

@@ -31,10 +31,10 @@ public sealed class WorldBossMenu : MainMenu
 
     public required RectTransform offSeasonOutlineRect { get; init; }
 
-    protected override IEnumerable<Observable<Unit>> News =>
+    protected override IEnumerable<Observable<Unit>> Changes =>
         [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable()];
 
-    protected override void ShowNews()
+    protected override void ShowState()
     {
         var now = Game.instance.Agent.BlockIndex;
         var isAwake = WorldBossFrontHelper.TryGetCurrentRow(now, out var season);

@@ -30,7 +30,7 @@ public sealed partial class MailPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>While all letters are being opened.</summary>
+    /// <summary>Shown while all letters are being opened.</summary>
     public required SceneObject loading { get; init; }
 
     public MailBox? MailBox { get; private set; }

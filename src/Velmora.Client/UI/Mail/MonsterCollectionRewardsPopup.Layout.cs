@@ -10,7 +10,7 @@ public sealed partial class MonsterCollectionRewardsPopup
     private static SceneObject Create() => Kit.Popup("UI_MonsterCollectionRewardsPopup", 540, 300, board =>
     {
         board.Rays(At.Top(0, 252, 252));
-        board.Banner(width: 240).Says("UI_REWARDS");
+        board.Banner("UI_REWARDS", width: 240);
         board.Text(At.Across(40, 26, 30, 30), Look.Body, "UI_MONSTER_COLLECTION_MAIL_FORMAT");
         var row = board.Row(At.Across(84, 84, 30, 30), 12);
         return new MonsterCollectionRewardsPopup

@@ -25,7 +25,7 @@ public sealed partial class BuyItemInformationPopup
             itemNameText = detail.itemName,
             cpText = detail.iconArea.combatPowerText,
             materialView = materials.SceneObject,
-            materialText = materials.Heading(At.Across(0, 22)).Says("UI_MATERIALS"),
+            materialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS"),
             materialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],
             submitButton = board.Add("Submit", At.Size(null, 60)).TextButton(At.Center(240, 60), "UI_WORKSHOP_TAKE"),
             touchHandler = board.Beside(),
@@ -34,7 +34,7 @@ public sealed partial class BuyItemInformationPopup
 
     private static SceneObject Header(Box board, string key)
     {
-        var cloth = board.Banner(width: 230).Says(key).Transform.Parent!.SceneObject;
+        var cloth = board.Banner(key, width: 230).Whole;
         cloth.Add(new LayoutItem { Ignored = true });
         return cloth;
     }

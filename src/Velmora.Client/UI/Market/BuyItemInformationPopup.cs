@@ -33,7 +33,7 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
 
     /// <param name="item">What was bought.</param>
     /// <param name="count">How many.</param>
-    /// <param name="onSubmit">The player has taken it, in whichever way he closes the popup.</param>
+    /// <param name="onSubmit">Called when the popup closes, in whichever way.</param>
     public void Pop(ItemBase item, int count, System.Action onSubmit)
     {
         _onSubmit = onSubmit;

@@ -14,10 +14,10 @@ public sealed class BuyView : ShopView
 {
     public const int CartMaxCount = 20;
 
-    /// <summary>So many pages are fetched together.</summary>
+    /// <summary>How many pages are fetched together.</summary>
     private const int PagesAtOnce = 15;
 
-    /// <summary>In the basket, or the one that is looked at.</summary>
+    /// <summary>The offers in the basket, or the one whose tooltip is open.</summary>
     private readonly List<ShopItem> _selected = [];
     private ItemTypeFilter _kind = null!;
     private ItemSubTypeFilter _filter;
@@ -96,7 +96,7 @@ public sealed class BuyView : ShopView
         searchButton.SetAction(() => Search(inputField.Text));
         resetButton.SetAction(() => Search(string.Empty));
         inputField.EditEnded.Subscribe(Search).AddTo(this);
-        inputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => inputField.Focus()).AddTo(this); // whoever finds nothing corrects the word
+        inputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => inputField.Focus()).AddTo(this); // for another search
         levelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
         showCartButton.SetAction(() => ShowCart(true));
         cartView.Set(BuyCart, HideCart, Drop);
@@ -117,7 +117,7 @@ public sealed class BuyView : ShopView
     protected override IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items) =>
         items.Where(item => !levelLimitToggle.IsOn || (item.ItemBase is not null && !item.LevelLimited));
 
-    /// <summary>Whoever comes to the end of what is known asks for more.</summary>
+    /// <summary>Turns to a page; near the last known one, more offers are fetched.</summary>
     protected override void Turn(int page)
     {
         base.Turn(page);
@@ -275,7 +275,7 @@ public sealed class BuyView : ShopView
         }
     }
 
-    /// <summary>A full basket is not left without a question.</summary>
+    /// <summary>Asks before a filled basket is given up.</summary>
     internal static void AskToLeave(System.Action leave) => Widget.Find<TwoButtonSystem>().Show(
         L10nManager.Localize("UI_CLOSE_BUY_WISH_LIST"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), leave);
 }

@@ -17,7 +17,7 @@ internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool O
 
     private readonly Regex? _pattern = Read(Text);
 
-    /// <summary>Without any, everything of this kind is meant.</summary>
+    /// <summary>The numbers of the things whose names fit; empty for all of the kind.</summary>
     public (IReadOnlyCollection<int> Ids, bool IsCustom) GetIds()
     {
         if (Text.Length == 0 && !OnlyWearable)
@@ -54,7 +54,7 @@ internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool O
     private static bool IsWearable(ItemSheet.Row row) =>
         TableSheets.Instance.ItemRequirementSheet.TryGetValue(row.Id, out var requirement) && requirement.Level <= States.Instance.CurrentAvatarState?.level;
 
-    /// <summary>A pattern that is none fits nothing. It takes no longer than the names are long.</summary>
+    /// <summary>Reads the text as a pattern, null when it is none. Matching takes time in proportion to the names.</summary>
     private static Regex? Read(string text)
     {
         try

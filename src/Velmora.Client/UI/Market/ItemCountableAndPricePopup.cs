@@ -57,7 +57,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         first.SelectAll(); // what the player writes stands in place of the old number, not behind it
     }
 
-    /// <summary>A question is asked once.</summary>
+    /// <summary>Each question has its own data, disposed of after the answer.</summary>
     public override void Clear()
     {
         var asked = Data;
@@ -91,7 +91,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         };
         foreach (var button in (ConditionalCostButton[])[submitButton.Conditional(), reregisterButton.Conditional()])
         {
-            button.showCostAlert = false; // whoever asks knows another way to pay
+            button.showCostAlert = false; // the caller offers another way to pay
             button.SetCost(CostType.ActionPoint, ShopSell.APCost);
             button.OnClickDisabledSubject.Subscribe(_ => Warn("UI_TOTAL_PRICE_WARNING", NotificationCell.NotificationType.Alert)).AddTo(this);
         }

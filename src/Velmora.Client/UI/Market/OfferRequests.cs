@@ -28,7 +28,7 @@ internal static class OfferRequests
         return request;
     }
 
-    /// <summary>The same once more, at this price.</summary>
+    /// <summary>The request that renews an offer at a new price.</summary>
     public static (IProductInfo, IRegisterInfo) ToRenewal(this ProductResponseModel offer, decimal price)
     {
         RegistrationRequest next = offer is ItemProductResponseModel item

@@ -53,7 +53,7 @@ public sealed class SellView : ShopView
         return [.. sort == ShopSortFilter.Class ? things.ThenByDescending(item => item.ItemBase!.ItemType) : things, .. all.Where(item => item.ItemBase is null)];
     }
 
-    /// <summary>A second press lets go of it.</summary>
+    /// <summary>Chooses an offer; a second press lets go of it.</summary>
     protected override void OnClickItem(ShopItem item)
     {
         Select(item == _selected || item.Loading.Value ? null : item);

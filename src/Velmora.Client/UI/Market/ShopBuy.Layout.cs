@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class ShopBuy
 {
-    /// <summary>This share of the screen belongs to the keeper of the market, the rest to his shelves.</summary>
+    /// <summary>The share of the screen that the keeper of the market takes; the shelves have the rest.</summary>
     private const float Keeper = 0.345f;
 
     [Template("UI/Prefabs/UI_ShopBuy")]
@@ -12,8 +12,7 @@ public sealed partial class ShopBuy
     {
         var stall = page.Share(0, Keeper);
         stall.Image(At.Bottom(-34, 384, 496, 4), "place/market/stall");
-        var back = page.Header(string.Empty, out var name);
-        name.Says("UI_MARKET");
+        var back = page.Header("UI_MARKET");
         var sell = stall.TextButton(At.Along(28, 56, 104, 30), "UI_SELL", Dye.Heather);
         var filters = stall.SignButton(At.BottomLeft(22, 10, 68, 74), "icon/sieve", size: 52);
         filters.Label.Says("UI_FILTERS");

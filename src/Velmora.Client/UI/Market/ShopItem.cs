@@ -29,14 +29,14 @@ public sealed class ShopItem
 
     public ProductResponseModel Product { get; }
 
-    /// <summary>Nothing when an amount is offered.</summary>
+    /// <summary>The thing; null when an amount is offered.</summary>
     public ItemBase? ItemBase { get; }
 
     public FungibleAssetValue FungibleAssetValue { get; }
 
     public int Grade { get; }
 
-    /// <summary>The hero is too young for it.</summary>
+    /// <summary>Whether the thing asks for a higher level than the hero's.</summary>
     public bool LevelLimited { get; }
 
     public int Count => (int)Product.Quantity;
@@ -50,6 +50,6 @@ public sealed class ShopItem
 
     public ReactiveValue<bool> Expired { get; } = new(false);
 
-    /// <summary>It is being changed or taken back.</summary>
+    /// <summary>Whether the offer is being changed or taken back.</summary>
     public ReactiveValue<bool> Loading { get; } = new(false);
 }

@@ -7,7 +7,7 @@ internal static class ShopItemViewLayout
     /// <summary>From one thing on the shelf to the next.</summary>
     public const float Width = 98, Height = 116;
 
-    /// <summary>On this line things stand.</summary>
+    /// <summary>The height of the plank on which things stand.</summary>
     public const float Board = 79;
 
     private const float Cell = 78;

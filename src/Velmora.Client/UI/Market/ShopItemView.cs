@@ -33,7 +33,7 @@ public sealed class ShopItemView : Component
             model.Selected.Subscribe(on => baseItemView.Mark(on ? CellMarks.Chosen : CellMarks.None)), model.Expired.Subscribe(expiredObject.SetActive), model.Loading.Subscribe(loadingObject.SetActive));
     }
 
-    /// <summary>Of several, also what one of them costs.</summary>
+    /// <summary>The price; for several things, also that of one.</summary>
     internal static string PriceOf(decimal price, decimal quantity) => quantity > 1
         ? string.Create(CultureInfo.InvariantCulture, $"{price:N0} ({Math.Round(price / quantity, 3):#,0.###})")
         : price.ToString("N0", CultureInfo.InvariantCulture);

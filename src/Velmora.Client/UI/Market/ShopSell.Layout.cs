@@ -11,8 +11,7 @@ public sealed partial class ShopSell
     {
         var stall = page.Share(Bag, Shelves);
         stall.Image(At.Bottom(-34, 384, 496), "place/market/stall");
-        var back = page.Header(string.Empty, out var name);
-        name.Says("UI_MARKET");
+        var back = page.Header("UI_MARKET");
         var bag = page.Share(0, Bag, Top, Foot, Side).Inventory(At.Fill());
         var shelves = page.Share(Shelves, 1, Top, Foot, 0, Side).Panel(At.Fill());
         return new ShopSell

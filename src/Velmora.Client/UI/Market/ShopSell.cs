@@ -22,10 +22,10 @@ using ShopItem = Velmora.UI.Model.ShopItem;
 /// <summary>The player's bag on one side, what he sells on the other, and the keeper between them.</summary>
 public sealed partial class ShopSell : Widget
 {
-    /// <summary>Whatever the keeper does for the player takes so much strength.</summary>
+    /// <summary>The action points that each deal costs.</summary>
     public const int APCost = 5;
 
-    /// <summary>So much goes over the counter at once.</summary>
+    /// <summary>How many offers one action can hold.</summary>
     private const int MostTogether = SellerAction.Capacity;
 
     public required Inventory inventory { get; init; }
@@ -42,7 +42,7 @@ public sealed partial class ShopSell : Widget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>With which anything can be done now: one that is under way already would let all others fail.</summary>
+    /// <summary>The offers that can be changed now: one with an action under way would let all others fail.</summary>
     private static IReadOnlyList<ProductResponseModel> Offers =>
     [
         .. ReactiveShopState.SellItemProducts.Value.Concat<ProductResponseModel>(ReactiveShopState.SellFungibleAssetProducts.Value)
@@ -60,7 +60,7 @@ public sealed partial class ShopSell : Widget
         AskForOffersAsync().Forget("The player's offers");
     }
 
-    /// <summary>The player has more or less of what is counted and not carried.</summary>
+    /// <summary>Shows changed balances in the bag.</summary>
     public void UpdateInventory() => inventory.UpdateFungibleAssets();
 
     protected override void OnCreated()
@@ -89,7 +89,7 @@ public sealed partial class ShopSell : Widget
         ShopView.TellIfSilent();
     }
 
-    /// <summary>Who is too tired may pay with a stone.</summary>
+    /// <summary>Sends at once, or asks for a stone when the action points are too few.</summary>
     private static void Pay(Action<bool> send)
     {
         if (CostType.ActionPoint.IsEnough(APCost))
@@ -112,7 +112,7 @@ public sealed partial class ShopSell : Widget
             L10nManager.Localize(question), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), CostType.ActionPoint, APCost,
             _ => Pay(chargeAp => With(offers => send([.. offers.Take(MostTogether)], chargeAp)))));
 
-        void With(Action<IReadOnlyList<ProductResponseModel>> go) // the last one may be sold while the player is asked
+        void With(Action<IReadOnlyList<ProductResponseModel>> go) // the last offer may be sold while the player is asked
         {
             if (Offers is { Count: > 0 } offers)
             {

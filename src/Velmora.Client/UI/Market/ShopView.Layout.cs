@@ -85,7 +85,7 @@ internal static class ShopViewLayout
     {
         const float cell = 64;
         var board = page.Panel(at);
-        board.Banner(width: 200).Says("UI_CART");
+        board.Banner("UI_CART", width: 200);
         var grid = board.Grid(At.Top(38, (4 * cell) + 24, (5 * cell) + 32), cell, cell, 8);
         var price = board.Add("Price", At.Bottom(82, 276, 40));
         price.Text(At.Fill(0, 0, 120, 0), Look.Heading.At(18), "UI_TOTAL");

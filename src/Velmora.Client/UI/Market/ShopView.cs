@@ -27,15 +27,15 @@ public abstract class ShopView : Component
     /// <summary>Says that there is nothing.</summary>
     public required Label emptyText { get; init; }
 
-    /// <summary>Its size settles how many cells a page has.</summary>
+    /// <summary>The grid of goods; its size gives the number of cells on a page.</summary>
     public required GridGroup gridLayoutGroup { get; init; }
 
     public required RectTransform shelfContainer { get; init; }
 
-    /// <summary>One more plank.</summary>
+    /// <summary>Creates a plank.</summary>
     public required Func<RectTransform> shelf { get; init; }
 
-    /// <summary>One more place on the planks.</summary>
+    /// <summary>Creates a cell.</summary>
     public required Func<ShopItemView> cell { get; init; }
 
     /// <summary>All that could be shown, in the order of the market.</summary>
@@ -92,7 +92,7 @@ public abstract class ShopView : Component
         }
     }
 
-    /// <summary>What was known is still on the shelves, and looks like an answer.</summary>
+    /// <summary>Tells the player when the market does not answer: the old offers stay on the shelves and look like an answer.</summary>
     internal static void TellIfSilent()
     {
         if (ReactiveShopState.IsSilent.Value)
@@ -101,7 +101,7 @@ public abstract class ShopView : Component
         }
     }
 
-    /// <summary>In the next frame, however many reasons there are.</summary>
+    /// <summary>Fills the shelves in the next frame, once for any number of calls.</summary>
     protected void Refresh() => _isStale = true;
 
     protected virtual void Turn(int page)
@@ -110,14 +110,14 @@ public abstract class ShopView : Component
         Refresh();
     }
 
-    /// <summary>As if nobody had looked for anything yet.</summary>
+    /// <summary>Clears filters and search.</summary>
     protected abstract void Reset();
 
     protected abstract IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items);
 
     protected abstract void OnClickItem(ShopItem item);
 
-    /// <summary>What has changed is on the shelves now.</summary>
+    /// <summary>Called after the shelves were filled.</summary>
     protected virtual void UpdateView()
     {
     }
@@ -144,7 +144,7 @@ public abstract class ShopView : Component
         UpdateView();
     }
 
-    /// <summary>What this game does not know yet is left out.</summary>
+    /// <summary>The offer for a product; null for things that this client does not know.</summary>
     private ShopItem? Know(ProductResponseModel product)
     {
         if (!_known.TryGetValue(product.ProductId, out var item))

@@ -10,7 +10,7 @@ public sealed class EventBannerItem : Component
     /// <summary>Null where the picture is too small for words.</summary>
     public Label? captionText { get; init; }
 
-    public required Badge newMark { get; init; }
+    public required Badge badge { get; init; }
 
     public required Button button { get; init; }
 
@@ -25,21 +25,21 @@ public sealed class EventBannerItem : Component
     {
         Set(data.BannerImage, data.Title, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
         Data = data;
-        newMark.Call(hasNotification);
+        badge.Call(hasNotification);
     }
 
     public void Set(Sprite? picture, string caption, Action<EventBannerItem> onClick)
     {
         (Data, bannerImage.Sprite) = (null, picture);
         captionText?.Text = caption;
-        newMark.Call(false);
+        badge.Call(false);
         button.SetAction(() => onClick(this));
     }
 
     public void Select()
     {
         selectObject?.SetActive(true);
-        newMark.Call(false);
+        badge.Call(false);
     }
 
     public void DeSelect() => selectObject?.SetActive(false);

@@ -77,7 +77,7 @@ public sealed partial class EventReleaseNotePopup
             bannerImage = picture,
             captionText = title.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)),
             button = root.With(new Button()),
-            newMark = root.Badge(At.TopRight(0, 0)),
+            badge = root.Badge(At.TopRight(0, 0)),
             selectObject = chosen.SceneObject,
         });
     }

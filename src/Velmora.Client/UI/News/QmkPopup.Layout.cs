@@ -9,7 +9,7 @@ public sealed partial class QmkPopup
     [Template("UI/Prefabs/UI_QmkPopup")]
     private static SceneObject Create() => Kit.Popup("UI_QmkPopup", 816, 540, board =>
     {
-        board.Banner(width: 220).Says("UI_PARTNERS_TITLE");
+        board.Banner("UI_PARTNERS_TITLE", width: 220);
         board.Scroll(At.DownLeft(Edge, List, 48, Edge), out var list, 10);
         return new QmkPopup
         {

@@ -68,7 +68,7 @@ public sealed class LoadingModule : Component
 
     private void LoadL10N() => _tips = [.. L10nManager.LocalizePattern("^UI_TIPS_[0-9]+$").Values];
 
-    /// <summary>Nobody knows how far it is, so each stretch is a share of what is left: the snail never turns back, and never stands before the end.</summary>
+    /// <summary>Fills the road while the length of the wait is unknown: each stretch is a share of what is left, so the end is never reached.</summary>
     private Co Travel()
     {
         slider.Value = slider.Minimum;

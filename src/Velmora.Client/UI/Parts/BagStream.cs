@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.Model.Item;
 using Velmora.State;
 
-/// <summary>For lists of what the hero can use now.</summary>
+/// <summary>Tells when lists of usable things have to be read again.</summary>
 public static class BagStream
 {
     /// <summary>Told at once, whenever the bag changes, and when something in it becomes ready: the bag itself stays the same then.</summary>

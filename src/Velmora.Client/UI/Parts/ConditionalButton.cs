@@ -72,7 +72,7 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
 
     public void OnPointerDown(PointerEvent e) => _sleptBefore = CurrentState == State.Disabled;
 
-    /// <summary>A press that was taken may have sent the button to sleep.</summary>
+    /// <summary>Tells of presses on a disabled button, but not of the press that has disabled it.</summary>
     public void OnPointerClick(PointerEvent e)
     {
         if (_sleptBefore && CurrentState == State.Disabled)
@@ -110,7 +110,7 @@ public static class ConditionalButtons
     public static ConditionalButton Conditional(this PushButton button) =>
         button.SceneObject.Get<ConditionalButton>() ?? button.SceneObject.Add(new ConditionalButton(button));
 
-    /// <summary>From now on it compares what it asks with what the player has.</summary>
+    /// <summary>Makes the button compare its price with what the player has.</summary>
     public static ConditionalCostButton Conditional(this CostButton button) =>
         button.SceneObject.Get<ConditionalCostButton>() ?? button.SceneObject.Add(new ConditionalCostButton(button));
 }

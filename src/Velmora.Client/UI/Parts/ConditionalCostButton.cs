@@ -7,7 +7,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
 {
     private (CostType Type, long Cost)[] _costs = [];
 
-    /// <summary>Off, the owner tells what is missing.</summary>
+    /// <summary>When false, the owner of the button tells what is missing.</summary>
     public bool showCostAlert { get; set; } = true;
 
     public void SetCost(CostType type, long cost) => SetCost((type, cost));

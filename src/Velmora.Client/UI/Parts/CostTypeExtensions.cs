@@ -23,14 +23,14 @@ public static class CostTypeExtensions
         _ => $"UI/Icons/Item/{(int)type}",
     };
 
-    /// <summary>Tickets are only counted: whoever has none is asked to buy some.</summary>
+    /// <summary>Whether a lack blocks the button. Without tickets it works, and offers to buy some.</summary>
     public static bool Blocks(this CostType type) => type is not (CostType.None
         or CostType.ArenaTicket or CostType.WorldBossTicket or CostType.EventDungeonTicket or CostType.InfiniteTowerTicket);
 
     /// <summary>Whole units are compared, and what has no balance here is always enough.</summary>
     public static bool IsEnough(this CostType type, BigInteger cost) => !(type.Owned() < cost);
 
-    /// <summary>Nothing for what has no balance here.</summary>
+    /// <summary>What the player has; null for costs without a balance in the client.</summary>
     internal static BigInteger? Owned(this CostType type) => type switch
     {
         CostType.QMZ => States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0,

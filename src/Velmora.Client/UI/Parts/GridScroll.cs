@@ -2,17 +2,17 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>The same with several cells in a line. With none given, there are as many as fit.</summary>
+/// <summary>A list with several cells in a line; without a given number, as many as fit.</summary>
 public class GridScroll<TItem, TContext> : ScrollGrid<TItem, TContext>
     where TContext : class, new()
 {
     /// <summary>Short lists are filled up with empty cells.</summary>
     public bool FillsView { get; init; }
 
-    /// <summary>So is the last line.</summary>
+    /// <summary>The last line is filled up with empty cells.</summary>
     public bool FillsLines { get; init; }
 
-    /// <summary>And so is a list of fewer cells than this.</summary>
+    /// <summary>Lists with fewer cells than this are filled up with empty ones.</summary>
     public int LeastCount { get; init; }
 
     private float Visible => PositionOf(0, 0) - PositionOf(0, 1);

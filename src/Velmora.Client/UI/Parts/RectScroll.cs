@@ -30,7 +30,7 @@ public class RectScroll<TItem, TContext> : ScrollList<TItem, TContext>
 
     public void ClearData() => UpdateContents([]);
 
-    /// <summary>Only as far as it takes to see the item.</summary>
+    /// <summary>Scrolls only as far as needed to show the item.</summary>
     public void JumpTo(TItem item)
     {
         if (IndexOf(item) is { } index)

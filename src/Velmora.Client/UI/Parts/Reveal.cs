@@ -32,7 +32,7 @@ public static class Reveal
         while (!Take());
     }
 
-    /// <summary>Nobody has to press; the whole seconds that are left are told.</summary>
+    /// <summary>Waits for a press, at most for these seconds, and tells how many are left.</summary>
     public static Co PressWithin(float seconds, Action<int> tell)
     {
         var (end, told) = (Clock.Game + TimeSpan.FromSeconds(seconds), -1);

@@ -7,7 +7,7 @@ using Velmora.Engine;
 public sealed class TabStrip<T>(params IReadOnlyList<(T Kind, ToggleControl Tab)> tabs)
     where T : notnull
 {
-    /// <summary>None is on before the first choice.</summary>
+    /// <summary>Whether a tab is chosen; none is before the first choice.</summary>
     public bool Chooses => tabs.Any(entry => entry.Tab.IsOn);
 
     public T Kind => tabs.First(entry => entry.Tab.IsOn).Kind;

@@ -13,7 +13,7 @@ public readonly record struct Visit(string Come, string Stay, string Go);
 /// <summary>Somebody works while an action is on its way: he comes, says something, counts down and goes.</summary>
 public abstract class VisitorScreen : ScreenWidget
 {
-    /// <summary>So long he stays at most; and as long as it takes to see what he does.</summary>
+    /// <summary>The most and the fewest seconds that the visitor stays.</summary>
     private const int ContinueTime = 5, LeastTime = 2;
 
     private Routine? _visit;
@@ -22,15 +22,15 @@ public abstract class VisitorScreen : ScreenWidget
 
     public required Button button { get; init; }
 
-    public required Label continueText { get; init; }
+    public required LabelledPart continueText { get; init; }
 
-    /// <summary>Nobody is there yet where the picture behind already shows him.</summary>
+    /// <summary>The visitor; null where the ground already shows him.</summary>
     public Puppet? npc { get; init; }
 
-    /// <summary>Flies up with each of his strokes.</summary>
+    /// <summary>Fly up with each stroke of the hammer.</summary>
     public Burst? sparks { get; init; }
 
-    /// <summary>Once, however he goes.</summary>
+    /// <summary>Called once after the screen has closed.</summary>
     public System.Action? OnDisappear { get; set; }
 
     protected abstract Visit Visit { get; }
@@ -44,9 +44,9 @@ public abstract class VisitorScreen : ScreenWidget
         _visit = StartRoutine(Stay(quote));
     }
 
-    /// <summary>He is done and goes. Whoever fights meanwhile sees at home what has come of it.</summary>
-    /// <param name="show">Shows it.</param>
-    /// <param name="first">Whether he takes his time to go before.</param>
+    /// <summary>Ends the visit and shows the result; during a fight, the result waits until the player is home.</summary>
+    /// <param name="show">Shows the result.</param>
+    /// <param name="first">Whether the result waits until the visitor has left.</param>
     public void Present(System.Action show, bool first = true)
     {
         if (first && IsActive() && !BattleRenderer.Instance.IsOnBattle.Value)
@@ -94,7 +94,7 @@ public abstract class VisitorScreen : ScreenWidget
 
     protected abstract void Say(string quote);
 
-    /// <summary>What flies to the header while he goes.</summary>
+    /// <summary>Called when the visitor leaves.</summary>
     protected virtual void HandOver()
     {
     }
@@ -114,13 +114,13 @@ public abstract class VisitorScreen : ScreenWidget
         Leave();
     }
 
-    /// <summary>His work is done, or the player has seen enough of him.</summary>
+    /// <summary>Sends the visitor away, after his work or on a press.</summary>
     public void Leave()
     {
         if (button.Interactable)
         {
             button.Interactable = false;
-            continueText.Transform.Parent!.SceneObject.SetActive(false);
+            continueText.Whole.SetActive(false);
             _visit?.Stop();
             StartRoutine(Go());
         }
@@ -128,8 +128,8 @@ public abstract class VisitorScreen : ScreenWidget
 
     private void CountDown(int left)
     {
-        continueText.Transform.Parent!.SceneObject.SetActive(true);
-        continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+        continueText.Whole.SetActive(true);
+        continueText.Label.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
     }
 
     private Co Go()

@@ -13,7 +13,7 @@ public sealed partial class PatrolRewardPopup
     [Template("UI/Prefabs/UI_PatrolRewardPopup")]
     private static SceneObject Create() => Kit.Popup("UI_PatrolRewardPopup", 580, 468, board =>
     {
-        board.Banner(width: 220).Says("UI_MENU_PATROL");
+        board.Banner("UI_MENU_PATROL", width: 220);
         var round = board.PatrolReward(At.Across(44, 316, 30, 30));
         return new PatrolRewardPopup
         {

@@ -39,7 +39,7 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
         openSea.connectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
     }
 
-    /// <summary>Not every network has such pages.</summary>
+    /// <summary>Opens the page, or says that the network has none.</summary>
     private static void Open(string? page, string link = "")
     {
         if (string.IsNullOrEmpty(page))
@@ -59,7 +59,7 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
         Show();
     }
 
-    /// <summary>The page learns from the link whose account it is.</summary>
+    /// <summary>Opens the page with a proof of the player's account in its link.</summary>
     private void ConnectQel()
     {
         var urls = ApiClients.Instance.QelURL;

@@ -31,7 +31,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
     public required CostButton submitButton { get; init; }
 
-    /// <summary>Seen only while it grows, not when it is called for the first time.</summary>
+    /// <summary>Shown for a level-up, not when the companion is called for the first time.</summary>
     public required IReadOnlyList<SceneObject> levelUpUIList { get; init; }
 
     public required Label currentLevelText { get; init; }

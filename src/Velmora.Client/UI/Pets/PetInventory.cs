@@ -24,7 +24,7 @@ public sealed class PetInventory : Component
 
     public Observable<int?> OnSelectedSubject => _selected;
 
-    /// <summary>Without a craft it tells what each can do in general.</summary>
+    /// <summary>Lists the companions with their effect on the craft, or in general without one.</summary>
     public void Show(CraftInfo? craftInfo = null)
     {
         _craft = craftInfo;
@@ -32,10 +32,10 @@ public sealed class PetInventory : Component
         scrollRect.Position = default;
     }
 
-    /// <summary>It helps at the bench, or is on its way there.</summary>
+    /// <summary>Whether the companion helps at the bench, or is on its way there.</summary>
     public static bool IsBusy(PetState pet) => States.Instance.PetStates.IsLocked(pet.PetId) || Game.instance.Agent.BlockIndex < pet.UnlockedBlockIndex;
 
-    /// <summary>Those who can help at once come first, the best before the others.</summary>
+    /// <summary>The companions; those that can help at once come first, the best before all.</summary>
     public static IEnumerable<PetDescriptionData> GetViewData(CraftInfo? craft) => TableSheets.Instance.PetSheet.Values
         .Where(pet => TableSheets.Instance.PetOptionSheet.ContainsKey(pet.Id)).Select(pet => GetViewData(pet, craft))
         .OrderByDescending(data => data.IsAppliable).ThenByDescending(data => data.IsOwned).ThenBy(data => data.IsBusy)

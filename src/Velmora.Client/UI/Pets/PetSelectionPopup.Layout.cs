@@ -9,7 +9,7 @@ public sealed partial class PetSelectionPopup
     {
         var pets = box.PetInventory(At.Fill(), hasSelectButton: true);
         pets.scrollRect.Rect.Fill(new(24, 44, 22, 28));
-        box.Banner(width: 310).Says("UI_PET_SELECT_TITLE");
+        box.Banner("UI_PET_SELECT_TITLE", width: 310);
         return new PetSelectionPopup { petInventory = pets, closeButton = box.Close() };
     });
 }

@@ -13,7 +13,7 @@ public sealed partial class PetSelectionPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>Who has no companion is not asked.</summary>
+    /// <summary>Asks for a companion; without any, the craft goes on at once.</summary>
     public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false)
     {
         if (States.Instance.PetStates.GetPetStatesAll().TrueForAll(pet => pet is null))
@@ -34,7 +34,7 @@ public sealed partial class PetSelectionPopup : PopupWidget
         petInventory.OnSelectedSubject.Subscribe(Choose).AddTo(this);
     }
 
-    /// <summary>Only who is here and free can be chosen, and only once.</summary>
+    /// <summary>Chooses a companion that the hero has and that is free.</summary>
     private void Choose(int? petId)
     {
         if (_onSelected is { } told && (petId is not { } id || (States.Instance.PetStates.TryGetPetState(id, out var pet) && !PetInventory.IsBusy(pet))))

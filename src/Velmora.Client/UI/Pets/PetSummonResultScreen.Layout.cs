@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class PetSummonResultScreen
 {
-    /// <summary>It lands in the nest, and only then is named.</summary>
+    /// <summary>The companion lands in the nest; then its name appears.</summary>
     private static readonly AnimatorDefinition Arrives = new(new("Idle", 0), new("Arrive", 0.9f)
     {
         Tracks =

@@ -11,8 +11,7 @@ public sealed partial class QelCollection
     {
         page.Fireflies();
         var pet = page.Companion(At.Bottom(PetPieces.Nest, 0, 0), 1.55f);
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_PETS_TITLE");
+        var back = page.Header("UI_PETS_TITLE");
 
         var list = page.Panel(At.DownLeft(18, List, 78, 18));
         list.Medals(At.TopLeft(22, 22, 112, 50), 50, 10, "icon/star", "icon/paw");

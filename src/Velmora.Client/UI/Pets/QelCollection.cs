@@ -49,7 +49,7 @@ public sealed partial class QelCollection : Widget
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Mileage);
     }
 
-    /// <summary>The first one sits in the nest again.</summary>
+    /// <summary>Shows the first companion again.</summary>
     public void UpdateView() => OnClickPetSlot(Tables.PetSheet.OrderedList![0].Id);
 
     public void OnClickPetSlot(int petId)

@@ -11,8 +11,7 @@ public sealed partial class QelMain
     {
         page.Night(0.4f);
         page.Fireflies();
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_QEL_TITLE");
+        var back = page.Header("UI_QEL_TITLE");
         var (pets, den) = Way(page, -1, "place/den");
         den.Companion(At.Bottom(132, 0, 0), 1.35f);
         var (connect, door) = Way(page, 1, "place/tree/door");
@@ -20,8 +19,9 @@ public sealed partial class QelMain
         Name(door, "UI_QEL_CONNECT");
         var call = new Box(pets.SceneObject).Badge(At.TopRight(-7, -7, 28, 28));
         call.Call();
-        var linked = door.Gained(At.Top(16, 136, 34), "icon/check").Says("UI_QMK_BADGE_LINKED");
-        return new QelMain { backButton = back, collectionButton = pets, qelConnectButton = connect, notification = call.SceneObject, connectedObject = linked.Transform.Parent!.SceneObject };
+        var linked = door.Gained(At.Top(16, 136, 34), "icon/check");
+        linked.Says("UI_QMK_BADGE_LINKED");
+        return new QelMain { backButton = back, collectionButton = pets, qelConnectButton = connect, notification = call.SceneObject, connectedObject = linked.Whole };
     });
 
     private static (Button Button, Box View) Way(Box page, int side, string place)

@@ -16,12 +16,12 @@ public sealed partial class QelMain : Widget
 
     public required Button backButton { get; init; }
 
-    /// <summary>A companion can be called or can grow.</summary>
+    /// <summary>Shown while a companion can be called or raised.</summary>
     public required SceneObject notification { get; init; }
 
     public required SceneObject connectedObject { get; init; }
 
-    /// <summary>Whoever comes here wants to see his companions.</summary>
+    /// <summary>Opens the collection of companions at once.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         AudioController.instance.PlayMusic(MusicCode.Qel);

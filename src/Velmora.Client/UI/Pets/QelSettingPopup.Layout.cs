@@ -7,7 +7,7 @@ public sealed partial class QelSettingPopup
     [Template("UI/Prefabs/UI_QelSettingPopup")]
     private static SceneObject Create() => Kit.Popup("UI_QelSettingPopup", 360, 236, box =>
     {
-        box.Banner(width: 180).Says("UI_QEL_TITLE");
+        box.Banner("UI_QEL_TITLE", width: 180);
         return new QelSettingPopup
         {
             qelButton = box.Button(At.Top(54, 270, 62), icon: "icon/globe").Says("UI_QEL_CONNECT"),

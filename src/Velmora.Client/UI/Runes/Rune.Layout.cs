@@ -24,8 +24,7 @@ public sealed partial class Rune
     private static SceneObject Create() => Kit.Screen("UI_Rune", "place/stones", page =>
     {
         page.Fireflies();
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_RUNE_TITLE");
+        var back = page.Header("UI_RUNE_TITLE");
         var list = page.Panel(At.DownLeft(18, 270, 78, 18));
         var scroll = list.List(At.Fill(18, 24, 18, 130), new RuneStoneEnhancementInventoryScroll
         {

@@ -25,7 +25,7 @@ public sealed partial class Rune : Widget
     private RuneItem? _selected;
     private RunePrice _price;
 
-    /// <summary>As it was when the stones were given to it.</summary>
+    /// <summary>The rune as it was when its level-up was sent.</summary>
     private (RuneItem Rune, int TryCount)? _sent;
 
     public required Button closeButton { get; init; }
@@ -52,7 +52,7 @@ public sealed partial class Rune : Widget
 
     public required StepSlider tryCountSlider { get; init; }
 
-    /// <summary>Of the next try; what is shown beside it is what luck alone can bring.</summary>
+    /// <summary>The chance of the next try.</summary>
     public required Label chanceText { get; init; }
 
     public required PushButton levelUpButton { get; init; }
@@ -65,7 +65,7 @@ public sealed partial class Rune : Widget
 
     private static string TutorialCheckKey => $"Tutorial_Check_Rune_{States.Instance.CurrentAvatarKey}";
 
-    /// <summary>Nobody has explained the slab yet: one level is enough to see what it does.</summary>
+    /// <summary>Whether the tutorial is still to come; it raises the rune by one level.</summary>
     private static bool IsFirstTime => EngineHost.Current.Services.Preferences.GetInt(TutorialCheckKey) == 0;
 
     private int TryCount => (int)tryCountSlider.slider.Value;
@@ -84,24 +84,24 @@ public sealed partial class Rune : Widget
         }
     }
 
-    /// <summary>With this rune on the slab.</summary>
+    /// <summary>Opens with the rune chosen.</summary>
     public void Show(int runeId, bool ignoreShowAnimation = false)
     {
         _runeId = runeId;
         Show(ignoreShowAnimation);
     }
 
-    /// <summary>Lays it on the slab.</summary>
+    /// <summary>Chooses the rune.</summary>
     public void Choose(int runeId)
     {
         _runeId = runeId;
         UpdateView();
     }
 
-    /// <summary>The chain has raised the rune; with its luck, the same steps are seen here.</summary>
+    /// <summary>Repeats the chain's level-up with its random seed, and shows the result.</summary>
     public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
     {
-        if (_sent is { } sent && sent.Rune.RuneStone.Currency.Ticker == runeStone.Currency.Ticker) // an older one may have been late
+        if (_sent is { } sent && sent.Rune.RuneStone.Currency.Ticker == runeStone.Currency.Ticker) // an older level-up may have come late
         {
             _sent = null;
             Find<RuneCombineResultScreen>().Present(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
@@ -133,7 +133,7 @@ public sealed partial class Rune : Widget
         crystalCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
         qmzCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.QMZ));
 
-        // Also when it has failed, or nothing was heard.
+        // Also after a level-up that has failed, or was never answered.
         LoadingHelper.RuneEnhancement.Where(_ => IsActive()).Subscribe(_ => UpdateView()).AddTo(this);
     }
 
@@ -206,7 +206,7 @@ public sealed partial class Rune : Widget
         }
     }
 
-    /// <summary>The price of the day may be another one when the action lands; the player has not agreed to that.</summary>
+    /// <summary>Whether the price that is shown holds until the action lands.</summary>
     private bool IsPriceSafe(RuneItem rune)
     {
         bool[] isSafe =

@@ -4,14 +4,14 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.ViewData;
 
-/// <summary>So much of one thing is asked for. What costs nothing is not seen.</summary>
+/// <summary>One part of the price; hidden when it costs nothing.</summary>
 public sealed class RuneCostItem : Component
 {
     public required Image iconImage { get; init; }
 
     public required Label countText { get; init; }
 
-    /// <summary>It shines while there is enough.</summary>
+    /// <summary>Shines while the player has enough.</summary>
     public required SceneObject effect { get; init; }
 
     public required Button button { get; init; }

@@ -55,7 +55,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
     public sealed record BonusParts(Label gainText, Label afterText);
 
-    /// <summary>With the luck of the chain the same steps are made here.</summary>
+    /// <summary>Repeats the chain's level-up with its random seed, and shows the result.</summary>
     /// <param name="rune">As it was.</param>
     /// <param name="tryCount">How often it was tried.</param>
     /// <param name="random">The luck.</param>
@@ -100,7 +100,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         yield return Wait.Run(CPScreen.ShowSoon(cp));
     }
 
-    /// <summary>What was not there before is gained whole.</summary>
+    /// <summary>Shows the values and their gains; without a level before, all of each value is gain.</summary>
     private void Fill(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? before)
     {
         cpText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Cp:N0}");

@@ -39,7 +39,7 @@ public sealed class RuneItem
 
     public FungibleAssetValue RuneStone { get; }
 
-    /// <summary>Of one more level; nothing for a rune that is fully grown.</summary>
+    /// <summary>The cost of the next level; null at the highest.</summary>
     public RuneCostSheet.RuneCostData? NextCost { get; }
 
     public bool EnoughRuneStone { get; }

@@ -8,7 +8,7 @@ public sealed class RuneLevelBonusEffectCell : ListCell<RuneLevelBonusTier, Rune
 
     public required Label rewardText { get; init; }
 
-    /// <summary>The hero stands here.</summary>
+    /// <summary>Marks the hero's present band.</summary>
     public required SceneObject focusObject { get; init; }
 
     public override void UpdateContent(RuneLevelBonusTier tier)

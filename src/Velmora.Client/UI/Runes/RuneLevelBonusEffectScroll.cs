@@ -7,7 +7,7 @@ public sealed class RuneLevelBonusEffectScroll : RectScroll<RuneLevelBonusTier, 
 {
     public sealed class ContextModel
     {
-        /// <summary>Where the hero stands.</summary>
+        /// <summary>The hero's present band.</summary>
         public RuneLevelBonusTier? CurrentModel { get; set; }
     }
 }

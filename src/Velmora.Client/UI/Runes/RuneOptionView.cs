@@ -23,7 +23,7 @@ public sealed class RuneOptionView : Component
 
     public required RuneSkillLine skill { get; init; }
 
-    /// <summary>Explains the skill to whoever presses it.</summary>
+    /// <summary>Explains the skill that is pressed.</summary>
     public required Tooltip tooltip { get; init; }
 
     public required Image adventure { get; init; }
@@ -32,7 +32,7 @@ public sealed class RuneOptionView : Component
 
     public required Image raid { get; init; }
 
-    /// <summary>A rune that still sleeps is told as it will wake.</summary>
+    /// <summary>Shows the rune's values; at level 0, those of level 1.</summary>
     public void Show(RuneOptionSheet.Row? row, int level, int tryCount, RuneUsePlace place)
     {
         adventure.SceneObject.SetActive(place.HasFlag(RuneUsePlace.Adventure));

@@ -57,7 +57,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
 
     public required Image raid { get; init; }
 
-    /// <summary>The player's own, to be worn or raised.</summary>
+    /// <summary>Shows a rune of the player's, to be worn or raised.</summary>
     public void Show(InventoryItem item, string confirm, bool interactable, System.Action onConfirm, System.Action onEnhancement, System.Action? onClose = null)
     {
         (_onConfirm, _onEnhancement, _canConfirm) = (onConfirm, onEnhancement, interactable);
@@ -65,7 +65,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         Show(item.RuneState!, isOwn: true, onClose);
     }
 
-    /// <summary>Somebody else's.</summary>
+    /// <summary>Shows a rune of another player's.</summary>
     public void ShowForDisplay(RuneState runeState) => Show(runeState, isOwn: false, onClose: null);
 
     protected override void OnCreated()

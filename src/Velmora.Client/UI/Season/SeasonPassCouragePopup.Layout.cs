@@ -7,7 +7,7 @@ public sealed partial class SeasonPassCouragePopup
     [Template("UI/Prefabs/UI_SeasonPassCouragePopup")]
     private static SceneObject Create() => Kit.Popup("UI_SeasonPassCouragePopup", 430, 330, box =>
     {
-        box.Banner(width: 270).Says("UI_SEASONPASS_COURAGE");
+        box.Banner("UI_SEASONPASS_COURAGE", width: 270);
         var list = box.Column(At.Fill(30, 52, 30, 28), 8);
         return new SeasonPassCouragePopup
         {

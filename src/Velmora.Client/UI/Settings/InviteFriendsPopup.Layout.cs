@@ -9,7 +9,7 @@ public sealed partial class InviteFriendsPopup
     [Template("UI/Prefabs/UI_InviteFriendsPopup")]
     private static SceneObject Create() => Kit.Popup("UI_InviteFriendsPopup", 700, 400, board =>
     {
-        board.Banner(width: 240).Says("UI_INVITE_FRIENDS");
+        board.Banner("UI_INVITE_FRIENDS", width: 240);
         board.Image(At.BottomLeft(-70, -20, 400, 400), "ui/rays/won");
         board.Image(At.BottomLeft(-58, 10, 284, 284), "folk/courier");
         board.Image(At.BottomLeft(62, -20, 186, 186), "folk/pup");

@@ -9,7 +9,7 @@ public sealed partial class SettingPopup
     [Template("UI/Prefabs/UI_SettingPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SettingPopup", 782, 460, box =>
     {
-        box.Banner(width: 220).Says("UI_SETTINGS");
+        box.Banner("UI_SETTINGS", width: 220);
         var pages = Pages(box, "UI_SETTINGS_SOUND", "UI_SETTINGS_REMINDERS", "UI_SETTINGS_ACCOUNT", "UI_SETTINGS_HELP");
 
         var sound = pages[0].Column(At.Fill(), Gap);

@@ -9,7 +9,7 @@ public sealed partial class OutfitInfoListPopup
     [Template("UI/Prefabs/UI_OutfitInfoListPopup")]
     private static SceneObject Create() => Kit.Popup("UI_OutfitInfoListPopup", 500, 490, box =>
     {
-        box.Banner(width: 290).Says("UI_OUTFIT_CHANCES");
+        box.Banner("UI_OUTFIT_CHANCES", width: 290);
         return new OutfitInfoListPopup
         {
             closeButton = box.Close(),

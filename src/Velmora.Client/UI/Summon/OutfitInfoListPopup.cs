@@ -12,7 +12,7 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>Only those that he knows already.</summary>
+    /// <summary>Lists the looks that the present friendship allows.</summary>
     public void Show(ItemSubType subType, bool ignoreShowAnimation = false)
     {
         Show(ignoreShowAnimation);

@@ -8,7 +8,7 @@ using Velmora.ViewData;
 /// <summary>One look that luck can bring.</summary>
 public sealed class RandomOutfitCell : ListCell<(int IconId, decimal Ratio), object>
 {
-    /// <summary>Looks have none of their own; this is how the smith's best work is framed.</summary>
+    /// <summary>The grade whose frame is used: looks have no grade.</summary>
     private const int Grade = 5;
 
     public required ItemCell iconImage { get; init; }

@@ -25,7 +25,7 @@ public sealed partial class Summon
         var tabs = page.SideTabs(At.Left(0, 176, 4 * 54, 40), Array.ConvertAll(Kinds, _ => string.Empty));
         var chances = words.RoundButton(At.TopRight(0, 0, 48, 48), "icon/chances");
 
-        var back = page.Header(string.Empty, out var title);
+        var back = page.Header(out var title);
         title.Says("UI_SUMMON_TITLE");
         page.HelpButton(At.TopLeft(21, 72, 42, 42), topic: 5);
         At.Across(13, 46, 78, 674).Place(title.Rect); // four kinds of dust need more room than other counters

@@ -60,7 +60,7 @@ public sealed partial class Summon : Widget
 
     public override void Show(bool ignoreShowAnimation = false) => Show(summonObjects[0], ignoreShowAnimation);
 
-    /// <summary>Whoever is led here wants to know what there is.</summary>
+    /// <summary>Opens at a kind, with the list of what it may give.</summary>
     public void Show(SummonType summonType, bool ignoreShowAnimation = false)
     {
         Show(summonObjects.ElementAtOrDefault((int)summonType) ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null), ignoreShowAnimation);
@@ -81,7 +81,7 @@ public sealed partial class Summon : Widget
         }
     }
 
-    /// <summary>The chain has drawn; with its luck, the same things ripen here.</summary>
+    /// <summary>Repeats the chain's draw with its random seed, and shows the results.</summary>
     public void OnActionRender<T, TSheet>(ActionEvaluation<T> evaluation, BoostScheduleSheet boosts)
         where T : SummonAction<TSheet>
         where TSheet : SummonSheet, new()
@@ -115,7 +115,7 @@ public sealed partial class Summon : Widget
             first: false);
     }
 
-    /// <summary>The first draw is a gift.</summary>
+    /// <summary>Shows the first draw of the tutorial without a price.</summary>
     public void SetCostUIForTutorial()
     {
         countToggles[0].IsOn = true;
@@ -123,7 +123,7 @@ public sealed partial class Summon : Widget
         costButtons[0].SetFree();
     }
 
-    /// <summary>The gift lies in the bag already.</summary>
+    /// <summary>Shows the aura that a new hero already has as the result of his first draw.</summary>
     public void TutorialActionClickNormal1SummonButton()
     {
         if (States.Instance.CurrentAvatarState?.inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
@@ -135,7 +135,7 @@ public sealed partial class Summon : Widget
             costButtons[0].cost.Button.Press();
         }
 
-        SetBySummonResult(); // only the first one
+        SetBySummonResult(); // only the first draw of the tutorial is free
     }
 
     protected override void OnCreated()
@@ -170,7 +170,7 @@ public sealed partial class Summon : Widget
     {
         base.Show(ignoreShowAnimation);
         Select(tab);
-        SetBySummonResult(); // the purse may be another one than last time
+        SetBySummonResult(); // the balances may have changed
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Summon);
     }
 
@@ -237,7 +237,7 @@ public sealed partial class Summon : Widget
         smith.StartRoutine(ShowWhatMayCome(smith, row));
     }
 
-    /// <summary>One after the other, as long as he is there.</summary>
+    /// <summary>Shows the possible results in turn while the smith is there.</summary>
     private static Co ShowWhatMayCome(CombinationLoadingScreen smith, SummonSheet.Row row)
     {
         var details = row.Recipes.Select(recipe => new SummonDetail(recipe.RecipeId)).Where(detail => detail.Exists).ToArray();

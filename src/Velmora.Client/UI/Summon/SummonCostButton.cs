@@ -19,7 +19,7 @@ public sealed class SummonCostButton : Component
     /// <summary>Over the button while its summon is on the way.</summary>
     public required SceneObject loadingObject { get; init; }
 
-    /// <summary>Something good is sure to be among so many.</summary>
+    /// <summary>Shown when this number of draws guarantees a rare result.</summary>
     public required Image guaranteeImage { get; init; }
 
     public required Label guaranteeGradeText { get; init; }
@@ -41,7 +41,7 @@ public sealed class SummonCostButton : Component
         Follow(LoadingHelper.Summon.Value);
     }
 
-    /// <summary>Its price was a gift, so nobody has to read it. Whoever has spent the gift still does.</summary>
+    /// <summary>Hides the price for the tutorial, if the player can pay it.</summary>
     public void SetFree()
     {
         if (Button.CheckCost() == CostType.None)

@@ -42,7 +42,7 @@ public sealed class SummonDetail
 
     public IReadOnlyList<EquipmentItemOptionSheet.Row> Options { get; } = [];
 
-    /// <summary>At its first level.</summary>
+    /// <summary>The rune's options at its first level.</summary>
     public RuneOptionSheet.Row.RuneOptionInfo? RuneOption { get; }
 
     public IReadOnlyList<CostumeStatSheet.Row> CostumeStats { get; } = [];
@@ -50,10 +50,10 @@ public sealed class SummonDetail
     /// <summary>How likely it is, from 0 to 1, for each kind of dust.</summary>
     public Dictionary<CostType, float> RatioByCost { get; } = [];
 
-    /// <summary>The same, where there is only one.</summary>
+    /// <summary>The chance where there is only one kind of dust.</summary>
     public float Ratio { get; init; }
 
-    /// <summary>Some places of a summon are empty.</summary>
+    /// <summary>False for the empty places of a summon.</summary>
     public bool Exists => EquipmentRow is not null || CostumeRow is not null || RuneTicker is not null;
 
     public int Grade => EquipmentRow?.Grade ?? CostumeRow?.Grade ?? Tickers.GetTickerGrade(RuneTicker!);
@@ -65,14 +65,14 @@ public sealed class SummonDetail
     public IEnumerable<StatType> Stats => Options.Select(option => option.StatType)
         .Concat(RuneOption?.Stats.Select(entry => entry.Stat.StatType) ?? []).Concat(CostumeStats.Select(stat => stat.StatType)).Where(type => type != StatType.NONE);
 
-    /// <summary>What it surely has, or may have.</summary>
+    /// <summary>The stats that the thing has, or may have.</summary>
     public IEnumerable<string> StatTexts => Options.Where(option => option.StatType != StatType.NONE).Select(option => option.OptionRowToString(ratio: 1, showRatio: false))
         .Concat(RuneOption?.Stats.Select(entry => Text(entry.Stat.StatType, entry.Stat.TotalValue)) ?? [])
         .Concat(CostumeStats.Select(stat => Text(stat.StatType, stat.Stat)));
 
     public string MainStat => EquipmentRow?.GetUniqueStat() is { } stat ? Text(stat.StatType, Math.Truncate(stat.TotalValue)) : string.Empty;
 
-    /// <summary>The skill that it may bring, and what that does.</summary>
+    /// <summary>The skill that the thing may have, and its effect.</summary>
     public (SkillSheet.Row Row, string Text)? Skill
     {
         get
@@ -87,7 +87,7 @@ public sealed class SummonDetail
         }
     }
 
-    /// <summary>From the poorest to the best.</summary>
+    /// <summary>The range of the thing's power.</summary>
     public string Power
     {
         get

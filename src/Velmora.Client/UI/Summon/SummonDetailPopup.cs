@@ -19,7 +19,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public required Label mainStatText { get; init; }
 
-    /// <summary>What else it may bring.</summary>
+    /// <summary>The options that the thing may have.</summary>
     public required IReadOnlyList<Label> optionTexts { get; init; }
 
     public required SceneObject OptionsTitle { get; init; }

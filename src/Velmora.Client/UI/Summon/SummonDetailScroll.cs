@@ -9,7 +9,7 @@ public sealed class SummonDetailScroll : RectScroll<SummonDetail, SummonDetailSc
     {
         public Subject<SummonDetail> OnClick { get; } = new();
 
-        /// <summary>The dusts for which anything here can be had.</summary>
+        /// <summary>The kinds of dust that have a column.</summary>
         public HashSet<CostType> ContainedCost { get; } = [];
     }
 }

@@ -22,7 +22,7 @@ public sealed class SummonFilm : Component
 
     public required Button skipButton { get; init; }
 
-    /// <summary>How long it takes. Nothing is to be seen of what was not paid for with dust.</summary>
+    /// <summary>Starts the film and returns its length in seconds: 0 for summons that take no dust.</summary>
     public float Begin(SummonSheet.Row row, bool isGreat)
     {
         if (!Lights.TryGetValue((CostType)row.CostMaterial, out var colour))
@@ -53,7 +53,7 @@ public sealed class SummonFilm : Component
         });
     }
 
-    /// <summary>So many breaths, each deeper than the last, and then the light.</summary>
+    /// <summary>The bud swells and shrinks a number of times, each time more, and then shines.</summary>
     private static AnimatorState Swell(string name, float seconds, int breaths)
     {
         var breath = (seconds - 0.4f) / breaths;

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 internal static class SummonItemViews
 {
-    /// <summary>It falls out of the light and comes to rest.</summary>
+    /// <summary>The thing falls out of the light and comes to rest.</summary>
     private static readonly AnimatorDefinition Falls = new(new("Idle", 0), new("Show", 0.45f)
     {
         Trigger = "Show",

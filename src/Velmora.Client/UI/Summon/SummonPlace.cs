@@ -8,14 +8,13 @@ internal sealed class SummonPlace : Component
     /// <summary>How far one chamber lies above the next.</summary>
     public const float ChamberHeight = 690;
 
-    public required IReadOnlyList<Image> Chambers { get; init; }
+    public required IReadOnlyList<(RectTransform Place, Image Picture)> Chambers { get; init; }
 
     protected override void OnLateFrame()
     {
-        foreach (var chamber in Chambers)
+        foreach (var (place, picture) in Chambers)
         {
-            var place = (RectTransform)chamber.Transform.Parent!;
-            chamber.Enabled = Math.Abs(Rect.AnchoredPosition.Y + place.AnchoredPosition.Y) < ChamberHeight;
+            picture.Enabled = Math.Abs(Rect.AnchoredPosition.Y + place.AnchoredPosition.Y) < ChamberHeight;
         }
     }
 }

@@ -11,7 +11,7 @@ internal static class SummonPlaces
 
     public static string PictureOf(SummonResult kind) => $"place/summon/{kind.ToString().ToLowerInvariant()}";
 
-    /// <summary>A speck of each chamber, behind the way that leads there: while the player is on his way it is painted small, and so the well is never dark.</summary>
+    /// <summary>A speck of each chamber behind its door, so that all of them are loaded before the player enters.</summary>
     public static void PaintAhead(this Box page, At at)
     {
         foreach (var kind in FromTheTop)
@@ -20,7 +20,7 @@ internal static class SummonPlaces
         }
     }
 
-    /// <summary>All chambers over one another. Whoever moves the place up or down looks into another one; at 0 it is the one with the runes.</summary>
+    /// <summary>All chambers over one another. The height of the place decides which one is seen; at 0, the one with the runes.</summary>
     public static RectTransform SummonPlace(this Box page)
     {
         const float height = UI.SummonPlace.ChamberHeight;
@@ -28,11 +28,12 @@ internal static class SummonPlaces
         place.With(new SummonPlace { Chambers = [.. FromTheTop.Select((kind, i) => Chamber(kind, (2 - i) * height))] });
         return place.Rect;
 
-        Image Chamber(SummonResult kind, float y)
+        (RectTransform Place, Image Picture) Chamber(SummonResult kind, float y)
         {
             Cover picture = new() { Sprite = Assets.Load<Sprite>(PictureOf(kind)), TakesHits = false };
-            place.Add(kind.ToString(), At.Center(null, height + 1, 0, y), new ClipRect()).Add("Chamber", At.Fill(), picture);
-            return picture;
+            var chamber = place.Add(kind.ToString(), At.Center(null, height + 1, 0, y), new ClipRect());
+            chamber.Add("Chamber", At.Fill(), picture);
+            return (chamber.Rect, picture);
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
 
     public required Label titleText { get; init; }
 
-    /// <summary>What the dearest dust may teach.</summary>
+    /// <summary>Opens the list of skills that the dearest dust may give.</summary>
     public required PushButton skillsButton { get; init; }
 
     public required IReadOnlyDictionary<CostType, SceneObject> dustIcons { get; init; }
@@ -46,7 +46,7 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
         scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }
 
-    /// <summary>What several summons give is told once, with the chance of each. Places without a thing count, too: whoever draws them gets nothing.</summary>
+    /// <summary>Lists each thing once, with its chance in each summon. Empty places count: they are drawn, and give nothing.</summary>
     internal static IEnumerable<SummonDetail> GetDetails(IEnumerable<SummonSheet.Row> rows)
     {
         OrderedDictionary<int, SummonDetail> details = [];

@@ -9,7 +9,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>Draws once more what the chain has drawn, with the same luck. The best comes last.</summary>
+/// <summary>Repeats the chain's draw with its random seed. The best result comes last.</summary>
 internal sealed class SummonReplay(int summonCount, IRandom random, long blockIndex, BoostScheduleSheet boosts)
 {
     private const int StonesInACell = 10;
@@ -28,7 +28,7 @@ internal sealed class SummonReplay(int summonCount, IRandom random, long blockIn
     public IReadOnlyList<Costume> SimulateCostume(SummonSheet.Row row) =>
         [.. CostumeSummon.SimulateSummon(Hero, Tables.CostumeItemSheet, row, summonCount, random, BoostOf(row)).OrderBy(item => item.Grade)];
 
-    /// <summary>In heaps of at most ten.</summary>
+    /// <summary>The drawn stones, in heaps of at most ten.</summary>
     public IReadOnlyList<FungibleAssetValue> SimulateRune(SummonSheet.Row row) =>
     [
         .. RuneSummon.SimulateSummon(Tables.RuneSheet, row, summonCount, random, Tables.RuneListSheet, BoostOf(row))

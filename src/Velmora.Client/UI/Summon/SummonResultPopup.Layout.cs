@@ -64,7 +64,7 @@ public sealed partial class SummonResultPopup
         };
     });
 
-    /// <summary>The others lie around the best one; none comes too near to the buttons.</summary>
+    /// <summary>The results around the best one, away from the buttons.</summary>
     private static At OnRing(int i, int count)
     {
         var place = Vector2.Transform(new(0, 162), Matrix3x2.CreateRotation(-(i + (count % 2 == 0 ? 0.5f : 0)) * MathF.Tau / count)) * new Vector2(2.1f, 1);

@@ -10,10 +10,10 @@ using Velmora.TableData;
 /// <summary>What fell out of the bud: one by one, the best comes last.</summary>
 public sealed partial class SummonResultPopup : PopupWidget
 {
-    /// <summary>From here on the bud itself seems to know.</summary>
+    /// <summary>From this grade on, the bud swells longer.</summary>
     private const int GreatGrade = 7;
 
-    /// <summary>From here on the best thing has a moment of its own.</summary>
+    /// <summary>From this grade on, the best result is shown alone first.</summary>
     private const int RareGrade = 5;
 
     private const int CellsInARow = 11;
@@ -30,7 +30,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>They come last. Whoever presses there before only hurries.</summary>
+    /// <summary>Shown after all results; an earlier press only skips ahead.</summary>
     public required CanvasGroup buttons { get; init; }
 
     public required Animator animator { get; init; }
@@ -40,7 +40,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     public required SummonCostButton goldenDrawButton { get; init; }
 
-    /// <summary>The bud bursts.</summary>
+    /// <summary>The film of the bursting bud.</summary>
     public required SummonFilm film { get; init; }
 
     public required Limelight limelight { get; init; }
@@ -85,7 +85,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             completeCallback,
             ignoreShowAnimation);
 
-    /// <summary>Whoever has seen enough goes; what waits for the end comes all the same.</summary>
+    /// <summary>Closing early also calls what waits for the end.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
         _show?.Stop();
@@ -102,7 +102,7 @@ public sealed partial class SummonResultPopup : PopupWidget
         film.skipButton.SetAction(Skip);
     }
 
-    /// <summary>Below this button lies one that buys: the second half of a double press must still find this window.</summary>
+    /// <summary>Closes late: a button below this one buys, and a double press must not reach it.</summary>
     protected override Co CoClose()
     {
         yield return Wait.Seconds(0.25);
@@ -145,7 +145,7 @@ public sealed partial class SummonResultPopup : PopupWidget
         _show = StartRoutine(Play(row));
     }
 
-    /// <summary>The same once more, for the same price.</summary>
+    /// <summary>Sets the button that repeats the summon.</summary>
     private void SetButtons(SummonSheet.Row row, int count)
     {
         background.AnchoredPosition = new(0, SummonPlaces.HeightOf(SummonFrontHelper.GetSummonResultByRow(row)));

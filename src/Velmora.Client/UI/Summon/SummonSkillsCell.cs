@@ -17,7 +17,7 @@ public sealed class SummonSkillsCell : ListCell<SummonDetail, object>
     public override void UpdateContent(SummonDetail detail)
     {
         summonDetailCell.Show(detail, NoDust);
-        summonDetailCell.skillObject.SetActive(false); // it is told below
+        summonDetailCell.skillObject.SetActive(false); // the skill is explained below
         (skillTitle.Text, skillContent.Text) = (detail.Skill!.Value.Row.GetLocalizedName(), detail.Skill.Value.Text);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class SummonSkillsPopup
     [Template("UI/Prefabs/UI_SummonSkillsPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SummonSkillsPopup", 720, 540, box =>
     {
-        box.Banner(width: 280).Says("UI_SUMMON_SKILLS");
+        box.Banner("UI_SUMMON_SKILLS", width: 280);
         return new SummonSkillsPopup
         {
             closeButton = box.Close(),

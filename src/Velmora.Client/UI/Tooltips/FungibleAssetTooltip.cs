@@ -31,7 +31,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 
     public void Show(InventoryItem item, System.Action? onClose) => Show(item.FungibleAssetValue, onClose);
 
-    /// <summary>The player may offer it.</summary>
+    /// <summary>For an amount that the player has, and may offer.</summary>
     public void Show(InventoryItem item, System.Action onRegister, System.Action? onClose)
     {
         Fill(item.FungibleAssetValue.Currency.Ticker, item.FungibleAssetValue.ToAmount(), () =>
@@ -43,7 +43,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>Somebody sells it.</summary>
+    /// <summary>For an offer of another player's.</summary>
     public void ShowForSale(FungibleAssetValue value, decimal price, System.Action onBuy, System.Action? onClose = null)
     {
         Fill(value.Currency.Ticker, value.ToAmount(), null);
@@ -52,7 +52,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>The player sells it.</summary>
+    /// <summary>For an offer of the player's own.</summary>
     public void ShowOwn(FungibleAssetValue value, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null)
     {
         Fill(value.Currency.Ticker, value.ToAmount(), null);
@@ -71,7 +71,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         scrollbar.Content.AnchoredPosition = default;
     }
 
-    /// <summary>Of a stone, also what its rune or its pet is good for.</summary>
+    /// <summary>The description of a currency; for stones, also that of the rune or the companion.</summary>
     internal static string Describe(string ticker)
     {
         if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))

@@ -23,7 +23,7 @@ internal sealed record HelpPart
 {
     public float Delay { get; init; }
 
-    /// <summary>Less than nothing stays until the page is turned.</summary>
+    /// <summary>Seconds until the part leaves; when negative, it stays until the page is turned.</summary>
     public float Duration { get; init; } = -1;
 
     public HelpPoint AnchoredPosition { get; init; } = new(0, 0);

@@ -54,7 +54,7 @@ public abstract partial class ItemTooltip
     private static (Box Group, IReadOnlyList<SignButton> Signs, Button Help) Places(Box board)
     {
         var group = board.Add("Places", At.Size(null, 116));
-        group.Heading(At.Across(0, 22, 0, 32)).Says("UI_FOUND_AT");
+        group.Heading(At.Across(0, 22, 0, 32), "UI_FOUND_AT");
         var row = group.Row(At.Across(28, 86), 6);
         return (group, [.. Enumerable.Range(0, 4).Select(_ => row.PlaceSign(At.Size(76, 86)))], group.RoundButton(At.TopRight(0, -4, 30, 30), "icon/help"));
     }
@@ -76,9 +76,9 @@ public abstract partial class ItemTooltip
         });
     }
 
-    private static Label Timer(Box part)
+    private static LabelledPart Timer(Box part)
     {
         var line = part.Add("Time", At.Size(null, 28));
-        return line.Timer(At.Center(130, 28));
+        return new(line.SceneObject, line.Timer(At.Center(130, 28)));
     }
 }

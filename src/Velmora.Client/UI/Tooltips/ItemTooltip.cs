@@ -13,7 +13,7 @@ using Velmora.UI.Model;
 /// <summary>All that can be told about one thing, and the one thing that can be done with it here. Each kind of thing has a tooltip of its own.</summary>
 public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 {
-    /// <summary>Who has come so far may leave for the anvil from anywhere.</summary>
+    /// <summary>From this stage on, the tooltip leads to the enhancement.</summary>
     private const int EnhancementStage = 35;
 
     private System.Action? _onSubmit;
@@ -35,7 +35,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     public ScrollView scrollbar { get; init; } = null!;
 
-    /// <summary>Where more of it is to be had.</summary>
+    /// <summary>The places where the thing can be found.</summary>
     public SceneObject acquisitionGroup { get; init; } = null!;
 
     public IReadOnlyList<SignButton> acquisitionPlaceButtons { get; init; } = null!;
@@ -44,7 +44,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     public Tooltip acquisitionPlaceDescription { get; init; } = null!;
 
-    /// <summary>The one for things of this kind.</summary>
+    /// <summary>The tooltip for things of this type.</summary>
     public static ItemTooltip Find(ItemType itemType) => itemType switch
     {
         ItemType.Consumable => Find<ConsumableTooltip>(),
@@ -54,7 +54,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         _ => throw new ArgumentOutOfRangeException(nameof(itemType), itemType, null),
     };
 
-    /// <summary>Without something to submit it only tells.</summary>
+    /// <summary>Without a submit action there is no button.</summary>
     public virtual void Show(
         ItemBase item, string submitText, bool interactable, System.Action? onSubmit,
         System.Action? onClose = null, System.Action? onBlocked = null, int itemCount = 0)
@@ -73,7 +73,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>Somebody sells it. What was offered in the old way can be had up to a block only.</summary>
+    /// <summary>For an offer of another player's; offers of the older market end at a block.</summary>
     public void ShowForSale(ItemBase item, int count, decimal price, System.Action onBuy, System.Action? onClose = null, long? expiredBlockIndex = null)
     {
         Fill(item, count, displayExp: false);
@@ -82,7 +82,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>The player sells it.</summary>
+    /// <summary>For an offer of the player's own.</summary>
     public void ShowOwn(
         ItemBase item, int count, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null, long? expiredBlockIndex = null)
     {
@@ -111,7 +111,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
             (RectTransform)descriptionButton.Transform, L10nManager.Localize("UI_FOUND_AT"), L10nManager.Localize("UI_FOUND_AT_DESC")));
     }
 
-    /// <summary>The first of them, as many as there are signs for.</summary>
+    /// <summary>Shows the first places, as many as there are signs for.</summary>
     protected void ShowPlaces(IReadOnlyList<AcquisitionPlace> places)
     {
         acquisitionGroup.SetActive(places.Count > 0);

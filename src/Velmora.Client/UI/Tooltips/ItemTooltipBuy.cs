@@ -12,7 +12,7 @@ public sealed class ItemTooltipBuy : Component
 {
     private IDisposable? _watch;
 
-    public required Label timer { get; init; }
+    public required LabelledPart timer { get; init; }
 
     public required CostButton button { get; init; }
 
@@ -20,7 +20,7 @@ public sealed class ItemTooltipBuy : Component
     {
         button.Button.Text = L10nManager.Localize("UI_BUY");
         button.Button.SetAction(onSubmit);
-        timer.Transform.Parent!.Parent!.SceneObject.SetActive(expiredBlockIndex is not null);
+        timer.Whole.SetActive(expiredBlockIndex is not null);
         var whole = (BigInteger)price;
         var isEnough = States.Instance.GoldBalanceState?.Gold is { } gold && gold >= gold.Currency * whole;
         _watch?.Dispose();
@@ -35,7 +35,7 @@ public sealed class ItemTooltipBuy : Component
                 button.Ask(new Cost("icon/coin", (long)whole, isEnough));
             }
 
-            timer.Text = expiredBlockIndex is { } block ? (block - tip).BlockRangeToTimeSpanString(limitUnit: true) : string.Empty;
+            timer.Label.Text = expiredBlockIndex is { } block ? (block - tip).BlockRangeToTimeSpanString(limitUnit: true) : string.Empty;
         });
     }
 

@@ -36,8 +36,9 @@ internal static class ItemTooltipDetailLayout
             itemName = name,
             itemView = view,
             iconArea = new(grade, spacer, subType, powerObject, power, elementObject, elementImage, element, countObject, count),
-            descriptionArea = new(words.SceneObject, words, crystal.Transform.Parent!.SceneObject, crystal, level.Transform.Parent!.SceneObject, level),
+            descriptionArea = new(words.SceneObject, words, crystal.Whole, crystal, level.Whole, level),
             statViewList = stats,
+            StatPaper = paper.SceneObject,
             optionSpacer = rule.SceneObject,
             optionAreaRoot = options.SceneObject,
             statRows = rows,
@@ -97,10 +98,10 @@ internal static class ItemTooltipDetailLayout
         });
     }
 
-    private static Label Note(Box notes, string icon)
+    private static LabelledPart Note(Box notes, string icon)
     {
         var note = notes.Add("Note", At.Size(152, 24));
         note.Image(At.Left(0, 21, 21), icon);
-        return note.Label(At.Fill(27, 0, 0, 0), Look.Quiet.At(14));
+        return new(note.SceneObject, note.Label(At.Fill(27, 0, 0, 0), Look.Quiet.At(14)));
     }
 }

@@ -24,6 +24,9 @@ public sealed class ItemTooltipDetail : Component
     /// <summary>What the thing is for, in large numbers.</summary>
     public required IReadOnlyList<FactLine> statViewList { get; init; }
 
+    /// <summary>The paper of the large numbers.</summary>
+    public required SceneObject StatPaper { get; init; }
+
     public required SceneObject optionSpacer { get; init; }
 
     public required SceneObject optionAreaRoot { get; init; }
@@ -35,7 +38,7 @@ public sealed class ItemTooltipDetail : Component
 
     public required Tooltip skillTooltip { get; init; }
 
-    public required Label expText { get; init; }
+    public required LabelledPart expText { get; init; }
 
     public required Label tradableText { get; init; }
 
@@ -56,7 +59,7 @@ public sealed class ItemTooltipDetail : Component
         Show(expText, exp > 0, Numbers.Experience(exp));
     }
 
-    /// <summary>What is counted and not carried has neither numbers nor skills.</summary>
+    /// <summary>Shows a currency, which has neither stats nor skills.</summary>
     public void Set(string ticker, string name, string description, string amount, bool isTradable)
     {
         var grade = Tickers.GetTickerGrade(ticker);
@@ -74,10 +77,10 @@ public sealed class ItemTooltipDetail : Component
         Show(expText, false);
     }
 
-    private static void Show(Label note, bool isSeen, string text = "")
+    private static void Show(LabelledPart note, bool isSeen, string text = "")
     {
-        note.Transform.Parent!.SceneObject.SetActive(isSeen);
-        note.Text = text;
+        note.Whole.SetActive(isSeen);
+        note.Label.Text = text;
     }
 
     private void SetGrade(int grade, string kind)
@@ -97,7 +100,7 @@ public sealed class ItemTooltipDetail : Component
     private void ShowLevel(ItemBase? item)
     {
         var level = item?.GetItemRequirementLevel() ?? 0;
-        Show(descriptionArea.levelLimitText, level > 0, L10nManager.Localize("UI_REQUIRED_LEVEL", level));
+        Show(new(descriptionArea.levelLimitSceneObject, descriptionArea.levelLimitText), level > 0, L10nManager.Localize("UI_REQUIRED_LEVEL", level));
         descriptionArea.levelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         var crystal = string.Empty;
         if (item is Equipment equipment && GrindingRewards.TryCalculateCrystal([equipment], enhancementFailed: false, out var amount))
@@ -105,7 +108,7 @@ public sealed class ItemTooltipDetail : Component
             crystal = L10nManager.Localize("UI_CRYSTAL_VALUE", amount.MajorUnit.ToCurrencyNotation());
         }
 
-        Show(descriptionArea.crystalText, crystal.Length > 0, crystal);
+        Show(new(descriptionArea.crystalSceneObject, descriptionArea.crystalText), crystal.Length > 0, crystal);
     }
 
     private void ShowTradable(bool isTradable)
@@ -114,7 +117,7 @@ public sealed class ItemTooltipDetail : Component
         tradableText.Colour = isTradable ? Colour.White : Palette.GetColor(ColorType.TextDenial);
     }
 
-    /// <summary>The numbers for which one wants it stand first, what luck has added below them, with a star for each time.</summary>
+    /// <summary>Shows the main stats first, and the options below them with a star for each time that they were drawn.</summary>
     private void ShowStats(ItemBase? item)
     {
         IReadOnlyList<(StatType Type, long Value)> main = [];
@@ -140,7 +143,7 @@ public sealed class ItemTooltipDetail : Component
         iconArea.combatPowerText.Text = power;
         Fill(statViewList, [.. main.Select(stat => (stat.Type, stat.Value, 0))], isSigned: false);
         Fill(statRows, options, isSigned: true);
-        statViewList[0].Transform.Parent!.SceneObject.SetActive(main.Count > 0);
+        StatPaper.SetActive(main.Count > 0);
     }
 
     private static void Fill(IReadOnlyList<FactLine> lines, IReadOnlyList<(StatType Type, long Value, int Count)> stats, bool isSigned)

@@ -13,7 +13,7 @@ public sealed class ItemTooltipSell : Component
 
     private IDisposable? _watch;
 
-    public required Label timer { get; init; }
+    public required LabelledPart timer { get; init; }
 
     public required CostButton retrieveButton { get; init; }
 
@@ -30,9 +30,9 @@ public sealed class ItemTooltipSell : Component
             button.Button.Interactable = canPay;
         }
 
-        timer.Transform.Parent!.Parent!.SceneObject.SetActive(expiredBlockIndex is not null);
+        timer.Whole.SetActive(expiredBlockIndex is not null);
         _watch?.Dispose();
-        _watch = expiredBlockIndex is { } end ? Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(tip => timer.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true)) : null;
+        _watch = expiredBlockIndex is { } end ? Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(tip => timer.Label.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true)) : null;
     }
 
     protected override void OnDeactivated() => _watch?.Dispose();

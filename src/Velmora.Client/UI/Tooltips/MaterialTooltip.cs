@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Model.Item;
 using Velmora.UI.Model;
 
-/// <summary>Also tells where more of it is found.</summary>
+/// <summary>The tooltip of materials, which also tells where they are found.</summary>
 public sealed partial class MaterialTooltip : ItemTooltip
 {
     public override void Show(

@@ -11,7 +11,7 @@ public sealed class MessageCat : Component
 
     public required SpeechBubble bubble { get; init; }
 
-    /// <summary>On whose behalf it speaks.</summary>
+    /// <summary>The window for which the pup speaks.</summary>
     public SceneObject? CreatedByThisObject { get; private set; }
 
     public bool IsShown => SceneObject.ActiveSelf;
@@ -44,7 +44,7 @@ public sealed class MessageCat : Component
         }
     }
 
-    /// <summary>As near to the pointer as its words have room.</summary>
+    /// <summary>Keeps the pup near the pointer, with room for its words.</summary>
     protected override void OnLateFrame()
     {
         if (_follows)
@@ -55,7 +55,7 @@ public sealed class MessageCat : Component
         }
     }
 
-    /// <summary>Looking the other way, it is mirrored; its words are not.</summary>
+    /// <summary>Shows the message. With the direction reversed the pup is mirrored, its words are not.</summary>
     private void Show(string message, SceneObject? maker, bool reverseDirection)
     {
         CreatedByThisObject = maker;

@@ -31,7 +31,7 @@ public sealed partial class MessageCatTooltip : Widget
         return cat;
     }
 
-    /// <summary>Without a maker, all of them.</summary>
+    /// <summary>Hides the pup of a window, or all of them without a window.</summary>
     public void HideSpecificCat(SceneObject? maker, bool lazyHide = true)
     {
         foreach (var cat in _pool.Where(cat => cat.IsShown && (maker is null || cat.CreatedByThisObject == maker)))

@@ -24,7 +24,7 @@ public abstract class NewVerticalTooltipWidget : Widget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>Beside the list in which the part lies, on the side that has more room.</summary>
+    /// <summary>Places the sheet beside the list that holds the part, on the side with more room.</summary>
     public void UpdateAnchoredPosition(RectTransform? target)
     {
         if (target is null)
@@ -43,7 +43,7 @@ public abstract class NewVerticalTooltipWidget : Widget
         StayInside();
     }
 
-    /// <summary>Does it, and is gone.</summary>
+    /// <summary>Wraps an action so that the sheet closes first.</summary>
     protected System.Action Leaving(System.Action action) => () =>
     {
         Close();

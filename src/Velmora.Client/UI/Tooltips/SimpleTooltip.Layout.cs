@@ -11,6 +11,6 @@ public sealed partial class SimpleTooltip
         tag.Rect.Pivot = new(0.5f, -0.2f);
         var tip = tag.Add("Tip", At.Bottom(-11.5f, 22, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false }, new LayoutItem { Ignored = true });
         tip.Rect.Pivot = new(0.5f, 0.15f);
-        return new SimpleTooltip { tooltipText = tag.Words(Look.Paper.At(16)) };
+        return new SimpleTooltip { tooltipText = tag.Words(Look.Paper.At(16)), Tag = tag.Rect };
     });
 }

@@ -9,6 +9,8 @@ public sealed partial class SimpleTooltip : Widget
 {
     public required Label tooltipText { get; init; }
 
+    public required RectTransform Tag { get; init; }
+
     public override WidgetType WidgetType => WidgetType.Tooltip;
 
     public void Show(ItemBase itemBase, RectTransform target) => Show(L10nManager.Localize($"ITEM_DESCRIPTION_{itemBase.Id}"), target);
@@ -17,7 +19,7 @@ public sealed partial class SimpleTooltip : Widget
     {
         tooltipText.Text = message;
         Show();
-        tooltipText.Transform.Parent!.Position = target.Position;
+        Tag.Position = target.Position;
     }
 
     protected override void OnFrame()

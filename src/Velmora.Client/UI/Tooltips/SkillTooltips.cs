@@ -14,7 +14,7 @@ public static class SkillTooltips
     public static void PointAt(this Tooltip tooltip, RectTransform part, Skill skill) => tooltip.PointAt(
         part, skill.SkillRow, (skill.Chance, skill.Chance), (skill.Power, skill.Power), (skill.StatPowerRatio, skill.StatPowerRatio), skill.ReferencedStatType);
 
-    /// <summary>What a craft may give.</summary>
+    /// <summary>Explains a skill, with the range that a craft may give.</summary>
     public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => tooltip.PointAt(
         part, skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax), (option.StatDamageRatioMin, option.StatDamageRatioMax),
         option.ReferencedStatType);
@@ -69,7 +69,7 @@ public static class SkillTooltips
             : L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF", chances, buff.StatType.GetAcronym(), effects) + Limit(buff);
     }
 
-    /// <summary>Some weaknesses add up only so far.</summary>
+    /// <summary>The limit up to which a debuff adds up; empty when it has none.</summary>
     private static string Limit(StatBuffSheet.Row buff) => TableSheets.Instance.BuffLimitSheet.TryGetValue(buff.GroupId, out var limit)
         ? L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF_LIMIT", buff.StatType.GetAcronym(), limit.Value)
         : string.Empty;

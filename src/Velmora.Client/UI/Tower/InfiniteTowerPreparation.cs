@@ -116,7 +116,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         {
             if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId != _infiniteTowerId)
             {
-                Alert("UI_EVENT_NOT_IN_PROGRESS"); // the next one may have begun while he stood here
+                Alert("UI_EVENT_NOT_IN_PROGRESS"); // another tower may have opened since this window did
                 return null;
             }
 

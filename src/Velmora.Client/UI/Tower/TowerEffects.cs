@@ -24,7 +24,7 @@ public sealed class TowerEffects : Component
         var weights = floor.GetRandomConditionsWithWeights();
         var all = weights.Sum(pair => pair.Weight);
         Show(floor.PossibleConditions(), effect => effect.Id == floor.GuaranteedConditionId
-            ? L10nManager.Localize("UI_CONDITION_REQUIRED")
+            ? IsLow ? "100%" : L10nManager.Localize("UI_CONDITION_REQUIRED")
             : weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all is var percent && IsLow ? $"{percent}%" : L10nManager.Localize("UI_CONDITION_CHANCE", percent));
     }
 

@@ -7,22 +7,22 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
 {
     private bool _flies;
 
-    /// <summary>What he will make.</summary>
+    /// <summary>The piece that the smith will make.</summary>
     public required ItemCell itemView { get; init; }
 
     protected override Visit Visit => new(Come: "Greeting", Stay: "Loop", Go: "Nod");
 
-    /// <summary>He takes this, and it flies to its place on the bench.</summary>
+    /// <summary>The smith takes the work; the piece flies to its slot on the bench.</summary>
     /// <param name="made">What will come of it.</param>
-    /// <param name="quote">What he says; one of his own lines when there is none.</param>
-    /// <param name="flies">Whether it goes to the bench.</param>
+    /// <param name="quote">The smith's words; one of his usual lines when empty.</param>
+    /// <param name="flies">Whether the piece flies to the bench.</param>
     public void Take(ItemBase made, string quote = "", bool flies = true)
     {
         itemView.Show(made);
         Take(quote, flies);
     }
 
-    /// <summary>Whoever sends him the work shows what it may become.</summary>
+    /// <summary>For a work without a known result: the caller fills <see cref="itemView"/>.</summary>
     public void Take(string quote, bool flies)
     {
         _flies = flies;

@@ -19,8 +19,7 @@ public sealed partial class CombinationMain
     [Template("UI/Prefabs/UI_CombinationMain")]
     private static SceneObject Create() => Kit.Screen("UI_CombinationMain", "place/workshop", page =>
     {
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_MENU_WORKSHOP");
+        var back = page.Header("UI_MENU_WORKSHOP");
         page.PaintAhead(At.Center(2, 2, -208, 136));
         var ground = page.Ground();
         var smith = Smithy.Stand(ground);
@@ -50,7 +49,7 @@ public sealed partial class CombinationMain
             customCraftButton = design.Button,
             synthesisButton = merge.Button,
             closeButton = back,
-            craftNotificationImage = new Box(craft.Transform.Parent!.SceneObject).Badge(At.TopRight(-4, -5)),
+            craftNotificationImage = new Box(craft.Whole).Badge(At.TopRight(-4, -5)),
             runeNotificationImage = rune.Badge,
             summonNotificationImage = summon.Badge,
             customCraftNotificationImage = design.Badge,

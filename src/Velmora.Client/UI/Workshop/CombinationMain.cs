@@ -27,7 +27,7 @@ public sealed partial class CombinationMain : Widget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>At the anvil: how many places are taken, and the way to them.</summary>
+    /// <summary>The button at the anvil: how many slots are taken; opens them.</summary>
     public required PushButton Works { get; init; }
 
     public required Badge craftNotificationImage { get; init; }
@@ -60,7 +60,7 @@ public sealed partial class CombinationMain : Widget
         speechBubble.ShowText(instant: true);
     }
 
-    /// <summary>Locks what asks for a later stage.</summary>
+    /// <summary>Locks the doors that ask for a later stage.</summary>
     public void OpenTo(int lastClearedStage)
     {
         foreach (var (cover, stage, button, unlocked) in lockObjects)
@@ -131,7 +131,7 @@ public sealed partial class CombinationMain : Widget
         StartRoutine(DrawAhead.Neighbours(GetRooms()));
     }
 
-    /// <summary>Those into which the hero may go, and first where most go.</summary>
+    /// <summary>The open rooms of the workshop, the most visited first.</summary>
     private IEnumerable<Func<Widget>> GetRooms()
     {
         (Button Door, Func<Widget> Find)[] rooms =
@@ -154,6 +154,6 @@ public sealed partial class CombinationMain : Widget
         Lobby.Enter(true);
     }
 
-    /// <summary>What stays closed until a stage is won.</summary>
+    /// <summary>A door that stays closed until a stage is won.</summary>
     public sealed record LockObject(SceneObject lockObject, int requiredStageId, Button lockedButton, IReadOnlyList<SceneObject> unlockObjects);
 }

@@ -17,6 +17,7 @@ public sealed partial class CombinationResultScreen
             _titleGreatSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_GREAT_SUCCESS"),
             _titleFoodSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_FOOD_SUCCESS"),
             _resultItem = new(name, thing, page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)), power),
+            PowerPlate = (RectTransform)power.Whole.Transform,
             _itemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
             _itemOptionIconViews = [.. Enumerable.Range(0, Stats + Skills).Select(_ => found.Image(At.Size(26, 26), "icon/star"))],

@@ -19,11 +19,14 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     public required ResultItem _resultItem { get; init; }
 
+    /// <summary>The plate with the power: right of the main stat, or in the middle for food.</summary>
+    public required RectTransform PowerPlate { get; init; }
+
     public required IReadOnlyList<CoveredItemOptionView> _itemStatOptionViews { get; init; }
 
     public required IReadOnlyList<CoveredItemOptionView> _itemSkillOptionViews { get; init; }
 
-    /// <summary>One for each gift that was found.</summary>
+    /// <summary>A star for each gift that was found.</summary>
     public required IReadOnlyList<Image> _itemOptionIconViews { get; init; }
 
     public required PushButton closeButton { get; init; }
@@ -44,9 +47,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         _titleFoodSuccessObject.SetActive(equipment is null);
         (_resultItem.itemNameText.Text, _resultItem.itemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
         _resultItem.mainStatText.Text = equipment is null ? string.Empty : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
-
-        var plate = (RectTransform)_resultItem.cpText.Transform.Parent!;
-        plate.AnchoredPosition = plate.AnchoredPosition with { X = equipment is null ? 0 : Theatre.BesideStat };
+        PowerPlate.AnchoredPosition = PowerPlate.AnchoredPosition with { X = equipment is null ? 0 : Theatre.BesideStat };
 
         var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
         Theatre.Set(_itemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
@@ -74,7 +75,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
     }
 
-    /// <summary>With the main stat alone, and after each gift.</summary>
+    /// <summary>The power with the main stat alone, and after each gift.</summary>
     private static List<long> PowersOf(ItemOptionInfo info)
     {
         var power = CPHelper.GetStatCP(info.MainStat.type, info.MainStat.totalValue, 1);

@@ -15,7 +15,7 @@ using Velmora.Model.State;
 using Velmora.State;
 using Velmora.ViewData;
 
-/// <summary>One place on the bench. It follows the chain, and runs ahead of it with what the player has just sent.</summary>
+/// <summary>One slot of the bench, as the chain knows it, or ahead of the chain with what the player has just sent.</summary>
 public sealed class CombinationSlot : Component
 {
     private int _index;
@@ -26,12 +26,12 @@ public sealed class CombinationSlot : Component
     {
         Empty,
 
-        /// <summary>Sent: the smith looks at it.</summary>
+        /// <summary>The work was sent, and is in no block yet.</summary>
         Appraise,
 
         Working,
 
-        /// <summary>Finished early: the mail is on its way.</summary>
+        /// <summary>Hourglasses were sent; the mail with the piece has not come yet.</summary>
         WaitingReceive,
 
         Locked,
@@ -84,7 +84,7 @@ public sealed class CombinationSlot : Component
 
     private ItemUsable? Made => State?.Result?.itemUsable;
 
-    /// <summary>From 0 at its beginning to 1 when it is ready.</summary>
+    /// <summary>How much of the work is done, from 0 to 1.</summary>
     public static float ShareDone(CombinationSlotState work) => 1 - Math.Clamp((float)(work.WorkCompleteBlockIndex - Now) / Math.Max(work.RequiredBlockIndex, 1), 0, 1);
 
     public void SetSlot(int slotIndex, CombinationSlotState? state)
@@ -122,7 +122,7 @@ public sealed class CombinationSlot : Component
         Become(SlotUIState.WaitingReceive);
     }
 
-    /// <summary>What was sent is in a block.</summary>
+    /// <summary>The action that was sent for this slot is in a block.</summary>
     public void OnCraftActionRender()
     {
         _awaitsRender = false;

@@ -7,7 +7,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.State;
 
-/// <summary>All work at once.</summary>
+/// <summary>Finishes all works at once, for hourglasses.</summary>
 public sealed partial class CombinationSlotAllPopup : PopupWidget
 {
     private IReadOnlyList<CombinationSlotState> _slotStateList = [];
@@ -18,7 +18,7 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
 
     public required IReadOnlyList<ItemCell> itemViews { get; init; }
 
-    /// <summary>As high as what lies on it.</summary>
+    /// <summary>The board; its height follows its content.</summary>
     public required RectTransform Board { get; init; }
 
     public void Show(IReadOnlyList<CombinationSlotState> stateList, bool ignoreShowAnimation = false)
@@ -55,7 +55,7 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdatePrice()));
     }
 
-    /// <summary>Some work may be done while the player thinks about it.</summary>
+    /// <summary>Updates the price: works may end while the popup is open.</summary>
     private void UpdatePrice()
     {
         _slotStateList = [.. _slotStateList.Where(state => !state.IsAlmostDone())];

@@ -12,7 +12,7 @@ using Velmora.Lookup;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>A place that is to be bought first.</summary>
+/// <summary>The cover of a slot that has to be bought.</summary>
 public sealed class CombinationSlotLockObject : Component
 {
     private UnlockCombinationSlotCostSheet.Row? _data;

@@ -59,7 +59,7 @@ public sealed partial class CombinationSlotPopup
             [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{EffectOf(skill)} / {skill.chance}%"))]);
     }
 
-    /// <summary>The piece as it was, and as it comes out of the fire.</summary>
+    /// <summary>Compares a piece before and after an enhancement.</summary>
     private static Gifts Of(Equipment before, Equipment after)
     {
         var (old, now) = (new ItemOptionInfo(before), new ItemOptionInfo(after));
@@ -111,7 +111,7 @@ public sealed partial class CombinationSlotPopup
     private static string EffectOf((SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill) =>
         SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, skill.Power, skill.Ratio, skill.Stat);
 
-    /// <summary>Less than one in a hundred is not worth a word.</summary>
+    /// <summary>The growth in percent; empty below one percent.</summary>
     private static string RiseOf(long before, long now) =>
         before > 0 && Math.Round((now - before) * 100m / before) is >= 1 and var percent ? string.Format(CultureInfo.InvariantCulture, Rise, percent) : string.Empty;
 

@@ -22,7 +22,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         Enhancement,
     }
 
-    /// <summary>As high as what is written on it.</summary>
+    /// <summary>The board; its height follows its content.</summary>
     public required RectTransform Board { get; init; }
 
     public required ItemCell itemView { get; init; }

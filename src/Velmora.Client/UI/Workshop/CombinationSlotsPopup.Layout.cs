@@ -11,7 +11,7 @@ public sealed partial class CombinationSlotsPopup
     [Template("UI/Prefabs/UI_CombinationSlotsPopup")]
     private static SceneObject Create() => Kit.Popup("UI_CombinationSlotsPopup", 736, 520, box =>
     {
-        box.Banner(width: 200).Says("UI_CRAFTING_SLOTS");
+        box.Banner("UI_CRAFTING_SLOTS", width: 200);
         var grid = box.Grid(At.Top(38, (Columns * (Width + Gap)) - Gap, (2 * Height) + Gap), Width, Height, Gap);
         var button = box.PriceButton(At.Bottom(24, 292, 64), "icon/hourglass", out var price);
         button.Says("UI_WORKSHOP_FINISH_ALL");

@@ -10,24 +10,24 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
 
-/// <summary>Everything that is being made, and how long it still takes. Whoever begins a work finds a free place here.</summary>
+/// <summary>The slots of the workshop: everything that is being made, and how long it still takes.</summary>
 public sealed partial class CombinationSlotsPopup : PopupWidget
 {
     private ConditionalButton? _finishAll;
 
     public required IReadOnlyList<CombinationSlot> slots { get; init; }
 
-    /// <summary>Who helps where, over the places.</summary>
+    /// <summary>The list of companions, over the slots.</summary>
     public required PetInventory petInventory { get; init; }
 
     public required Button petCloseButton { get; init; }
 
-    /// <summary>Ends all work at once.</summary>
+    /// <summary>Finishes all works at once.</summary>
     public required PushButton rapidCombinationButton { get; init; }
 
     public required Label openCostText { get; init; }
 
-    /// <summary>Stands there while no place is taken.</summary>
+    /// <summary>Shown while no slot is taken.</summary>
     public required Label idleText { get; init; }
 
     public required Button closeButton { get; init; }
@@ -50,7 +50,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         UpdateAllOpenCost();
     }
 
-    /// <summary>A place is taken from the moment in which something is sent there.</summary>
+    /// <summary>A slot counts as taken as soon as a work is sent to it.</summary>
     public bool TryGetEmptyCombinationSlot(out int slotIndex)
     {
         UpdateSlots(); // no place follows the chain while the board is closed
@@ -62,7 +62,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         return free is not null;
     }
 
-    /// <summary>What hourglasses can still hurry.</summary>
+    /// <summary>The works that hourglasses can still finish early.</summary>
     public List<CombinationSlotState> GetWorkingSlotStateList() =>
         [.. slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working).Select(slot => slot.State).OfType<CombinationSlotState>().Where(state => !state.IsAlmostDone())];
 
@@ -89,7 +89,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         UpdateSlots();
     }
 
-    /// <summary>Whatever still waits there has not come.</summary>
+    /// <summary>Frees the slots whose actions were never answered.</summary>
     public void GiveBack(IEnumerable<int> slotIndexes)
     {
         foreach (var index in slotIndexes.Where(index => slots[index].UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive))
@@ -98,7 +98,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         }
     }
 
-    /// <summary>What was sent there has failed.</summary>
+    /// <summary>Frees the slot after its action has failed.</summary>
     public void ClearSlot(int slotIndex)
     {
         if (slotIndex >= 0 && slotIndex < slots.Count)
@@ -108,7 +108,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         }
     }
 
-    /// <summary>Another hero works here now.</summary>
+    /// <summary>Forgets the works of the last hero after another one was chosen.</summary>
     public void ClearSlots()
     {
         foreach (var slot in slots)

@@ -19,8 +19,7 @@ public sealed partial class Craft
     private static SceneObject Create() => Kit.Screen("UI_Craft", "place/forge", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header(helpTopic: 3, out var title);
-        title.Says("UI_WORKSHOP_CRAFT");
+        var back = page.Header("UI_WORKSHOP_CRAFT", helpTopic: 3);
         SubRecipeView[] views =
         [
             page.SubRecipe("Equipment", Has.Ways | Has.Options),

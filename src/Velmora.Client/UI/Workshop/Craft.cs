@@ -93,7 +93,7 @@ public sealed partial class Craft : Widget
         }
     }
 
-    /// <summary>With the recipe that makes this thing.</summary>
+    /// <summary>Opens with the recipe that makes the thing.</summary>
     public void ShowWithItemRow(ItemSheet.Row itemRow, bool ignoreShowAnimation = false)
     {
         if (Tables.ConsumableItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.ResultConsumableItemId == itemRow.Id) is { } food)
@@ -115,7 +115,7 @@ public sealed partial class Craft : Widget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>The player came straight from the village for this one thing, and goes back there.</summary>
+    /// <summary>Opened from the village for one recipe; closing leads back there.</summary>
     public void ShowAsErrand(Action<Craft> show)
     {
         show(this);
@@ -124,7 +124,7 @@ public sealed partial class Craft : Widget
 
     public void TutorialActionClickFirstRecipeCellView() => recipeScroll.Cells.First(cell => cell.Row?.Key == 1).Choose();
 
-    /// <summary>Nobody is asked for a companion the first time.</summary>
+    /// <summary>The guided first craft does not ask for a companion.</summary>
     public void TutorialActionClickCombinationSubmitButton()
     {
         _isTutorial = true;
@@ -259,7 +259,7 @@ public sealed partial class Craft : Widget
 
     private void Forge(SubRecipeView view, RecipeInfo recipe, int? petId)
     {
-        recipe = recipe with { ReplacedMaterials = SubRecipeView.GetReplacedMaterials(recipe.Materials) }; // the bag may be another one since the first press
+        recipe = recipe with { ReplacedMaterials = SubRecipeView.GetReplacedMaterials(recipe.Materials) }; // the bag may have changed
         if (!CanBegin(view, recipe, checkSlot: true, out var slot))
         {
             return;
@@ -288,7 +288,7 @@ public sealed partial class Craft : Widget
             }
             else
             {
-                Forge(view, recipe, petId); // another price is asked for anew
+                Forge(view, recipe, petId); // the price has changed, so the player is asked again
             }
         }
     }
@@ -313,12 +313,12 @@ public sealed partial class Craft : Widget
         }
     }
 
-    /// <summary>Takes no slot: it is done with the next block.</summary>
+    /// <summary>Mixes event materials. This takes no slot: it is done with the next block.</summary>
     private void Mix(RecipeInfo recipe)
     {
         if (RxProps.EventScheduleRowForRecipe.Value is not { } schedule)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // it may have ended while he chose
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // the event has just ended
         }
         else if (CanBegin(eventMaterialSubRecipeView, recipe, checkSlot: false, out _))
         {
@@ -346,7 +346,7 @@ public sealed partial class Craft : Widget
         ShowSmith(made, blocks);
     }
 
-    /// <summary>He takes the work while the chain decides.</summary>
+    /// <summary>Shows the smith until the chain has answered.</summary>
     private void ShowSmith(ItemBase made, long blocks)
     {
         var smith = Find<CombinationLoadingScreen>();

@@ -7,7 +7,7 @@ using Velmora.Model.Stat;
 /// <summary>What a fresh piece can do, and how few of its kind can do it better.</summary>
 public sealed class CraftResultOptionView : Component
 {
-    /// <summary>Of a hundred; whoever lies behind is not told where.</summary>
+    /// <summary>The rank in percent up to which it is shown.</summary>
     public const int Praised = 50;
 
     private const int Best = 10;

@@ -12,7 +12,7 @@ public sealed partial class CraftResultPopup
     private static SceneObject Create() => Kit.Popup("UI_CraftResultPopup", 690, Around + (Line * (Stats + 1)), board =>
     {
         var rays = board.Rays(At.TopLeft(-6, 16, 250, 250));
-        board.Banner(width: 290).Says("UI_CRAFT_RESULT");
+        board.Banner("UI_CRAFT_RESULT", width: 290);
         var paper = board.Parchment(At.Fill(230, 126, 28, 104));
         var lines = paper.Column(At.Fill(16, 8, 14, 10), 0, Align.MiddleCenter);
         CraftResultOptionView[] options = [.. Enumerable.Range(0, Stats + 1).Select(_ => Option(lines))];

@@ -16,7 +16,7 @@ public sealed partial class CraftResultPopup : PopupWidget
 {
     private Routine? _reveal;
 
-    /// <summary>As high as what is written on it.</summary>
+    /// <summary>The board; its height follows its content.</summary>
     public required RectTransform Board { get; init; }
 
     public required ItemCell itemView { get; init; }
@@ -31,7 +31,7 @@ public sealed partial class CraftResultPopup : PopupWidget
 
     public required SceneObject itemViewEffect { get; init; }
 
-    /// <summary>One for each line, in the order in which they are uncovered.</summary>
+    /// <summary>A star for each line, in the order in which the lines are uncovered.</summary>
     public required IReadOnlyList<SceneObject> viewEffects { get; init; }
 
     public required PushButton closeButton { get; init; }
@@ -75,7 +75,7 @@ public sealed partial class CraftResultPopup : PopupWidget
         _reveal = StartRoutine(Uncover(lines));
     }
 
-    /// <summary>Of a hundred pieces from this recipe, so many have more of the stat.</summary>
+    /// <summary>Percent of the pieces from this recipe that have more of the stat.</summary>
     public static int GetStatRating(StatType statType, long value, int subRecipeId)
     {
         var options = OptionsOf(subRecipeId).Where(option => option.StatType == statType).ToArray();
@@ -109,7 +109,7 @@ public sealed partial class CraftResultPopup : PopupWidget
     private static IEnumerable<EquipmentItemOptionSheet.Row> OptionsOf(int subRecipeId) => TableSheets.Instance.EquipmentItemSubRecipeSheetV2[subRecipeId].Options
         .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null).OfType<EquipmentItemOptionSheet.Row>();
 
-    /// <summary>The best value is better than all others.</summary>
+    /// <summary>Percent of the range that lies above the value; 0 is the best.</summary>
     private static int Rate(long value, long min, long max) => min == max ? 0 : (int)Math.Clamp(100 - ((value - min) * 100.0 / (max - min)), 0, 100);
 
     private Co Uncover(List<SceneObject> lines)

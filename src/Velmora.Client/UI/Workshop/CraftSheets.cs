@@ -9,7 +9,7 @@ internal static class CraftSheets
 
     public static SceneObject Sheet(string name, string title, float height, Func<Box, Button, Component> content) => Kit.Popup(name, Width, height, box =>
     {
-        box.Banner(width: 250).Says(title);
+        box.Banner(title, width: 250);
         return content(box, box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"));
     });
 
@@ -19,7 +19,7 @@ internal static class CraftSheets
         return content;
     }
 
-    /// <summary>What stands in the columns below.</summary>
+    /// <summary>The titles of the two columns below.</summary>
     public static void Head(Box box, float top, string left, string right)
     {
         box.Text(At.Across(top, 20, 44, 200), Look.Quiet, left);

@@ -10,9 +10,7 @@ public sealed partial class CustomCraftInfoPopup
     [Template("UI/Prefabs/UI_CustomCraftInfoPopup")]
     private static SceneObject Create() => Sheet("UI_CustomCraftInfoPopup", "UI_WORKSHOP_CUSTOM_CRAFT", 414, (box, close) =>
     {
-        var tabs = box.WordTabs(At.Across(44, 46, 100, 100), string.Empty, string.Empty);
-        tabs[0].Label.Says("UI_WORKSHOP_STATS");
-        tabs[1].Label.Says("UI_WORKSHOP_SKILLS");
+        var tabs = box.WordTabs(At.Across(44, 46, 100, 100), "UI_WORKSHOP_STATS", "UI_WORKSHOP_SKILLS");
         var (mixes, spells) = (box.Add("Stats", At.Fill()), box.Add("Skills", At.Fill()));
         (tabs[0].OnObject, tabs[1].OnObject) = (mixes.SceneObject, spells.SceneObject);
         var (stats, skills) = (List(mixes, 122), List(spells, 122));

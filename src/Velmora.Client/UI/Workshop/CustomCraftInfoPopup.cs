@@ -41,7 +41,7 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
         closeButton.SetAction(() => Close());
     }
 
-    /// <summary>Each mix with what it comes to at best for a friend like this.</summary>
+    /// <summary>Lists each mix of stats with its highest sum at the present friendship.</summary>
     private void ShowStats(ItemSubType subType)
     {
         var tables = TableSheets.Instance;

@@ -8,7 +8,7 @@ public sealed partial class CustomCraftResultPopup
     private static SceneObject Create() => Kit.Popup("UI_CustomCraftResultPopup", 700, 474, board =>
     {
         board.Rays(At.Top(-42, 330, 330));
-        board.Banner(width: 260).Says("UI_CUSTOM_CRAFT_RESULT");
+        board.Banner("UI_CUSTOM_CRAFT_RESULT", width: 260);
         var top = board.Add("Top", At.Top(60, 120, 34, 160), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         var plate = board.Add("Power", At.Top(240, 190, 46, 104), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         var gifts = board.Row(At.Top(298, 800, 78), 10);
@@ -23,6 +23,7 @@ public sealed partial class CustomCraftResultPopup
                 baseStatText = board.Label(At.Top(241, 180, 44, -108), Look.Title.At(22).To(Align.MiddleRight)),
                 optionCpText = plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(21)),
                 topPercentText = top.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(16)),
+                TopFlag = top.SceneObject,
                 optionViews = [.. Enumerable.Range(0, Theatre.Stats).Select(_ => Theatre.Gift(gifts))],
                 skillView = Theatre.Gift(gifts),
             }),

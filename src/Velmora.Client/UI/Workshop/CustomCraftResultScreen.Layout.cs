@@ -23,6 +23,7 @@ public sealed partial class CustomCraftResultScreen
                 baseStatText = page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)),
                 optionCpText = power,
                 topPercentText = top.Label(At.Fill(16, 0, 16, 1), Look.Flag),
+                TopFlag = top.SceneObject,
                 optionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
                 skillView = Gift(gifts),
             }),

@@ -9,7 +9,7 @@ public sealed partial class GrindRewardPopup
     [Template("UI/Prefabs/UI_GrindRewardPopup")]
     private static SceneObject Create() => Kit.Popup("UI_GrindRewardPopup", 540, 344, board =>
     {
-        board.Banner(width: 270).Says("UI_GRIND_RESULT");
+        board.Banner("UI_GRIND_RESULT", width: 270);
         var scroll = board.CellGrid(At.Fill(30, 44, 30, 108), out var content, Size, Size, 12);
         return new GrindRewardPopup
         {

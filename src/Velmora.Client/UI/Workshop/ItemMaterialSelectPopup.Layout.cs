@@ -9,7 +9,7 @@ public sealed partial class ItemMaterialSelectPopup
     [Template("UI/Prefabs/UI_ItemMaterialSelectPopup")]
     private static SceneObject Create() => Kit.Popup("UI_ItemMaterialSelectPopup", 620, 540, box =>
     {
-        box.Banner(width: 250).Says("UI_WORKSHOP_CHOOSE_MATERIAL");
+        box.Banner("UI_WORKSHOP_CHOOSE_MATERIAL", width: 250);
         var head = box.Add("Result", At.Across(40, 76, 30, 30));
         var rail = head.Add("Rail", At.Fill(92, 42, 0, 6), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var bar = rail.Bar(At.Fill(4));

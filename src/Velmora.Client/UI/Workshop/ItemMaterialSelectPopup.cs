@@ -9,17 +9,17 @@ using Velmora.Lookup;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>Many things would do: the player gives what he can spare.</summary>
+/// <summary>For recipes that take any of several materials: the player chooses how many of each.</summary>
 public sealed partial class ItemMaterialSelectPopup : PopupWidget
 {
-    /// <summary>What he gave the last time, by the recipe.</summary>
+    /// <summary>The player's last choice for each recipe.</summary>
     private readonly Dictionary<int, Dictionary<int, int>> _before = [];
 
     private readonly List<ItemMaterialSelectCell> _cells = [];
     private Dictionary<int, int> _chosen = [];
     private EventMaterialItemRecipeSheet.Row _row = null!;
 
-    /// <summary>That of which there is most comes first.</summary>
+    /// <summary>The materials to choose from; the most numerous comes first.</summary>
     private IReadOnlyList<int> _offers = [];
     private Action<Dictionary<int, int>>? _onSubmit;
 
@@ -33,7 +33,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
 
     public required Label requiredCountText { get; init; }
 
-    /// <summary>How much of what is asked for lies in the bowl.</summary>
+    /// <summary>The share of the required materials that is chosen.</summary>
     public required Bar selectCountBar { get; init; }
 
     public required ItemMaterialSelectScroll scroll { get; init; }
@@ -84,7 +84,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         cell.countInputField.EditEnded.Subscribe(text => Give(Id(), int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0)).AddTo(this);
     }
 
-    /// <summary>Never more than there is, or than is asked for.</summary>
+    /// <summary>Chooses a number of one material, within what the hero has and the recipe asks.</summary>
     private void Give(int id, int count)
     {
         var before = _chosen.GetValueOrDefault(id);

@@ -23,7 +23,7 @@ public sealed class MaterialTray : Component
         if (more > 0)
         {
             Layout.Now(scroll.Content);
-            scroll.Position = more == 1 ? scroll.Range : default; // many at once fill the tray from its beginning
+            scroll.Position = more == 1 ? scroll.Range : default; // with several new things, the tray shows its beginning
         }
     }
 }

@@ -6,7 +6,7 @@ internal static class RecipeCellLayout
 {
     public const float Size = 82, Foot = 24;
 
-    /// <summary>A tray with what it gives below it; or, much larger, the thing alone.</summary>
+    /// <summary>A tray with the recipe's main stat below it; or the thing alone, much larger.</summary>
     public static RecipeCell RecipeCell(this Box box, At at, float size = Size, bool onTray = true)
     {
         var root = box.Add("RecipeCell", at, size, size + Foot, new Image { Colour = Colour.Clear, TakesHits = onTray }, new CanvasGroup());
@@ -56,7 +56,7 @@ internal static class RecipeCellLayout
         }
     }
 
-    /// <summary>Its shadow promises something; below it stands the stage or the price that opens it.</summary>
+    /// <summary>The cover of a locked recipe: the shadow of its thing, and below it the stage or the price that opens it.</summary>
     private static RecipeCell.LockedObject Locked(Box root, float size)
     {
         var locked = root.Add("LockedObject", At.Fill());

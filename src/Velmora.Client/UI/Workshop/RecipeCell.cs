@@ -40,12 +40,12 @@ public sealed class RecipeCell : Component
 
     public bool IsLocked => lockedObject.container.ActiveSelf;
 
-    /// <summary>Closed by a stage, or for sale.</summary>
-    /// <param name="Outline">What it will be, as a shadow.</param>
+    /// <summary>The cover of a recipe that a stage or a price opens.</summary>
+    /// <param name="Outline">The shadow of the thing that the recipe makes.</param>
     public sealed record LockedObject(SceneObject container, Image gradeBg, Image Outline, SceneObject vfxObject, Label unlockConditionText, SceneObject unlockInfoContainer, Label unlockPriceText);
 
     /// <param name="row">The recipe.</param>
-    /// <param name="checkLocked">Off, it is shown as if it were open.</param>
+    /// <param name="checkLocked">When false, a locked recipe is shown as open.</param>
     public void Show(SheetRow<int> row, bool checkLocked)
     {
         Row = row;
@@ -79,7 +79,7 @@ public sealed class RecipeCell : Component
         }
     }
 
-    /// <summary>Chosen, or asked for by a quest.</summary>
+    /// <summary>Marks the cell when it is chosen, or asked for by a quest.</summary>
     public void Mark()
     {
         selectedObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.SelectedRow.Value, Row));
@@ -126,7 +126,7 @@ public sealed class RecipeCell : Component
         lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe) ? string.Empty : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }
 
-    /// <summary>Only the guide has kept it closed.</summary>
+    /// <summary>Opens a recipe that was locked only for the tutorial.</summary>
     private void UnlockDummyLocked()
     {
         AudioController.instance.PlaySfx("sfx_unlock_recipe");

@@ -24,12 +24,12 @@ public sealed class RecipeModel
 
     public ItemSubType DisplayingItemSubtype { get; set; } = ItemSubType.Weapon;
 
-    /// <summary>Closed until the player sees how the first lock opens.</summary>
+    /// <summary>Recipes that look locked until the tutorial has shown how a lock opens.</summary>
     public HashSet<int> DummyLockedRecipes { get; } = [];
 
     public bool HasNotification => NotifiedRow is not null;
 
-    /// <summary>The one that a quest asks for, once its stage is won.</summary>
+    /// <summary>The recipe that a quest asks for, once its stage is won.</summary>
     public EquipmentItemRecipeSheet.Row? NotifiedRow =>
         States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.StageId) is { } next
         && Recipes.TryGetValue(next.RecipeId, out var row) && LastClearedStage >= row.UnlockStage ? row : null;
@@ -42,7 +42,7 @@ public sealed class RecipeModel
     public static IReadOnlyList<string> TabNamesOf(int recipeId) =>
         SubRecipeTabs.Value.TryGetValue(recipeId, out var keys) ? [.. keys.Select(key => L10nManager.Localize(key))] : ["A", "B", "C"];
 
-    /// <summary>What only events offer has a place of its own.</summary>
+    /// <summary>The recipes of a kind. Those that only events offer count as equipment materials.</summary>
     public static IEnumerable<EquipmentItemRecipeSheet.Row> EquipmentsOf(ItemSubType type) => Recipes.Values.Where(row =>
         (RecipeHelper.IsEventEquipmentRecipe(row.Id) ? ItemSubType.EquipmentMaterial : row.GetResultEquipmentItemRow().ItemSubType) == type
         && (row.UnlockStage != 999 || RecipeHelper.IsEventEquipmentRecipe(row.Id)));
@@ -53,13 +53,13 @@ public sealed class RecipeModel
 
     public static bool IsUnlocked(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || States.Instance.UnlockedRecipeIds.Contains(row.Id);
 
-    /// <summary>Neither for sale nor kept closed by the guide.</summary>
+    /// <summary>Whether the recipe is unlocked, and not locked for the tutorial.</summary>
     public bool IsOpen(EquipmentItemRecipeSheet.Row row) => IsUnlocked(row) && !DummyLockedRecipes.Contains(row.Id);
 
-    /// <summary>Whether the hero is far enough for it, though he may still have to pay.</summary>
+    /// <summary>Whether the hero is far enough for the recipe, which may still have a price.</summary>
     public static bool IsReached(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || row.UnlockStage <= LastClearedStage;
 
-    /// <summary>The next ones that the player can pay for, and at least the first; with the price of all.</summary>
+    /// <summary>The next recipes that the player can pay for, at least one, and the price of all of them.</summary>
     public (IReadOnlyList<int> Ids, BigInteger Cost) GetUnlockable()
     {
         var (budget, sum, chosen) = (States.Instance.CrystalBalance.MajorUnit, BigInteger.Zero, new List<int>());

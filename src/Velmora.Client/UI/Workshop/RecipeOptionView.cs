@@ -22,7 +22,7 @@ public sealed class RecipeOptionView : Component
     /// <param name="tooltipButton">Tells what the skill does.</param>
     public sealed record OptionView(SceneObject parentObject, Label optionText, Label percentText, Bar percentageSlider, Button? tooltipButton = null);
 
-    /// <summary>In the order of the recipe; what is certain needs no number.</summary>
+    /// <summary>Lists the options in the order of the recipe; certain ones show no chance.</summary>
     public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options)
     {
         Clear();
@@ -62,7 +62,7 @@ public sealed class RecipeOptionView : Component
         greatSuccessRateText?.SceneObject.SetActive(false);
     }
 
-    /// <summary>The next free line; nothing when all are taken.</summary>
+    /// <summary>The next free line, or null.</summary>
     private OptionView? Take(bool isSkill, int place)
     {
         if ((isSkill ? skillViews : optionViews).FirstOrDefault(line => !line.parentObject.ActiveSelf) is not { } free)

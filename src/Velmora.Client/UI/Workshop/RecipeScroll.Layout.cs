@@ -22,7 +22,7 @@ internal static class RecipeScrollLayout
         food.SceneObject.SetActive(false);
         var view = board.CellGrid(At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
         var nothing = board.Nothing(At.Center(220, 150), "icon/hammer");
-        nothing.Transform.Parent!.SceneObject.SetActive(false);
+        nothing.Whole.SetActive(false);
         return board.With(new RecipeScroll
         {
             cellTemplate = () => content.RecipeCell(At.Size()),
@@ -45,7 +45,7 @@ internal static class RecipeScrollLayout
         return new(area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn, new Box(turn.SceneObject.Find("Face")!).Image(At.Center(22, 22), "icon/down"));
     }
 
-    /// <summary>In the place of the kinds while there is a fair.</summary>
+    /// <summary>Stands in place of the tabs while an event runs.</summary>
     private static RecipeScroll.EventScheduleTab Schedule(Box board)
     {
         var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));

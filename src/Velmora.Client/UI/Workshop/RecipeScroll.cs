@@ -49,7 +49,7 @@ public sealed class RecipeScroll : Component
 
     public required SortArea sortArea { get; init; }
 
-    public required Label emptyObjectText { get; init; }
+    public required LabelledPart emptyObjectText { get; init; }
 
     public required OpenAllRecipeArea openAllRecipeArea { get; init; }
 
@@ -66,7 +66,7 @@ public sealed class RecipeScroll : Component
 
     public sealed record SortArea(SceneObject container, DropDown filter, Button button, Image buttonArrow);
 
-    /// <summary>Everything that can be paid for is opened at once.</summary>
+    /// <summary>The button that opens all recipes that the player can pay for.</summary>
     public sealed record OpenAllRecipeArea(SceneObject container, Button button, Label costText);
 
     public void ShowAsEquipment(ItemSubType type, EquipmentItemRecipeSheet.Row? jumpToRecipe = null)
@@ -85,14 +85,14 @@ public sealed class RecipeScroll : Component
         JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.level));
     }
 
-    /// <summary>Food and materials of the event.</summary>
+    /// <summary>Shows the event's recipes for food and materials.</summary>
     public void ShowAsEventConsumable()
     {
         ShowRows([.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null, "UI_EVENT_NOT_IN_PROGRESS");
         UpdateEventSchedule(Game.instance.Agent.BlockIndex);
     }
 
-    /// <summary>Equal ones keep their places. What no stage opens is not shown, except during events.</summary>
+    /// <summary>Sorts stably, and leaves out recipes that no stage opens, except during events.</summary>
     public static List<T> GetSortedItems<T>(IEnumerable<T> items, Filter selectedFilter, bool isAscending)
         where T : SheetRow<int>
     {
@@ -165,8 +165,8 @@ public sealed class RecipeScroll : Component
         eventScheduleTab.container.SetActive(tab is null && rows.Count > 0);
         openAllRecipeArea.container.SetActive(false);
         sortArea.container.SetActive(rows.Count > 0);
-        emptyObjectText.Text = L10nManager.Localize(nothing);
-        emptyObjectText.Transform.Parent!.SceneObject.SetActive(rows.Count == 0);
+        emptyObjectText.Label.Text = L10nManager.Localize(nothing);
+        emptyObjectText.Whole.SetActive(rows.Count == 0);
         var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
         foreach (var toggle in equipmentCategoryToggles)
         {
@@ -197,7 +197,7 @@ public sealed class RecipeScroll : Component
         _ => ((EventMaterialItemRecipeSheet.Row)row).GetResultMaterialItemRow(),
     };
 
-    /// <summary>So far must a hero be to use what comes of it.</summary>
+    /// <summary>The level that a hero needs to use the recipe's result.</summary>
     private static int LevelOf(SheetRow<int> row) => TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
 
     private void JumpTo(SheetRow<int>? row)
@@ -209,7 +209,7 @@ public sealed class RecipeScroll : Component
         }
     }
 
-    /// <summary>One after another, but quickly.</summary>
+    /// <summary>The cells appear one after another.</summary>
     private Co Enter()
     {
         var cells = Cells.Take(24).ToArray();

@@ -23,7 +23,7 @@ public sealed class RecipeView : Component
     public required Label countText { get; init; }
 
     /// <param name="row">What comes of the recipe.</param>
-    /// <param name="count">How many; 0 says nothing.</param>
+    /// <param name="count">How many; 0 is not shown.</param>
     public void Show(ItemSheet.Row row, int count = 0)
     {
         iconImage.Sprite = SpriteHelper.GetItemIcon(row.Id, row.ItemSubType, row.Grade);

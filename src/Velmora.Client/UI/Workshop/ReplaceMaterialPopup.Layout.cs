@@ -9,7 +9,7 @@ public sealed partial class ReplaceMaterialPopup
     [Template("UI/Prefabs/UI_ReplaceMaterialPopup")]
     private static SceneObject Create() => Kit.Popup("UI_ReplaceMaterialPopup", 560, 356, box =>
     {
-        box.Banner(width: 260).Says("UI_WORKSHOP_MISSING_MATERIAL");
+        box.Banner("UI_WORKSHOP_MISSING_MATERIAL", width: 260);
         var paper = box.Parchment(At.Fill(26, 44, 26, 102));
         var row = paper.Row(At.Across(16, 124, 10, 10), 18);
         var confirm = box.PriceButton(At.BottomRight(28, 24, 286, 64), "icon/crystal", out var cost);

@@ -45,7 +45,7 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         }
 
         var cost = sum.MajorUnit;
-        costText.Text = sum.ToAmount(); // a friend may save parts of a crystal
+        costText.Text = sum.ToAmount(); // a companion may save parts of a crystal
         contentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", costText.Text);
         _onConfirm = priced.Length == materials.Count && sum <= States.Instance.CrystalBalance
             ? onConfirm

@@ -16,7 +16,7 @@ internal static class RequiredItemLayout
         });
     }
 
-    /// <summary>Two large ones in a line.</summary>
+    /// <summary>Two large materials in a line.</summary>
     public static RequiredItemRecipeView NeedsInRows(this Box box, At at, int count)
     {
         const float size = 92;

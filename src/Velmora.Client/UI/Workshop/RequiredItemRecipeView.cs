@@ -10,7 +10,7 @@ public sealed class RequiredItemRecipeView : Component
 {
     public required IReadOnlyList<RequiredItemView> requiredItemViews { get; init; }
 
-    /// <summary>Between the first and the others.</summary>
+    /// <summary>The plus between the first material and the others.</summary>
     public required SceneObject plusImage { get; init; }
 
     public void SetData(params IReadOnlyList<(int Id, int Count)> materials)
@@ -29,7 +29,7 @@ public sealed class RequiredItemRecipeView : Component
         plusImage.SetActive(materials.Count > 1);
     }
 
-    /// <summary>Any of several things will do.</summary>
+    /// <summary>For recipes that take any of several materials.</summary>
     public void SetData(IReadOnlyList<int> anyOf, int count)
     {
         SetData((anyOf[0], count));

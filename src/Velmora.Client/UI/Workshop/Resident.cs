@@ -9,7 +9,7 @@ public sealed class Resident : Component
 
     public Button? Touch { get; init; }
 
-    /// <summary>For whoever touches him.</summary>
+    /// <summary>The resident's answer to a touch.</summary>
     public Burst? Hearts { get; init; }
 
     protected override void OnCreated() => Touch?.SetAction(() =>

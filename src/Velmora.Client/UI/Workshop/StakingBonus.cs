@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.State;
 using Velmora.State.Subjects;
 
-/// <summary>So much more crystal, because the player has savings.</summary>
+/// <summary>The bonus of crystal that the player's savings give.</summary>
 public sealed class StakingBonus : Component
 {
     public required Label stakingLevelText { get; init; }

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 internal static class SubRecipeViewLayout
 {
-    private const int Ways = 3, Needs = 4, Stats = 3, Skills = 1;
+    private const int Needs = 4, Stats = 3, Skills = 1;
 
     [Flags]
     public enum Has
@@ -14,7 +14,7 @@ internal static class SubRecipeViewLayout
         /// <summary>There are several ways to make it, and luck plays a part.</summary>
         Ways = 1,
 
-        /// <summary>It may have options.</summary>
+        /// <summary>The piece may have options.</summary>
         Options = 2,
 
         /// <summary>One of several things is used up; the player chooses which.</summary>
@@ -35,7 +35,7 @@ internal static class SubRecipeViewLayout
         var (stats, facts) = (gifts.Evenly(At.Across(7, 32, 8, 8)), gifts.Evenly(At.Across(37, 20, 8, 8)));
 
         var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
-        var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(board, null, null, null));
+        var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(board, string.Empty, string.Empty, string.Empty));
         var paper = board.Parchment(At.Across(194, 138, 20, 20));
         var shine = paper.Add("Premium", At.Fill(-5), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
         var needs = isSimple ? board.NeedsInRows(At.Top(30, 216, 254), has.HasFlag(Has.Choice) ? 1 : Needs) : board.Needs(At.Across(88, 89), Needs);
@@ -83,18 +83,10 @@ internal static class SubRecipeViewLayout
         });
     }
 
-    private static SubRecipeView.RecipeTabGroup TabGroup(Box board, params ReadOnlySpan<string?> keys)
+    private static SubRecipeView.RecipeTabGroup TabGroup(Box board, params ReadOnlySpan<string> keys)
     {
-        var tabs = board.WordTabs(At.Across(26, 44, 26, 26), [.. new string[Ways].Select(_ => string.Empty)]);
-        for (var i = 0; i < keys.Length; i++)
-        {
-            if (keys[i] is { } key)
-            {
-                tabs[i].Label.Says(key);
-            }
-        }
-
-        return new(tabs[0].Transform.Parent!.Parent!.SceneObject, tabs);
+        var tabs = board.WordTabs(At.Across(26, 44, 26, 26), keys);
+        return new(tabs[0].Group!.SceneObject, tabs);
     }
 
     private static Label Fact(Box board, float left, float bottom, float width, string icon)
@@ -138,11 +130,11 @@ internal static class SubRecipeViewLayout
         return new(place.SceneObject, now, next, place.Label(At.Fill(34, 0, 58, 1), Look.Caption.At(14)), asleep.SceneObject, awake.SceneObject, strike);
     }
 
-    /// <summary>In how many collections the thing stands already.</summary>
-    private static Label Album(Box subject)
+    /// <summary>How many of the thing's collections are full.</summary>
+    private static LabelledPart Album(Box subject)
     {
         var chip = subject.Add("Collections", At.BottomRight(4, 34, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         chip.Image(At.Left(4, 25, 25), "icon/album");
-        return chip.Label(At.Fill(32, 0, 8, 1), Look.Caption.At(14));
+        return new(chip.SceneObject, chip.Label(At.Fill(32, 0, 8, 1), Look.Caption.At(14)));
     }
 }

@@ -32,7 +32,7 @@ public sealed class SubRecipeView : Component
 
     public required Label blockIndexText { get; init; }
 
-    /// <summary>How many more things can be begun now.</summary>
+    /// <summary>How many slots are free.</summary>
     public required Label slotText { get; init; }
 
     public required Label levelText { get; init; }
@@ -52,7 +52,7 @@ public sealed class SubRecipeView : Component
 
     public required IReadOnlyList<Label> mainStatTexts { get; init; }
 
-    /// <summary>The paper on which they stand.</summary>
+    /// <summary>The paper of the main stats.</summary>
     public required SceneObject StatPaper { get; init; }
 
     public required RecipeTabGroup normalRecipeTabGroup { get; init; }
@@ -65,20 +65,20 @@ public sealed class SubRecipeView : Component
 
     public required HammerPointView hammerPointView { get; init; }
 
-    /// <summary>What shines while the finer way is chosen.</summary>
+    /// <summary>The frames that shine while the premium recipe is chosen.</summary>
     public required IReadOnlyList<Image> bgHsvModifiers { get; init; }
 
-    /// <summary>For what may be made of any of several things: they are chosen first.</summary>
+    /// <summary>Chooses the materials, for recipes that take any of several.</summary>
     public PushButton? materialSelectButton { get; init; }
 
     public required Image requiredNormalItemImage { get; init; }
 
-    public Label? collectionCount { get; init; }
+    public required LabelledPart collectionCount { get; init; }
 
-    /// <summary>For what only an event makes.</summary>
+    /// <summary>The description of things that only events offer.</summary>
     public Label? descriptionText { get; init; }
 
-    /// <summary>The player wants it made.</summary>
+    /// <summary>The player has pressed the main button.</summary>
     public Observable<RecipeInfo> CombinationActionSubject => _asked;
 
     private static TableSheets Tables => TableSheets.Instance;
@@ -90,7 +90,7 @@ public sealed class SubRecipeView : Component
     private EquipmentItemSubRecipeSheetV2.Row? SubRecipe =>
         (_row as EquipmentItemRecipeSheet.Row)?.SubRecipeIds is { } ids && _index < ids.Count ? Tables.EquipmentItemSubRecipeSheetV2[ids[_index]] : null;
 
-    /// <summary>Ways to make the same thing.</summary>
+    /// <summary>The sub-recipes of one recipe.</summary>
     public sealed record RecipeTabGroup(SceneObject toggleGroup, IReadOnlyList<WordTab> recipeTabs);
 
     /// <summary>Every craft strikes a spark; enough of them make the next one perfect.</summary>
@@ -114,13 +114,13 @@ public sealed class SubRecipeView : Component
                 .Where(material => material.Missing > 0).ToDictionary(material => material.Key, material => material.Missing);
     }
 
-    /// <summary>Nothing when crystal cannot stand in for one of them.</summary>
+    /// <summary>The price of missing materials in crystal; null when one of them cannot be replaced.</summary>
     public static BigInteger? GetCrystalCost(IReadOnlyDictionary<int, int> missing) => missing.Keys.All(Tables.CrystalMaterialCostSheet.ContainsKey)
         ? missing.Aggregate(BigInteger.Zero, (sum, material) =>
             sum + CrystalCalculator.CalculateMaterialCost(material.Key, material.Value, Tables.CrystalMaterialCostSheet).MajorUnit)
         : null;
 
-    /// <summary>Whether this way could be gone now, with crystal for what is missing.</summary>
+    /// <summary>Whether the sub-recipe can be crafted now, with crystal for missing materials.</summary>
     public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index)
     {
         if (index >= row.SubRecipeIds.Count || !RecipeModel.IsUnlocked(row) || !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _))
@@ -164,7 +164,7 @@ public sealed class SubRecipeView : Component
 
     public void ChangeTabToPremiumForTutorial() => normalRecipeTabGroup.recipeTabs[PremiumRecipeIndex].IsOn = true;
 
-    /// <summary>What the player has may have changed.</summary>
+    /// <summary>Shows costs and materials anew after the player's belongings have changed.</summary>
     public void UpdateView()
     {
         switch (_row)
@@ -199,7 +199,7 @@ public sealed class SubRecipeView : Component
         }
     }
 
-    /// <summary>Why it cannot be made now; nothing when it can, with the slot where.</summary>
+    /// <summary>Why the recipe cannot be made now; null when it can, with the slot for it.</summary>
     public string? CheckSubmittable(RecipeInfo recipe, bool checkSlot, out int slotIndex)
     {
         slotIndex = -1;
@@ -257,16 +257,13 @@ public sealed class SubRecipeView : Component
         if (expText is not null)
         {
             expText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? Numbers.Experience(exp) : string.Empty;
-            expText.SceneObject.SetActive(expText.Text.Length > 0); // the level stands in the middle then
+            expText.SceneObject.SetActive(expText.Text.Length > 0); // without experience, the level stands in the middle
         }
 
         descriptionText?.Text = made.GetLocalizedDescription();
-        if (collectionCount is not null)
-        {
-            int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
-            collectionCount.Transform.Parent!.SceneObject.SetActive(sets.Length > 0);
-            collectionCount.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
-        }
+        int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
+        collectionCount.Whole.SetActive(sets.Length > 0);
+        collectionCount.Label.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
     }
 
     private void ShowWays(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
@@ -337,7 +334,7 @@ public sealed class SubRecipeView : Component
     private void TellLevel(int itemId, bool ofDaruz) =>
         levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? Numbers.Level(ofDaruz ? need.DaruzLevel : need.Level) : string.Empty;
 
-    /// <summary>What is missing of a dish tells by itself where it is found.</summary>
+    /// <summary>Says why the recipe cannot be made; for food, also where the first missing material is found.</summary>
     private void Refuse()
     {
         var materials = MaterialsOf(_row!, SubRecipe);

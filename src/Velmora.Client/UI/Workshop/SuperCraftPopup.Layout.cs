@@ -11,12 +11,10 @@ public sealed partial class SuperCraftPopup
     {
         box.Rays(At.Top(-36, 300, 300));
         box.Image(At.Top(36, 150, 150), "icon/strike/great");
-        box.Banner(width: 270).Says("UI_WORKSHOP_SUPER_CRAFT");
-        var normal = box.WordTabs(At.Across(196, 44, 76, 76), string.Empty, string.Empty);
+        box.Banner("UI_WORKSHOP_SUPER_CRAFT", width: 270);
+        var normal = box.WordTabs(At.Across(196, 44, 76, 76), "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE");
         var rare = box.WordTabs(At.Across(196, 44, 40, 40), string.Empty, string.Empty, string.Empty);
-        normal[0].Label.Says("UI_WORKSHOP_RECIPE_PLAIN");
-        normal[1].Label.Says("UI_WORKSHOP_RECIPE_FINE");
-        rare[0].Transform.Parent!.Parent!.SceneObject.SetActive(false);
+        rare[0].Group!.SceneObject.SetActive(false);
         var paper = box.Parchment(At.Across(256, 112, 40, 40));
         var (skill, none) = (paper.Add("Skill", At.Fill()), paper.Add("None", At.Fill()));
         none.Text(At.Fill(20), Look.Paper, "UI_WORKSHOP_CHOOSE_WAY");
@@ -29,10 +27,10 @@ public sealed partial class SuperCraftPopup
             skillPowerText = skill.Label(At.Fill(14, 54, 190, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
             skillChanceText = skill.Label(At.Fill(190, 54, 14, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
             noneRecipeTextParent = none.SceneObject,
-            normalRecipeTabGroup = normal[0].Transform.Parent!.Parent!.SceneObject,
+            normalRecipeTabGroup = normal[0].Group!.SceneObject,
             basicRecipeTab = normal[0],
             premiumRecipeTab = normal[1],
-            legendaryRecipeTabGroup = new(rare[0].Transform.Parent!.Parent!.SceneObject, rare),
+            legendaryRecipeTabGroup = new(rare[0].Group!.SceneObject, rare),
             closeButton = box.Close(),
         };
     });

@@ -114,7 +114,7 @@ public sealed partial class SuperCraftPopup : PopupWidget
 
         RecipeInfo recipe = new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], 0, new Dictionary<int, int>(), new Dictionary<int, int>());
         ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal: false, useHammerPoint: true, petId);
-        var blocks = TableSheets.Instance.ConsumableItemRecipeSheet.First!.RequiredBlockIndex; // it takes no longer than the first meal
+        var blocks = TableSheets.Instance.ConsumableItemRecipeSheet.First!.RequiredBlockIndex; // as long as the first food takes
         var made = ItemFactory.CreateItemUsable(_recipeRow.GetResultEquipmentItemRow(), Guid.Empty, blocks);
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         var smith = Find<CombinationLoadingScreen>();

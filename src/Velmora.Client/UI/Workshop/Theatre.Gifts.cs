@@ -26,7 +26,7 @@ internal static partial class Theatre
     public static void SetSkills(IReadOnlyList<CoveredItemOptionView> views, ItemOptionInfo info) => Set(views, info.SkillOptions, (view, skill) => view.UpdateAsSkill(
         skill.skillRow.GetLocalizedName(), SkillExtensions.EffectToString(skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType), skill.chance));
 
-    /// <summary>What is new comes out of the dark, and everything about it leaps.</summary>
+    /// <summary>Brings the new thing out of the dark; its picture and texts leap.</summary>
     public static Co Enter(Limelight light, Image thing, int grade, params IEnumerable<Transform> leaping)
     {
         yield return Wait.Run(light.Open(thing.Sprite, grade));
@@ -36,11 +36,11 @@ internal static partial class Theatre
         }
     }
 
-    /// <summary>The cloths fall one after another; the first press lets all of them fall, the next one leads on.</summary>
+    /// <summary>Uncovers the gifts one after another. The first press uncovers all of them, the next one closes the window.</summary>
     /// <param name="window">Closes at the end.</param>
     /// <param name="gifts">Those that are empty have no cloth.</param>
     /// <param name="power">Grows with every gift.</param>
-    /// <param name="powers">What stands there before the first gift, and after each.</param>
+    /// <param name="powers">The power before the first gift, and after each.</param>
     public static Co Uncover(Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers)
     {
         var (step, shown, growing) = (0, powers[0], default(Tween));

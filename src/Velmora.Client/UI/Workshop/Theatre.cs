@@ -12,17 +12,17 @@ internal static partial class Theatre
 
     private const int Marks = 3;
 
-    /// <summary>Where the thing is.</summary>
+    /// <summary>The place of the presented thing.</summary>
     public static At Middle => At.Center(190, 190, 0, 72);
 
     /// <summary>The thing in the light, its name and its power.</summary>
-    public static (Image Thing, Label Name, Label Power) Play(Box page)
+    public static (Image Thing, Label Name, LabelledPart Power) Play(Box page)
     {
         page.Rays(At.Center(520, 520, 0, 74));
         var thing = page.Image(Middle, null);
         var name = page.Label(At.Center(520, 36, 0, -40), Look.Title.At(27));
         var plate = page.Add("Power", At.Center(190, 46, BesideStat, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
-        return (thing, name, plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(22)));
+        return (thing, name, new(plate.SceneObject, plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(22))));
     }
 
     public static SceneObject Title(Box page, string key, bool isWon = true)

@@ -22,12 +22,12 @@ public abstract class WorkerScreen : VisitorScreen
         }
     }
 
-    /// <summary>Whoever goes has no more to say.</summary>
+    /// <summary>The speech bubble closes when the worker leaves.</summary>
     protected override void HandOver() => speechBubble.Hide();
 
-    /// <summary>Where it is made lies in the header. What flies there is seen here no more.</summary>
-    /// <param name="thing">As large as it was seen.</param>
-    /// <param name="shown">With its frame.</param>
+    /// <summary>Sends a picture flying to the workshop's button in the header, and hides the part that showed it.</summary>
+    /// <param name="thing">The picture; it keeps its size.</param>
+    /// <param name="shown">The part to hide.</param>
     protected static void FlyToBench(Image thing, Component shown)
     {
         if (thing.Sprite is { } picture)

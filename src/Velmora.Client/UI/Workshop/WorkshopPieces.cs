@@ -16,7 +16,7 @@ internal static class WorkshopPieces
         return button;
     }
 
-    /// <summary>Parts side by side that share its room evenly.</summary>
+    /// <summary>A row whose parts share its width evenly.</summary>
     public static Box Evenly(this Box box, At at, float spacing = 0) => box.Add(
         "Evenly", at, new HorizontalGroup { Spacing = spacing, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true });
 

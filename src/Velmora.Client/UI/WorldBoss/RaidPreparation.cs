@@ -179,7 +179,7 @@ public sealed partial class RaidPreparation : FightPreparation
             States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => RaidIn(season, payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
     }
 
-    /// <summary>The question may have stood open until another season began, which asks something else.</summary>
+    /// <summary>Sends nothing when another season, with other prices, has begun since the player was asked.</summary>
     private void RaidIn(WorldBossListSheet.Row season, bool payQmz, params CostType[] flying)
     {
         if (WorldBossFrontHelper.TryGetCurrentRow(Now, out var current) && current.Id == season.Id)

@@ -15,7 +15,7 @@ using Velmora.Model.Quest;
 using Velmora.Model.State;
 using Velmora.State;
 
-/// <summary>Where something waits for the player.</summary>
+/// <summary>The badges of the header bar, which show where something waits for the player.</summary>
 public sealed partial class HeaderMenuStatic
 {
     private const string PortalRewardKey = "PORTAL_REWARD_NOTIFICATION", PortalRewardDailyKey = "PORTAL_REWARD_NOTIFICATION_DAILY_ACTION", DateFormat = "yyyy-MM-ddTHH:mm:ss";
@@ -23,17 +23,17 @@ public sealed partial class HeaderMenuStatic
     /// <summary>Whoever reaches one of these finds a gift on the portal.</summary>
     private static readonly int[] PortalRewardLevels = [10, 20, 30, 40, 50, 75, 100, 150, 200, 250, 300];
 
-    private readonly HashSet<ToggleType> _calling = [];
+    private readonly HashSet<ToggleType> _badged = [];
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    public void UpdateInventoryNotification(bool hasNotification) => Notify(ToggleType.AvatarInfo, hasNotification);
+    public void UpdateInventoryNotification(bool hasNotification) => SetBadge(ToggleType.AvatarInfo, hasNotification);
 
-    public void UpdateMailNotification(bool hasNotification) => Notify(ToggleType.Mail, hasNotification);
+    public void UpdateMailNotification(bool hasNotification) => SetBadge(ToggleType.Mail, hasNotification);
 
     public void UpdatePortalReward(bool hasNotification)
     {
-        Notify(ToggleType.PortalReward, hasNotification);
+        SetBadge(ToggleType.PortalReward, hasNotification);
         Preferences.Set(PortalRewardKey, hasNotification ? 1 : 0);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class HeaderMenuStatic
         }
     }
 
-    /// <summary>Calls at the first of the things that are counted under the key.</summary>
+    /// <summary>Sets the badge at the first of the events that are counted under the key.</summary>
     public void UpdatePortalRewardOnce(string key)
     {
         var count = Preferences.GetInt(key);
@@ -57,7 +57,7 @@ public sealed partial class HeaderMenuStatic
         Preferences.Set(key, count + 1);
     }
 
-    /// <summary>Calls once a day.</summary>
+    /// <summary>Sets the badge once a day.</summary>
     public void UpdatePortalRewardDaily()
     {
         var today = Clock.LocalNow.Date;
@@ -78,44 +78,44 @@ public sealed partial class HeaderMenuStatic
     private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
         && states.GetUsedCombinationSlotState().Values.Any(slot => slot.Result is not null && Game.instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
 
-    private void FollowNews()
+    private void FollowBadges()
     {
         Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
         {
-            Notify(ToggleType.CombinationSlots, CanFinishWork());
+            SetBadge(ToggleType.CombinationSlots, CanFinishWork());
             UpdateMailNotification(HasNewMail(LocalMailHelper.Instance.MailBox));
         }).AddTo(this);
-        LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread).Subscribe(unread => Notify(ToggleType.Notice, unread)).AddTo(this);
-        Notify(ToggleType.PortalReward, Preferences.GetInt(PortalRewardKey) != 0);
-        ShowCalls();
+        LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread).Subscribe(unread => SetBadge(ToggleType.Notice, unread)).AddTo(this);
+        SetBadge(ToggleType.PortalReward, Preferences.GetInt(PortalRewardKey) != 0);
+        ShowBadges();
     }
 
-    private void FollowNewsWhileActive()
+    private void FollowBadgesWhileActive()
     {
-        OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => Notify(ToggleType.Quest, HasReceivableQuest(quests))));
+        OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => SetBadge(ToggleType.Quest, HasReceivableQuest(quests))));
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(bag => UpdateInventoryNotification(HasBetterEquipment(bag))));
         OwnWhileActive(LocalMailHelper.Instance.ObservableMailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
     }
 
-    /// <summary>The knob of the menu calls for what waits inside.</summary>
-    private void Notify(ToggleType type, bool hasNotification)
+    /// <summary>Sets the badge of an entry; the knob of the menu has one while any entry inside has.</summary>
+    private void SetBadge(ToggleType type, bool isOn)
     {
-        if (hasNotification ? _calling.Add(type) : _calling.Remove(type))
+        if (isOn ? _badged.Add(type) : _badged.Remove(type))
         {
-            ShowCalls();
+            ShowBadges();
         }
     }
 
-    private void ShowCalls()
+    private void ShowBadges()
     {
         foreach (var info in toggles)
         {
-            info.Notification.Call(_calling.Contains(info.Type));
+            info.Notification.Call(_badged.Contains(info.Type));
         }
 
         foreach (var badge in menuToggleNotifications)
         {
-            badge.Call(_calling.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all others lie in the menu
+            badge.Call(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all other entries lie in the menu
         }
     }
 }
