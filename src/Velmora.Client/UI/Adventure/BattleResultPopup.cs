@@ -465,9 +465,9 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>On he runs, and the next fight is asked for meanwhile.</summary>
     private void Run(bool isNext, bool buyTicketIfNeeded)
     {
-        if (IsOfEvent && RxProps.EventScheduleRowForDungeon.Value is null)
+        if (IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS"); // it may have ended while he was asked for the price
+            Say("UI_EVENT_NOT_IN_PROGRESS"); // it may have ended while he was asked for the price, and the next one begun
             return;
         }
 
