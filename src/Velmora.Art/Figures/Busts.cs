@@ -10,7 +10,10 @@ internal static class Busts
     private const float Size = 200, Middle = Size / 2;
 
     private static readonly (string Name, Action<SKCanvas> Figure, float Scale, float Chest, float Head)[] All =
-        [("smith", Villagers.Smith, .92f, -132, 68), ("merchant", Villagers.Merchant, .92f, -128, 80), ("pup", Villagers.Pup, .98f, -92, 120)];
+        [
+            ("smith", Villagers.Smith, .92f, -132, 68), ("merchant", Villagers.Merchant, .92f, -128, 80),
+            ("pup", Villagers.Pup, .98f, -92, 120),
+        ];
 
     public static void Add()
     {
