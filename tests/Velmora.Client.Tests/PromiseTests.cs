@@ -66,6 +66,19 @@ public sealed partial class PromiseTests : IDisposable
             hero.information.inventory.runeButton.Tab.IsOn = true;
             return hero.information.runeSlots.slots.First(slot => slot.lockPriceObject.ActiveSelf);
         }),
+        ["land"] = OpenLand,
+        ["blessing"] = Bless,
+        ["event"] = EnterEvent,
+        ["tower, for dust"] = game => Climb(game, popup => popup.materialPurchaseButton),
+        ["tower, for coins"] = game => Climb(game, popup => popup.qmzPurchaseButton),
+        ["world boss"] = Raid,
+        ["boss's floors, for dust"] = game => OpenFloors(game, popup => popup.goldenDustUnlockButton),
+        ["boss's floors, for coins"] = game => OpenFloors(game, popup => popup.goldUnlockButton),
+        ["bounty"] = Call,
+        ["deposit"] = Save,
+        ["stall"] = Sell,
+        ["basket"] = FillBasket,
+        ["arena"] = BuyTickets,
     };
 
     private readonly TestGame _game = new();
@@ -87,8 +100,13 @@ public sealed partial class PromiseTests : IDisposable
     public void The_chain_keeps_what_a_screen_has_promised(string place, bool isGenerous)
     {
         Equip(isGenerous ? GenerousDays : GenerousDays[..GenerousDays.IndexOf('\n')]);
+        Keep(place);
+    }
+
+    private void Keep(string place)
+    {
         Promise[] promises = [.. Places[place](_game)];
-        _game.Host.Advance(1);
+        _game.Host.Advance(3); // whoever fights sees first how his ticket flies
         var (before, action) = (_game.Chain.World, (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
         IWorld[] after = [.. Enumerable.Range(1, Seeds).Select(seed => before.Run(action, _game.Player, _game.Chain.BlockIndex + 1, seed))];
         Assert.Equal(string.Empty, string.Join('\n', promises.SelectMany(promise => promise(before, after)).Distinct()));
@@ -378,10 +396,16 @@ public sealed partial class PromiseTests : IDisposable
     private static IEnumerable<Promise> Buy<T>(TestGame game, T shop, Func<T, Component> offer)
         where T : Widget
     {
-        var popup = Widget.Find<PaymentPopup>();
         shop.Show();
         game.Host.Advance(1);
-        game.Host.Press(offer(shop).SceneObject);
+        return Pay(game, offer(shop));
+    }
+
+    /// <summary>The question has a price of its own.</summary>
+    private static IEnumerable<Promise> Pay(TestGame game, Component offer)
+    {
+        var popup = Widget.Find<PaymentPopup>();
+        game.Host.Press(offer.SceneObject);
         game.Host.Advance(1);
         yield return Moves([(popup.costIcon, popup.costText)]);
         game.Host.Press(popup.buttonYes.SceneObject);
@@ -518,12 +542,12 @@ public sealed partial class PromiseTests : IDisposable
 
     private static void Reread(TestGame game)
     {
-        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero, 0));
-        Wait(States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true));
-        Wait(States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash));
+        Wait(game, States.Instance.AddOrReplaceAvatarStateAsync(Hero, 0));
+        Wait(game, States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true));
+        Wait(game, States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash));
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Settle();
-
-        void Wait(Task task) => game.Host.Until(() => task.IsCompleted, realTime: true);
     }
+
+    private static void Wait(TestGame game, Task task) => game.Host.Until(() => task.IsCompleted, realTime: true);
 }

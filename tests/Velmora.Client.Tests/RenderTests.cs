@@ -127,7 +127,7 @@ public class RenderTests
         [
             .. game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not (PatchTableSheet or Wanted or ClaimAdventureBossReward)),
             new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null), new RequestPledge { AgentAddress = GameWorld.Player(2) },
-            new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(), new PatchTableSheet { TableName = "StageSheet" },
+            new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(),
         ];
         foreach (var info in actions.OfType<BuyProduct>().SelectMany(deal => deal.ProductInfos).Cast<ItemProductInfo>())
         {

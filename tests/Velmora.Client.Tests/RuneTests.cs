@@ -76,7 +76,7 @@ public class RuneTests
         Assert.True(hero.information.inventory.TryGetModel(Rune, out _));
     }
 
-    /// <summary>Half the price ends before the action can land: it would fail.</summary>
+    /// <summary>Half the price ends before the action can land. Whoever has seen the new one can go on.</summary>
     [Fact]
     public void Nothing_is_sent_shortly_before_the_price_changes()
     {
@@ -90,9 +90,13 @@ public class RuneTests
         Assert.Equal(10, screen.tryCountSlider.slider.Value);
         game.Host.Press(screen.levelUpButton.SceneObject);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
-        screen.tryCountSlider.slider.Value = 5;
-        game.Host.Press(screen.levelUpButton.SceneObject);
-        Assert.Single(game.Agent.Calls("EnqueueAction"));
+        screen.tryCountSlider.slider.Value = 5; // for these there is enough in any case
+        foreach (var (later, sent) in ((int, int)[])[(0, 0), (4, 0), (0, 1)])
+        {
+            game.Chain.BlockIndex += later;
+            game.Host.Press(screen.levelUpButton.SceneObject);
+            Assert.Equal(sent, game.Agent.Calls("EnqueueAction").Count);
+        }
     }
 
     /// <summary>The chain was silent for a minute, and the player has gone on to another rune.</summary>

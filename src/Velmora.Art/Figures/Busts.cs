@@ -11,8 +11,7 @@ internal static class Busts
 
     private static readonly (string Name, Action<SKCanvas> Figure, float Scale, float Chest, float Head)[] All =
         [
-            ("smith", Villagers.Smith, .92f, -132, 68),
-            ("merchant", Villagers.Merchant, .92f, -128, 80),
+            ("smith", Villagers.Smith, .92f, -132, 68), ("merchant", Villagers.Merchant, .92f, -128, 80),
             ("pup", Villagers.Pup, .98f, -92, 120),
         ];
 

@@ -196,9 +196,7 @@ internal static class Villagers
         c.Stroke(Shape.Open(-58, -92, 0, -82, 58, -92), Tone.Hide.Shade, 4);
         c.Body(
             Shape.Board(new(-30, -76, 30, -42), 8, 3),
-            new(Tone.Hide.Light, Tone.Hide.Base.Mix(Tone.Hide.Light, .35f), Tone.Hide.Shade),
-            4,
-            3);
+            new(Tone.Hide.Light, Tone.Hide.Base.Mix(Tone.Hide.Light, .35f), Tone.Hide.Shade), 4, 3);
         c.Body(Shape.Board(new(8, -100, 16, -62), 3), Tone.Brass, 2, 3);
         c.Body(Shape.Pebble(97, -52, 22, 21, 3), Dark, 7, 4, Hue.Ember);
     }

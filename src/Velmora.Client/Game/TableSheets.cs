@@ -265,6 +265,21 @@ public sealed class TableSheets : ITables
         }
     }
 
+    /// <summary>A copy in which one table has another text.</summary>
+    public TableSheets With(string name, string csv)
+    {
+        var changed = (TableSheets)MemberwiseClone();
+        if (GetType().GetProperty(name) is { } table)
+        {
+            var sheet = (ISheet)table.GetValue(new TableSheets())!;
+            sheet.Set(csv);
+            table.SetValue(changed, sheet);
+            (changed.ItemSheet, changed.QuestSheet) = (changed.GetItemSheet(), changed.GetQuestSheet());
+        }
+
+        return changed;
+    }
+
     public T Get<T>()
         where T : class, ISheet, new() => (T)GetType().GetProperty(typeof(T).Name)!.GetValue(this)!;
 }

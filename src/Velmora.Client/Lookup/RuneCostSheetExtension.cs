@@ -13,9 +13,10 @@ public static class RuneCostSheetExtension
         (cost = row.CostsFrom(level - 1, BoostScheduleFrontHelper.NextBlockIndex).FirstOrDefault()) is not null;
 
     /// <summary>The least and the most that these tries cost. A failed try repeats its level, which costs less than the next one.</summary>
-    public static ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most) GetCostRange(this RuneCostSheet.Row row, int startLevel, int tryCount)
+    public static ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most) GetCostRange(
+        this RuneCostSheet.Row row, int startLevel, int tryCount, long blockIndex)
     {
-        RuneCostSheet.RuneCostData[] costs = [.. row.CostsFrom(startLevel, BoostScheduleFrontHelper.NextBlockIndex).Take(tryCount)];
+        RuneCostSheet.RuneCostData[] costs = [.. row.CostsFrom(startLevel, blockIndex).Take(tryCount)];
         var first = costs.FirstOrDefault(cost => cost.LevelUpSuccessRate < RuneHelper.Certain);
         var unlucky = costs.TakeWhile(cost => cost != first).ToList();
         unlucky.AddRange(Enumerable.Repeat(first!, costs.Length - unlucky.Count));

@@ -76,12 +76,13 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
     {
         lock (_lock)
         {
-            if (HasValue && !always && EqualityComparer<T>.Default.Equals(_value, value))
+            var isKnown = HasValue && !always && EqualityComparer<T>.Default.Equals(_value, value);
+            (_value, HasValue) = (value, true); // equal values can still differ: table rows compare by their key alone
+            if (isKnown)
             {
                 return;
             }
 
-            (_value, HasValue) = (value, true);
             _pending.Enqueue((value, ++_sets));
             if (_telling)
             {

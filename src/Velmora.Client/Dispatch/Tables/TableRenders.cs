@@ -3,11 +3,15 @@ namespace Velmora.Dispatch.Tables;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
+using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI;
 using static Velmora.Dispatch.ActionHandler;
 
 /// <summary>Tables that operators change while the game runs, and the rewards of whole blocks.</summary>
@@ -16,29 +20,45 @@ internal static class TableRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<RewardGold>(UpdateAgentStateAsync),
-        Render.Any<PatchTableSheet>(evaluation => IsFollowed(evaluation.Action.TableName, evaluation.Exception), evaluation => Patch(evaluation, evaluation.Action.TableName)),
+        Render.Any<PatchTableSheet>(
+            evaluation => evaluation.Exception is null, evaluation => Patch(evaluation, evaluation.Action.TableName, () => evaluation.Action.TableCsv)),
         Render.Any<PatchTableSheetCompressed>(
-            evaluation => IsFollowed(evaluation.Action.TableName, evaluation.Exception), evaluation => Patch(evaluation, evaluation.Action.TableName)),
+            evaluation => evaluation.Exception is null,
+            evaluation => Patch(evaluation, evaluation.Action.TableName, () => PatchTableSheetCompressed.DecompressCsv(evaluation.Action.CompressedTableCsv))),
     ];
 
-    private static bool IsFollowed(string table, Exception? failure) => failure is null
-        && table is nameof(GameConfigSheet) or nameof(BoostScheduleSheet) or "WorldOpenSheet" or "WorldOpenConditionSheet";
-
-    private static async Task Patch<T>(ActionEvaluation<T> evaluation, string table)
+    private static async Task Patch<T>(ActionEvaluation<T> evaluation, string table, Func<string> read)
         where T : ActionBase
     {
         switch (table)
         {
-            case nameof(GameConfigSheet) when await evaluation.Read((agent, after) => agent.GetGameConfigState(after.OutputState)) is { } config:
-                States.Instance.SetGameConfigState(config);
-                break;
             case nameof(BoostScheduleSheet):
                 TableSheets.Instance.ReplaceBoostScheduleSheet(
                     await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.OutputState)), evaluation.BlockIndex);
                 break;
-            default:
+            case "WorldOpenSheet" or "WorldOpenConditionSheet":
                 WorldOpenFront.RequestRefreshAfter(evaluation.BlockIndex);
                 break;
+            default:
+                if (table == nameof(GameConfigSheet) && await evaluation.Read((agent, after) => agent.GetGameConfigState(after.OutputState)) is { } config)
+                {
+                    States.Instance.SetGameConfigState(config);
+                }
+
+                Game.instance.TableSheets = TableSheets.Instance.With(table, read());
+                LeaveOldPrices();
+                break;
+        }
+    }
+
+    /// <summary>Closes the open windows: they show prices of the old table, and the chain charges those of the new one. A fight goes on.</summary>
+    private static void LeaveOldPrices()
+    {
+        var isAway = Widget.FindWidgets().Any(widget => widget is not LoginDetail && widget.CloseOnEnterLobby && widget.CloseWidget is not null && widget.IsActive());
+        if (isAway && States.Instance.CurrentAvatarState is not null && !BattleRenderer.Instance.IsOnBattle.Value && !ActionRenderHandler.Instance.Battle.Pending)
+        {
+            Lobby.Enter();
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOOST_SCHEDULE_CHANGED"), NotificationCell.NotificationType.Alert);
         }
     }
 }

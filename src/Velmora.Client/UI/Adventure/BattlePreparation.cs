@@ -268,9 +268,9 @@ public sealed partial class BattlePreparation : StagePreparation
 
     private Observable<ActionEvaluation<EventDungeonBattle>>? FightForEvent(bool buyTicketIfNeeded)
     {
-        if (RxProps.EventScheduleRowForDungeon.Value is not { } schedule)
+        if (RxProps.EventScheduleRowForDungeon.Value is not { } schedule || RxProps.EventDungeonRow?.Id != _worldId)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS");
+            Say("UI_EVENT_NOT_IN_PROGRESS"); // another event may have begun since this window opened
             return null;
         }
 

@@ -463,9 +463,9 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>Sends the next fight while the hero runs on.</summary>
     private void Run(bool isNext, bool buyTicketIfNeeded)
     {
-        if (IsOfEvent && RxProps.EventScheduleRowForDungeon.Value is null)
+        if (IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS"); // the event may have ended while the player bought a ticket
+            Say("UI_EVENT_NOT_IN_PROGRESS"); // the event may have ended, and the next one begun, while the player bought a ticket
             return;
         }
 

@@ -13,6 +13,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
+using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
 
 /// <summary>Rune stones are laid on the old slab, and the signs on them grow stronger.</summary>
 public sealed partial class Rune : Widget
@@ -22,6 +23,7 @@ public sealed partial class Rune : Widget
     private int _runeId = FirstRune;
     private int _levelBonus;
     private RuneItem? _selected;
+    private RunePrice _price;
 
     /// <summary>The rune as it was when its level-up was sent.</summary>
     private (RuneItem Rune, int TryCount)? _sent;
@@ -183,13 +185,15 @@ public sealed partial class Rune : Widget
         {
             runeOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
             runeLevelBonus.reward.Show(RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus), rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
-            var (least, most) = rune.CostRow?.GetCostRange(rune.Level, TryCount) ?? default;
+            var (least, most) = _price = PriceOf(rune, BoostScheduleFrontHelper.NextBlockIndex);
             stoneCost.iconImage.Sprite = rune.Icon;
             stoneCost.Show(least.RuneStone, most.RuneStone, rune.EnoughRuneStone);
             crystalCost.Show(least.Crystal, most.Crystal, rune.EnoughCrystal);
             qmzCost.Show(least.Qmz, most.Qmz, rune.EnoughQmz);
         }
     }
+
+    private RunePrice PriceOf(RuneItem rune, long blockIndex) => rune.CostRow?.GetCostRange(rune.Level, TryCount, blockIndex) ?? default;
 
     private void Enhance()
     {
@@ -202,16 +206,20 @@ public sealed partial class Rune : Widget
         }
     }
 
-    /// <summary>Whether the price holds until the action lands; with another price it would fail.</summary>
+    /// <summary>Whether the price that is shown holds until the action lands.</summary>
     private bool IsPriceSafe(RuneItem rune)
     {
-        int[] affordable = [.. Enumerable.Range(0, 3).Select(later => rune.GetMaxTryCount(MaxTryCountLimit, BoostScheduleFrontHelper.NextBlockIndex + later))];
-        if (affordable.Min() >= TryCount)
+        bool[] isSafe =
+        [
+            .. Enumerable.Range(0, 3).Select(later => BoostScheduleFrontHelper.NextBlockIndex + later)
+                .Select(block => PriceOf(rune, block) == _price && rune.GetMaxTryCount(MaxTryCountLimit, block) >= TryCount),
+        ];
+        if (isSafe.All(safe => safe))
         {
             return true;
         }
 
-        Alert(affordable[0] < TryCount ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
+        Alert(isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
         var wished = TryCount;
         UpdateView();
         tryCountSlider.slider.Value = wished;

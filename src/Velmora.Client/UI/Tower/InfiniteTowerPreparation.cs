@@ -112,6 +112,12 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, startButton),
         () =>
         {
+            if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId != _infiniteTowerId)
+            {
+                Alert("UI_EVENT_NOT_IN_PROGRESS"); // another tower may have opened since this window did
+                return null;
+            }
+
             var (gear, food) = (Loadout.Of(BattleType), Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower));
             return ActionManager.Instance.InfiniteTowerBattle(
                 gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId, _floorData!.Id, buyTicket, useQmz);

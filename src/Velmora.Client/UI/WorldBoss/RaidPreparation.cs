@@ -12,9 +12,11 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.State.Subjects;
+using Velmora.TableData;
 using Velmora.ViewData;
 
 /// <summary>Before the world boss: what the hero wears, and what it takes to fight.</summary>
@@ -122,12 +124,12 @@ public sealed partial class RaidPreparation : FightPreparation
         }
         else if (Raider is not { } raider)
         {
-            Join(GetEntranceFee());
+            Join(season, GetEntranceFee());
         }
         else if (Tickets < 1)
         {
             var price = WorldBossHelper.CalculateTicketPrice(season, raider, States.Instance.GoldBalanceState!.Gold.Currency);
-            Find<TicketPurchasePopup>().Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => Raid(payQmz: true));
+            Find<TicketPurchasePopup>().Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => RaidIn(season, payQmz: true));
         }
         else
         {
@@ -160,7 +162,7 @@ public sealed partial class RaidPreparation : FightPreparation
     }
 
     /// <summary>Asks for the fee with which the player joins the season, unless it is free.</summary>
-    private void Join(BigInteger fee)
+    private void Join(WorldBossListSheet.Row season, BigInteger fee)
     {
         if (fee == 0)
         {
@@ -169,7 +171,20 @@ public sealed partial class RaidPreparation : FightPreparation
         }
 
         Find<PaymentPopup>().ShowCheckPaymentCrystal(
-            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => Raid(payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
+            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => RaidIn(season, payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
+    }
+
+    /// <summary>Sends nothing when another season, with other prices, has begun since the player was asked.</summary>
+    private void RaidIn(WorldBossListSheet.Row season, bool payQmz, params CostType[] flying)
+    {
+        if (WorldBossFrontHelper.TryGetCurrentRow(Now, out var current) && current.Id == season.Id)
+        {
+            Raid(payQmz, flying);
+        }
+        else
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOOST_SCHEDULE_CHANGED"), NotificationCell.NotificationType.Alert);
+        }
     }
 
     private void Raid(bool payQmz, params CostType[] flying) => Begin(Pay(flying), () =>

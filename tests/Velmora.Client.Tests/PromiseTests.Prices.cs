@@ -1,0 +1,345 @@
+namespace Velmora.Client.Tests;
+
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using MarketService.Response;
+using Velmora.Action;
+using Velmora.Action.AdventureBoss;
+using Velmora.ApiClient;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.GameData;
+using Velmora.Lookup;
+using Velmora.Model.AdventureBoss;
+using Velmora.Model.Event;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.Model.Stake;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+/// <summary>Windows with a price: the chain takes what the window has shown.</summary>
+public sealed partial class PromiseTests
+{
+    /// <summary>What may happen while a player reads a price.</summary>
+    private static readonly Dictionary<string, Action<TestGame>> Surprises = new()
+    {
+        ["rune"] = game => Pass(game, 101), // the cheap days are over
+        ["event"] = game => Pass(game, 25300),
+        ["tower, for coins"] = game => Pass(game, 12700),
+        ["world boss"] = game => Pass(game, 13500),
+        ["basket"] = game =>
+        {
+            var seller = GameWorld.Avatar(2);
+            var offer = ProductsOf(game.Chain.World, seller).Select(id => OfferOf(game.Chain.World, id)).First();
+            ItemProductInfo old = new()
+            {
+                ProductId = offer.ProductId, Price = offer.Price, AgentAddress = GameWorld.Player(2), AvatarAddress = seller, Type = offer.Type, ItemSubType = ItemSubType.Weapon, TradableId = offer.TradableItem.TradableId,
+            };
+            RegisterInfo dearer = new() { AvatarAddress = seller, Price = offer.Price * 2, TradableId = old.TradableId, ItemCount = 1, Type = offer.Type };
+            game.Chain.World = game.Chain.World.Run(new ReRegisterProduct { AvatarAddress = seller, ReRegisterInfos = [(old, dearer)] }, GameWorld.Player(2), game.Chain.BlockIndex);
+        },
+    };
+
+    public static TheoryData<string> Priced => [.. Places.Keys];
+
+    public static TheoryData<string> Changing => [.. Surprises.Keys];
+
+    /// <summary>Nothing is sent at the old price. The client cannot know of a changed offer; there the chain refuses.</summary>
+    [Theory]
+    [MemberData(nameof(Changing))]
+    public void A_price_that_changes_before_the_answer_is_not_paid(string place)
+    {
+        _game.Host.ExpectError(string.Empty);
+        Equip(GenerousDays.Replace("9999999", "100", StringComparison.Ordinal));
+        var isChanged = false;
+        foreach (var told in Places[place](_game))
+        {
+            if (!isChanged)
+            {
+                Surprises[place](_game);
+                _game.Host.Advance(1);
+                isChanged = true;
+            }
+        }
+
+        _game.Host.Advance(3);
+        Assert.Equal(place == "basket" ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count);
+        Assert.True(place != "basket" || _game.Run() is not null);
+    }
+
+    /// <summary>The operator doubles all prices while a window is open: it closes, and when it is opened again it shows what the chain charges.</summary>
+    [Theory]
+    [MemberData(nameof(Priced))]
+    public void Nobody_agrees_to_a_price_that_has_changed(string place)
+    {
+        Equip(GenerousDays[..GenerousDays.IndexOf('\n')]);
+        var (world, block) = (_game.Chain.World, _game.Chain.BlockIndex);
+        using (var told = Places[place](_game).GetEnumerator())
+        {
+            Assert.True(told.MoveNext());
+        }
+
+        var sent = _game.Agent.Calls("EnqueueAction").Count;
+        (_game.Chain.World, _game.Chain.BlockIndex) = (world, block);
+        Widget.Find<OneLineSystem>().Show();
+        DoublePrices();
+        _game.Host.Advance(1);
+        Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
+        _game.Host.Key(Key.Return);
+        _game.Host.Advance(3);
+        Assert.Equal((sent, true), (_game.Agent.Calls("EnqueueAction").Count, Widget.Find<LobbyMenu>().IsActive()));
+        foreach (var news in Widget.FindWidgets().Where(window => window is PopupWidget or ScreenWidget && window.IsActive()))
+        {
+            news.Close(ignoreCloseAnimation: true);
+        }
+
+        Reread(_game);
+        Keep(place);
+    }
+
+    private static IEnumerable<Promise> OpenLand(TestGame game)
+    {
+        var map = Widget.Find<WorldMap>();
+        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        game.Host.Advance(1);
+        return Pay(game, map._worldButtons.First(land => land.State == WorldButton.WorldState.Unlockable).button);
+    }
+
+    private static IEnumerable<Promise> Bless(TestGame game)
+    {
+        CrystalRandomSkillState stars = new(Addresses.GetSkillStateAddressFromAvatarAddress(Hero), 302);
+        stars.Update(100, Tables.CrystalStageBuffGachaSheet);
+        game.Chain.World = game.Chain.World.SetLegacyState(stars.Address, stars.Serialize());
+        var popup = Widget.Find<BuffBonusPopup>();
+        popup.Show(302, hasEnoughStars: true);
+        game.Host.Advance(1);
+        yield return Moves(PricesOf(popup.advancedButton));
+        foreach (var promise in Pay(game, popup.advancedButton))
+        {
+            yield return promise;
+        }
+    }
+
+    /// <summary>Three tickets were bought before.</summary>
+    private static IEnumerable<Promise> EnterEvent(TestGame game)
+    {
+        var dungeon = RxProps.EventDungeonRow!;
+        game.Chain.World = game.Chain.World.SetLegacyState(EventDungeonInfo.DeriveAddress(Hero, dungeon.Id), new EventDungeonInfo(numberOfTicketPurchases: 3).Serialize());
+        Wait(game, RxProps.EventDungeonInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.Show(StageType.EventDungeon, dungeon.Id, dungeon.StageBegin, "There");
+        game.Host.Advance(1);
+        return Pay(game, preparation.startButton);
+    }
+
+    /// <summary>From the eleventh floor on the tower takes coins too.</summary>
+    private static IEnumerable<Promise> Climb(TestGame game, Func<InfiniteTowerTicketPurchasePopup, CostButton> way)
+    {
+        var schedule = RxProps.InfiniteTowerScheduleRow.Value!;
+        InfiniteTowerInfo info = new(Hero, schedule.InfiniteTowerId, 0);
+        info.TryRefillDailyTickets(schedule.DailyFreeTickets, schedule.MaxTickets, game.Chain.BlockIndex, schedule.ResetIntervalBlocks);
+        info.TryUseTickets(info.RemainingTickets);
+        info.ClearFloor(10);
+        game.Chain.World = game.Chain.World.SetInfiniteTowerInfo(Hero, info);
+        Wait(game, RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
+        var popup = Widget.Find<InfiniteTowerTicketPurchasePopup>();
+        Widget.Find<InfiniteTower>().ShowPreparationForFloor(11);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<InfiniteTowerPreparation>().startButton.SceneObject);
+        game.Host.Advance(1);
+        yield return Moves(PricesOf(way(popup)));
+        game.Host.Press(way(popup).SceneObject);
+    }
+
+    /// <summary>The tickets of the day are used up.</summary>
+    private static IEnumerable<Promise> Raid(TestGame game)
+    {
+        var (boss, popup) = (Widget.Find<WorldBoss>(), Widget.Find<TicketPurchasePopup>());
+        for (game.Chain.BlockIndex = 1000; game.Chain.BlockIndex < 1300; game.Chain.BlockIndex += 100)
+        {
+            Assert.Null(game.Run(new Raid { AvatarAddress = Hero }));
+        }
+
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        boss.Show();
+        game.Host.Until(() => boss.CanHandleInputEvent && !boss.refreshBlocker.ActiveSelf, realTime: true);
+        game.Host.Press(boss.enterButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<RaidPreparation>().startButton.SceneObject);
+        game.Host.Advance(1);
+        yield return Takes(popup.costText);
+        game.Host.Press(popup.confirmButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> OpenFloors(TestGame game, Func<AdventureBoss_UnlockLockedFloorPopup, CostButton> way)
+    {
+        LayBy(game);
+        Assert.Null(game.Run(new Wanted { Season = 1, AvatarAddress = Hero, Bounty = GameWorld.Gold * 60 }));
+        game.Chain.World = game.Chain.World.SetExplorer(1, new(Hero, "Wren") { Floor = 5, MaxFloor = 5 });
+        Wait(game, Game.instance.AdventureBossData.RefreshAllByCurrentState());
+        Widget.Find<AdventureBoss>().Show();
+        Widget.Find<AdventureBoss>().UnlockFloors();
+        game.Host.Advance(1);
+        var button = way(Widget.Find<AdventureBoss_UnlockLockedFloorPopup>());
+        yield return Moves(PricesOf(button));
+        game.Host.Press(button.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Call(TestGame game)
+    {
+        LayBy(game);
+        Wait(game, Game.instance.AdventureBossData.RefreshAllByCurrentState());
+        var poster = Widget.Find<AdventureBossEnterBountyPopup>();
+        poster.Show();
+        game.Host.Advance(1);
+        game.Host.Type(poster.bountyInputArea.SceneObject, "57");
+        yield return Takes(poster.additionalBountyPrice);
+        game.Host.Press(poster.confirmButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Save(TestGame game)
+    {
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        game.Host.Press(savings.understoodButton.SceneObject);
+        game.Host.Press(savings.stakingStartButton.SceneObject);
+        game.Host.Type(savings.stakingQmzInputField.SceneObject, "123");
+        yield return Takes(savings.stakingQmzInputField.TextLabel);
+        game.Host.Press(savings.editSaveButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton.SceneObject);
+    }
+
+    /// <summary>The keeper takes strength, and the thing.</summary>
+    private static IEnumerable<Promise> Sell(TestGame game)
+    {
+        var (shop, offer) = (Widget.Find<ShopSell>(), Widget.Find<ItemCountableAndPricePopup>());
+        shop.Show();
+        game.Host.Advance(1);
+        game.Host.Press(shop.inventory.SceneObject.GetAllInChildren<InventoryCell>().First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<EquipmentTooltip>().submitButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Type(offer.priceInputField.SceneObject, "45");
+        yield return Moves(PricesOf(offer.submitButton));
+        yield return Stays("the price", RangeOf(offer.priceInputField.TextLabel), world =>
+            (decimal)OfferOf(world, ProductsOf(world, Hero).Single()).Price.MajorUnit);
+        game.Host.Press(offer.submitButton.SceneObject);
+    }
+
+    /// <summary>Two blades of somebody else.</summary>
+    private static IEnumerable<Promise> FillBasket(TestGame game)
+    {
+        var (seller, shop) = (GameWorld.Avatar(2), Widget.Find<ShopBuy>());
+        Equipment[] blades = [.. Enumerable.Range(0, 2).Select(_ => (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[Blade], Guid.NewGuid(), 0))];
+        game.Chain.World = game.Chain.World.WithAvatar(2).WithItems(2, blades).Run(
+            new RegisterProduct
+            {
+                AvatarAddress = seller,
+                RegisterInfos = blades.Select((blade, i) => new RegisterInfo { AvatarAddress = seller, Price = GameWorld.Gold * (31 + i), TradableId = blade.ItemId, ItemCount = 1, Type = ProductType.NonFungible }),
+            },
+            GameWorld.Player(2), game.Chain.BlockIndex);
+        game.Host.ExpectError(string.Empty); // no service answers for the market
+        shop.Show();
+        game.Host.Advance(1);
+        ReactiveShopState.BuyItemProducts.Value =
+        [
+            .. ProductsOf(game.Chain.World, seller).Select(id => OfferOf(game.Chain.World, id)).Select(product => new ItemProductResponseModel
+            {
+                ProductId = product.ProductId, ItemId = Blade, IconId = Blade, ItemType = ItemType.Equipment, ItemSubType = ItemSubType.Weapon, Quantity = 1, Price = (decimal)product.Price.MajorUnit,
+                TradableId = product.TradableItem.TradableId, SellerAgentAddress = GameWorld.Player(2), SellerAvatarAddress = seller,
+            }),
+        ];
+        game.Host.Advance(1);
+        shop.view.showCartButton.Press();
+        foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree).ToArray())
+        {
+            good.baseItemView.Press();
+        }
+
+        yield return Takes(shop.view.cartView.priceText);
+        game.Host.Press(shop.view.cartView.buyButton.SceneObject);
+        game.Host.Advance(1);
+        yield return Takes(Widget.Find<TwoButtonSystem>().contentText);
+        game.Host.Press(Widget.Find<TwoButtonSystem>().confirmButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> BuyTickets(TestGame game)
+    {
+        game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
+        ApiClients.Instance.Initialize(new() { ArenaServiceHost = "http://arena" });
+        game.Host.Recorded.Web.Answer("http://arena/seasons", $$"""{"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[]}""");
+        game.Host.Recorded.Web.Answer("http://arena/info", """{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[1.2,1.4,1.6]} }""");
+        Wait(game, RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(game, RxProps.ArenaInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
+        var popup = Widget.Find<ArenaTicketPopup>();
+        popup.Show();
+        popup.ticketSlider.Slider.Value = 1;
+        game.Host.Advance(1);
+        yield return Takes(popup.ticketPriceText);
+        game.Host.Press(popup.startButton.SceneObject);
+    }
+
+    private static void Pass(TestGame game, long block)
+    {
+        game.Chain.BlockIndex = block;
+        game.Blocks.OnNext(block);
+        game.Host.Settle();
+    }
+
+    /// <summary>So many coins leave the purse.</summary>
+    private static Promise Takes(Label told)
+    {
+        var coins = RangeOf(told);
+        return (before, after) => Stays("coins", coins, world => Held(before, "icon/coin") - Held(world, "icon/coin"))(before, after);
+    }
+
+    private static IReadOnlyList<Guid> ProductsOf(IWorld world, Address seller) => new ProductsState((Tagvex.Types.List)world.GetLegacyState(ProductsState.DeriveAddress(seller))!).ProductIds;
+
+    private static ItemProduct OfferOf(IWorld world, Guid id) => (ItemProduct)ProductFactory.DeserializeProduct((Tagvex.Types.List)world.GetLegacyState(Product.DeriveAddress(id))!);
+
+    /// <summary>Only savers call the boss.</summary>
+    private static void LayBy(TestGame game)
+    {
+        game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
+        States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
+    }
+
+    /// <summary>In every table that has any.</summary>
+    private void DoublePrices()
+    {
+        _game.Chain.World = _game.Chain.World.SetLegacyState(Addresses.Admin, new AdminState(_game.Player, long.MaxValue).Serialize());
+        foreach (var file in Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv").Where(file => !Path.GetFileName(file).StartsWith("Stake", StringComparison.Ordinal)))
+        {
+            string[][] lines = [.. File.ReadLines(file).Select(line => line.Split(','))];
+            int[] prices = [.. lines[0].Index().Where(column => Price().IsMatch(column.Item)).Select(column => column.Index)];
+            var isConfig = file.EndsWith("GameConfigSheet.csv", StringComparison.Ordinal);
+            if (prices.Length == 0 && !isConfig)
+            {
+                continue;
+            }
+
+            foreach (var line in lines.Skip(1))
+            {
+                foreach (var i in isConfig ? line[0].EndsWith("unlock_cost", StringComparison.Ordinal) ? [1] : [] : prices.Where(i => i < line.Length && int.TryParse(line[i], out _)))
+                {
+                    line[i] = $"{int.Parse(line[i], CultureInfo.InvariantCulture) * 2}";
+                }
+            }
+
+            Assert.Null(_game.Run(new PatchTableSheet { TableName = Path.GetFileNameWithoutExtension(file), TableCsv = string.Join('\n', lines.Select(line => string.Join(',', line))) }));
+        }
+    }
+
+    [GeneratedRegex("(CRYSTAL|Cost|Price|Gold|CostQmz|QmzQuantity|CrystalQuantity|SoulStoneQuantity|CostMaterialCount|MaterialCostCount)$")]
+    private static partial Regex Price();
+}
