@@ -115,7 +115,7 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(RaidPreparation screen)
     {
         (screen.closeButtonText.Text, screen.crystalText.Text, screen.ticketText.Text) = ("World boss", "3,000", "1");
-        Hide(screen.toggle, screen.blockStartingText);
+        Hide(screen.toggle, screen.blockStartingText.Label);
         Hide(screen.coverToBlockClick);
         HeaderSamples.Over(screen, AssetVisibleState.WorldBoss);
     }
@@ -123,7 +123,7 @@ internal static class AdventureBossSeasonSamples
     private static void Wait(RaidPreparation screen)
     {
         Hide(screen.startButton);
-        screen.blockStartingText.SceneObject.SetActive(true);
+        screen.blockStartingText.Label.SceneObject.SetActive(true);
         screen.blockStartingText.Text = L10nManager.Localize("UI_BATTLE_INTERVAL");
     }
 }

@@ -29,7 +29,7 @@ internal static class AdventureSamples
         screen.hasBg.Ground = "chapter_03_01";
         screen.closeButtonText.Text = "Svartalfheim";
         screen.startButton.Ask(new Cost("icon/sap", 5));
-        screen.enemies.Strength.Text = "42,000";
+        screen.enemies.Show("42,000");
         screen.enemies.Tell(9);
         screen.sweepButtonText.Text = "Sweep";
         screen.randomBuffButton.starCountText.Text = "24/30";
@@ -54,7 +54,7 @@ internal static class AdventureSamples
             if (i == 2)
             {
                 land.hasNotificationImage.Call();
-                ((Image)land.worldName.Transform.Parent!.SceneObject.Get<Image>()!).Sprite = Assets.Load<Sprite>("ui/flag/ember");
+                land.NameFlag.Sprite = Assets.Load<Sprite>("ui/flag/ember");
             }
         }
 
@@ -66,12 +66,12 @@ internal static class AdventureSamples
         Hide(map.hardEffectObject);
         map.normalModeButton.IsChosen = true;
         map.eventDungeonTime.Text = "3d";
-        map.eventDungeonTime.Transform.Parent!.SceneObject.SetActive(true);
+        map.eventDungeonTime.Whole.SetActive(true);
         map.worldMapAdventureBossButton.worldButton.Icon.Sprite = Assets.Load<Sprite>("UI/Icons/Character/206007");
         foreach (var season in (WorldMapSeason[])[map.worldMapAdventureBossButton, map.worldMapInfiniteTowerButton])
         {
             season.Show(isOpen: true, 24_300);
-            Hide(season.loadingIndicator.Transform.Parent!.SceneObject, season.prevSeasonPopupBtn.SceneObject);
+            Hide(season.loadingIndicator.Whole, season.prevSeasonPopupBtn.SceneObject);
         }
 
         HeaderSamples.Over(map, AssetVisibleState.Battle);
@@ -101,7 +101,7 @@ internal static class AdventureSamples
 
         screen.rewards.Show([new("icon/crystal", 5), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select(id => Goods.Some(id))]);
         screen.world.toggles.Page = 0;
-        screen.submitNotification.Call();
+        screen.SubmitBadge.Call();
         Hide(screen.stageHelpButton.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.Battle);
     }
@@ -126,7 +126,7 @@ internal static class AdventureSamples
         }
 
         Cheer(result.victoryImageContainer, "Win");
-        Hide(result.defeatImageContainer.SceneObject, result.cpUp, result.startRewards.gameObject, result.repeatButton.Transform.Parent!.SceneObject, result.refillButton.Transform.Parent!.SceneObject);
+        Hide(result.defeatImageContainer.SceneObject, result.cpUp, result.startRewards.gameObject, result.repeatButton.Whole, result.refillButton.Whole);
     }
 
     [Sample]
@@ -151,7 +151,7 @@ internal static class AdventureSamples
         (result.stageText.Text, result.expText.Text, result.attackCountText.Text, result.seasonPassCourageAmount.Text) = ("Svartalfheim 112", "+17,360", "9 / 14", "+140");
         result.attackCountBar.Value = 9 / 14f;
         result.okButton.Interactable = false;
-        Hide(result.questionMarks[5], result.questionMarks[4], result.mainButton.SceneObject, result.levelText.Transform.Parent!.SceneObject);
+        Hide(result.questionMarks[5], result.questionMarks[4], result.mainButton.SceneObject, result.levelText.Whole);
     }
 
     private static void Swept(SweepResultPopup result)
@@ -161,7 +161,7 @@ internal static class AdventureSamples
         Hide([.. result.questionMarks]);
         result.items.Show([new("icon/crystal", 5, 1276), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select((id, i) => Goods.Some(id, 88 - (i * 7)))]);
         result.levelText.Text = "Level 131  +7";
-        result.levelText.Transform.Parent!.SceneObject.SetActive(true);
+        result.levelText.Whole.SetActive(true);
     }
 
     [Sample]
@@ -193,7 +193,7 @@ internal static class AdventureSamples
         Before<BattlePreparation>(popup);
         popup.normalButton.Ask(new Cost("icon/crystal", 50));
         popup.advancedButton.Ask(new Cost("icon/crystal", 200));
-        Hide(popup.starText.Transform.Parent!.SceneObject);
+        Hide(popup.starText.Whole);
         foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])[("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]), ("S", 7, [("Swift feet", "speed"), ("Second heart", "heart")])])
         {
             popup.titlePrefab().Text = rank;
@@ -337,15 +337,15 @@ internal static class AdventureSamples
 
     private static void Lost(BattleResultPopup result)
     {
-        foreach (var part in (SceneObject[])[result.defeatImageContainer.SceneObject, result.cpUp, result.repeatButton.Transform.Parent!.SceneObject])
+        foreach (var part in (SceneObject[])[result.defeatImageContainer.SceneObject, result.cpUp, result.repeatButton.Whole])
         {
             part.SetActive(true);
         }
 
         Cheer(result.defeatImageContainer, "TurnOver_02");
-        ((RectTransform)result.seasonPassCourageAmount.Transform.Parent!).AnchoredPosition += new System.Numerics.Vector2(140, 0);
+        ((RectTransform)result.seasonPassObjs[0].Transform).AnchoredPosition += new System.Numerics.Vector2(140, 0);
         Hide([.. result.enableVictorys]);
-        Hide(result.victoryImageContainer.SceneObject, result.rewardArea, result.recipeItems.gameObject, result.nextButton.Transform.Parent!.SceneObject, result.bottomText.SceneObject);
+        Hide(result.victoryImageContainer.SceneObject, result.rewardArea, result.recipeItems.gameObject, result.nextButton.Whole, result.bottomText.SceneObject);
     }
 
     /// <summary>Only the first wave is won: no reward, but ways to grow.</summary>
@@ -380,7 +380,7 @@ internal static class AdventureSamples
     {
         screen.startButton.Ask(new Cost("icon/scroll", 1), new Cost("icon/sap", 12, IsEnough: false));
         screen.information.cp.Colour = new(1, 0.56f, 0.52f);
-        screen.enemies.Strength.Text = "64,000";
+        screen.enemies.Show("64,000");
         screen.enemies.Tell(1);
         screen.randomBuffButton.starCountText.Text = "30/30";
         screen.randomBuffButton.availableObject.SetActive(true);

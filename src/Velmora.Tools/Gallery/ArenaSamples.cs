@@ -76,7 +76,7 @@ internal static class ArenaSamples
         }
 
         join._barScroll.Page = 7;
-        Hide(join._joinButton.Transform.Parent!.SceneObject.Get<Image>()!);
+        Hide(join._joinButton.Whole);
         join._bottomButtonText.SceneObject.SetActive(true);
         join._bottomButtonText.Text = "The championship asks for more medals.";
         (join._info._titleText.Text, join._info._totalPrice.Text) = ("Championship 3", "800,000");
@@ -89,7 +89,7 @@ internal static class ArenaSamples
     {
         Championship(join);
         Hide(join._bottomButtonText);
-        join._joinButton.Transform.Parent!.SceneObject.Get<Image>()!.SceneObject.SetActive(true);
+        join._joinButton.Whole.SetActive(true);
         (join._joinButton.Interactable, join._joinButton.Text) = (false, "Begins in 12d 6h");
         Medals(join._missionButton, 8, 8);
     }

@@ -9,21 +9,18 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
-using Velmora.TableData;
 
 /// <summary>The last stop before a fight: who goes, in what, against whom, and what it takes.</summary>
 public sealed partial class BattlePreparation : StagePreparation
 {
-    /// <summary>Who has won this one need not fight for everything.</summary>
+    /// <summary>The victory on this stage unlocks the button that sweeps and repeats stages.</summary>
     private const int StageOfSweeping = 23;
 
     private StageType _stageType;
@@ -75,7 +72,7 @@ public sealed partial class BattlePreparation : StagePreparation
         UpdateStartButton();
     }
 
-    /// <summary>Has the place drawn while the player still chooses his stage.</summary>
+    /// <summary>Draws the background before the window opens, while the player still chooses a stage.</summary>
     public void DrawAhead(StageType stageType, int stageId)
     {
         if (!IsActive())
@@ -87,7 +84,7 @@ public sealed partial class BattlePreparation : StagePreparation
 
     public void UpdateInventory() => information.UpdateInventory(BattleType.Adventure, ShowEnemies());
 
-    /// <summary>What he carries has changed while he stood here.</summary>
+    /// <summary>Shows the inventory anew when it has changed while the window is open.</summary>
     public void UpdateInventoryView()
     {
         if (IsActive())
@@ -96,11 +93,11 @@ public sealed partial class BattlePreparation : StagePreparation
         }
     }
 
-    /// <summary>What may be worn on this stage.</summary>
+    /// <summary>The elements of equipment that the stage allows.</summary>
     public IReadOnlyList<ElementalType> GetElementalTypes() =>
         _stageType == StageType.Veduruvered && Tables.VeduruveredSheet.TryGetValue(_stageId, out var row) ? row.ElementalTypes : ElementalTypeExtension.GetAllTypes();
 
-    /// <summary>Several fights at once, without another look at them.</summary>
+    /// <summary>Starts several fights in one action; the caller has checked whether the player may.</summary>
     public void SendBattleAction(StageType stageType, int playCount = 1, int apStoneCount = 0, bool buyTicketIfNeeded = false)
     {
         if (!IsFighting)
@@ -182,7 +179,7 @@ public sealed partial class BattlePreparation : StagePreparation
     private void SetPlace(StageType stageType, int stageId) =>
         hasBg.Ground = stageType == StageType.EventDungeon ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
 
-    /// <summary>How strong one should be here; nothing where nobody knows.</summary>
+    /// <summary>Shows the enemies, and returns the combat power that the stage needs; null where no table has it.</summary>
     private long? ShowEnemies()
     {
         if (_stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row))
@@ -258,7 +255,7 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (_stageType != StageType.HackAndSlash || !IsOpen)
         {
-            Say("UI_WORLD_OPEN_LOCKED"); // nobody fights in the special lands any more
+            Say("UI_WORLD_OPEN_LOCKED"); // the special lands stay closed
             return null;
         }
 

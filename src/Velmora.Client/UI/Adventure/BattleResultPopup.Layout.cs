@@ -20,7 +20,7 @@ public sealed partial class BattleResultPopup
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
-        var hint = grow.Heading(At.Across(0, 26, 20, 20)).Says("UI_RESULT_GROW");
+        var hint = grow.Heading(At.Across(0, 26, 20, 20), "UI_RESULT_GROW");
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
         var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(ways, "icon/star", "UI_RESULT_STAR"));
 
@@ -37,8 +37,8 @@ public sealed partial class BattleResultPopup
             victoryImageContainer = won,
             defeatImageContainer = lost,
             worldStageId = place,
-            enableVictorys = [stars.SceneObject, exp.Transform.Parent!.SceneObject],
-            enableDefeats = [hint.Transform.Parent!.SceneObject],
+            enableVictorys = [stars.SceneObject, exp.Whole],
+            enableDefeats = [hint.Whole],
             cpUp = grow.SceneObject,
             rewardArea = rewards.SceneObject,
             stars = stars,
@@ -57,16 +57,16 @@ public sealed partial class BattleResultPopup
             craftButton = craft,
             starButton = gift,
             actionPoint = page.TicketCounter(At.TopRight(20, 20, 150, 31), "icon/sap"),
-            seasonPassObjs = [courage.Transform.Parent!.SceneObject],
+            seasonPassObjs = [courage.Whole],
             seasonPassCourageAmount = courage,
         };
     });
 
-    /// <summary>What he has grown by, beside the stars.</summary>
-    private static (Label Amount, Label Note) Gain(Box page, float x, string icon, string key)
+    /// <summary>A gain beside the stars: experience or courage.</summary>
+    private static (LabelledPart Amount, Label Note) Gain(Box page, float x, string icon, string key)
     {
         var amount = page.Gained(At.Top(379, 130, 34, x), icon);
-        return (amount, new Box(amount.Transform.Parent!.SceneObject).Text(At.Bottom(-20, 150, 18), Look.Caption.At(13), key));
+        return (amount, new Box(amount.Whole).Text(At.Bottom(-20, 150, 18), Look.Caption.At(13), key));
     }
 
     private static SignButton Way(Box row, string icon, string key)
@@ -76,11 +76,11 @@ public sealed partial class BattleResultPopup
         return sign;
     }
 
-    /// <summary>Sheets that the smith sends, at the right edge.</summary>
+    /// <summary>The new recipes, at the right edge.</summary>
     private static RecipeItems Recipes(Box page)
     {
         var list = page.Column(At.TopRight(20, 96, 262, 260), 8);
-        list.Heading(At.Size(262, 26)).Says("UI_NEW_RECIPE");
+        list.Heading(At.Size(262, 26), "UI_NEW_RECIPE");
         return new(list.SceneObject, [.. Enumerable.Range(0, 3).Select(_ => list.Entry(At.Size(262, 73)))]);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class BattleResultPopup
         {
             var line = sheet.Add("Line", At.Across(74 + (wave * 27), 26, 18, 18));
             line.Stars(At.Left(-2, 80, 24), size: 22).Value = wave;
-            return line.Label(At.Fill(90, 0, 0, 0), Look.PaperValue.At(17).To(Align.MiddleRight));
+            return new LabelledPart(line.SceneObject, line.Label(At.Fill(90, 0, 0, 0), Look.PaperValue.At(17).To(Align.MiddleRight)));
         });
         return new(sheet.SceneObject, count, [.. lines]);
     }

@@ -6,7 +6,7 @@ using Velmora.UI.Model;
 
 public sealed partial class BattleResultPopup
 {
-    /// <summary>Where the player goes when he does nothing.</summary>
+    /// <summary>Where the window leads by itself when the player does nothing.</summary>
     public enum NextState
     {
         None,
@@ -26,7 +26,7 @@ public sealed partial class BattleResultPopup
 
         public NextState NextState { get; set; }
 
-        /// <summary>It counted for nothing, and leads only home.</summary>
+        /// <summary>Whether the fight was a trial: it has changed nothing, and the only way on leads home.</summary>
         public bool IsTrial { get; set; }
 
         public BattleLog.Result State { get; set; }
@@ -39,7 +39,7 @@ public sealed partial class BattleResultPopup
 
         public int StageID { get; set; }
 
-        /// <summary>The stars.</summary>
+        /// <summary>Waves won: the stars that the window shows.</summary>
         public int ClearedWaveNumber { get; set; }
 
         public long ActionPoint { get; set; }
@@ -56,10 +56,10 @@ public sealed partial class BattleResultPopup
 
         public bool IsNextStageLocked { get; set; }
 
-        /// <summary>How many fights ended after so many waves.</summary>
+        /// <summary>At each index, how many fights ended with that many waves won.</summary>
         public int[] ClearedCountForEachWaves { get; } = new int[4];
 
-        /// <summary>The same things are counted together.</summary>
+        /// <summary>Adds a reward; equal things are counted together.</summary>
         public void AddReward(CountableItem reward)
         {
             var (item, value) = (reward.ItemBase.Value, reward.FungibleAssetValue.Value);

@@ -14,7 +14,6 @@ using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
-using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -25,7 +24,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private Routine? _countdown;
 
-    /// <summary>One step is enough.</summary>
+    /// <summary>Whether a press has left the window already; later ones are ignored.</summary>
     private bool _isLeaving;
 
     public required CanvasGroup canvasGroup { get; init; }
@@ -45,12 +44,12 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public required SceneObject rewardArea { get; init; }
 
-    /// <summary>Waves won.</summary>
+    /// <summary>One star for each wave that was won.</summary>
     public required Stars stars { get; init; }
 
     public required Label expText { get; init; }
 
-    /// <summary>What it is, or why there is none.</summary>
+    /// <summary>Names the number as experience, or tells why the fight gave none.</summary>
     public required Label expNote { get; init; }
 
     public required RewardRow rewardItems { get; init; }
@@ -69,7 +68,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public required PushButton repeatButton { get; init; }
 
-    /// <summary>In place of both while his strength is used up and a free cup is full.</summary>
+    /// <summary>Stands in place of the next and repeat buttons while action points are missing and the free refill is ready.</summary>
     public required PushButton refillButton { get; init; }
 
     public required SignButton shopButton { get; init; }
@@ -84,27 +83,27 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public required Label seasonPassCourageAmount { get; init; }
 
-    /// <summary>What the smith can make from now on.</summary>
+    /// <summary>Recipes that this victory has opened.</summary>
     public sealed record RecipeItems(SceneObject gameObject, IReadOnlyList<ListEntry> recipes);
 
     /// <summary>Stars of this stage, and how many of several plays ended with none, one, two or three waves won.</summary>
-    public sealed record StarForMulti(SceneObject gameObject, Label StarCountText, IReadOnlyList<Label> WaveStarTexts);
+    public sealed record StarForMulti(SceneObject gameObject, Label StarCountText, IReadOnlyList<LabelledPart> WaveStarTexts);
 
     public Model SharedModel { get; private set; } = new();
 
-    /// <summary>What all fights of one action have brought together.</summary>
+    /// <summary>The rewards and waves of all fights of one action, added up.</summary>
     public Model? ModelForMultiHackAndSlash { get; set; }
 
     private static TableSheets Tables => TableSheets.Instance;
 
     private static States States => States.Instance;
 
-    /// <summary>The gifts of the stars are for stages that are still to be won.</summary>
+    /// <summary>Whether the stage was won before: such stages give no buffs for stars.</summary>
     private bool IsWonBefore => States.CurrentAvatarState?.worldInformation.IsStageCleared(SharedModel.StageID) == true;
 
     private bool IsOfEvent => SharedModel.StageType == StageType.EventDungeon;
 
-    /// <summary>Newcomers are led on, from one stage to the next.</summary>
+    /// <summary>Whether the player is past the first stages, which lead on by themselves.</summary>
     private bool IsPastOpening => Math.Max(SharedModel.StageID, SharedModel.LastClearedStageId) > LastOpeningStage;
 
     public void Show(Model model, bool isBoosted, IReadOnlyList<EquipmentItemRecipeSheet.Row>? newRecipes = null)
@@ -121,7 +120,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         Await();
     }
 
-    /// <summary>The next fight is ready.</summary>
+    /// <summary>Enters the next fight, which has arrived.</summary>
     public void NextPrepareStage(BattleLog log)
     {
         if (IsActive() && Find<StageLoadingEffect>() is var road && road.IsActive())
@@ -206,7 +205,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private static void Move(Transform part, float x) => ((RectTransform)part).AnchoredPosition = ((RectTransform)part).AnchoredPosition with { X = x };
 
-    /// <summary>Of what the next fight takes.</summary>
+    /// <summary>Shows how many action points or tickets are left for the next fight.</summary>
     private void ShowWhatIsLeft()
     {
         var tickets = RxProps.EventDungeonTicketProgress.Value;
@@ -237,13 +236,13 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
             else
             {
-                Art.HeroFigure.Play(hero.SceneObject, "TurnOver_02"); // and there he stays
+                Art.HeroFigure.Play(hero.SceneObject, "TurnOver_02"); // the fallen hero stays in the last frame
             }
         }
 
         SetActive(enableVictorys, isWon);
         SetActive(enableDefeats, !isWon);
-        Move(seasonPassCourageAmount.Transform.Parent!, isWon ? Beside : Beside + 140); // there a heading is wider than the stars
+        Move(seasonPassObjs[0].Transform, isWon ? Beside : Beside + 140); // after a defeat the heading in the middle is wider than the stars
         var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1); // several fights may have won something, and the last one nothing
         cpUp.SetActive(isPoor);
         shopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
@@ -257,7 +256,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         {
             var count = result.ClearedCountForEachWaves[i];
             startRewards.WaveStarTexts[i].Text = L10nManager.Localize("UI_FIGHTS_FORMAT", count);
-            startRewards.WaveStarTexts[i].Transform.Parent!.SceneObject.SetActive(count > 0);
+            startRewards.WaveStarTexts[i].Whole.SetActive(count > 0);
         }
     }
 
@@ -298,7 +297,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             seasonPassObjs, seasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash, SharedModel.ClearedCountForEachWaves.Sum());
     }
 
-    /// <summary>There is always a way on.</summary>
+    /// <summary>Offers the buttons that lead on; at least one is always there.</summary>
     private void ShowSteps()
     {
         var result = SharedModel;
@@ -307,26 +306,25 @@ public sealed partial class BattleResultPopup : PopupWidget
         var again = !isLesson && canPay && (result.IsClear ? IsOfEvent && result.IsEndStage : IsPastOpening);
         var prepare = !isLesson && IsPastOpening && (!result.IsClear || (canPay && !result.IsEndStage));
         var refill = !isLesson && !canPay && ActionPoint.IsRefillReady;
-        Offer(refillButton, refillButton.Transform.Parent!.SceneObject, refill);
-        Offer(nextButton, nextButton.Transform.Parent!.SceneObject, next);
-        Offer(repeatButton, repeatButton.Transform.Parent!.SceneObject, again);
-        Offer(stagePreparationButton, stagePreparationButton.SceneObject, prepare);
-        Offer(
-            closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
+        Offer(refillButton, refill);
+        Offer(nextButton, next);
+        Offer(repeatButton, again);
+        Offer(stagePreparationButton, prepare);
+        Offer(closeButton, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
         var aside = next || again || refill ? Aside : prepare ? Aside / 2 : 0; // the side buttons take the place of a main one that is not there
-        closeButton.Dye = next || again || refill || prepare ? Dye.Heather : Dye.Amber; // the only way on is the one that shines
+        closeButton.Dye = next || again || refill || prepare ? Dye.Heather : Dye.Amber; // the only button that is left is the amber one
         Move(closeButton.Transform, -aside);
         Move(stagePreparationButton.Transform, aside);
         SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
 
-        static void Offer(PushButton button, SceneObject place, bool isOffered)
+        static void Offer(PushButton button, bool isOffered)
         {
-            place.SetActive(isOffered);
+            button.Whole.SetActive(isOffered);
             button.Interactable = isOffered;
         }
     }
 
-    /// <summary>In the village somebody waits to show him something.</summary>
+    /// <summary>Whether a lesson waits in the village after this victory.</summary>
     private bool IsLesson() => SharedModel is { State: BattleLog.Result.Win, StageType: StageType.HackAndSlash } result
         && result.StageID == result.LastClearedStageId && result.LastClearedStageIdBeforeResponse < result.StageID && TutorialController.HasLessonAfter(result.StageID);
 
@@ -344,7 +342,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         _countdown = StartRoutine(CountDown());
     }
 
-    /// <summary>When the player does nothing, it goes on by itself.</summary>
+    /// <summary>Counts down, and leads on when the player does nothing.</summary>
     private Co CountDown()
     {
         var (state, left) = (SharedModel.NextState, Countdown);
@@ -353,7 +351,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             bottomText.Text = SharedModel switch
             {
                 { ActionPointNotEnough: true } when !IsOfEvent => L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"),
-                { State: BattleLog.Result.Win, IsClear: false } => L10nManager.Localize("UI_RESULT_WAVES"), // he has won something, and yet he stays here
+                { State: BattleLog.Result.Win, IsClear: false } => L10nManager.Localize("UI_RESULT_WAVES"), // some waves are won, but the next stage stays closed
                 _ => string.Empty,
             };
             yield break;
@@ -373,7 +371,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             yield return Wait.Seconds(1);
             if (Find<DialogPopup>().IsActive())
             {
-                yield break; // he has something to read, and time for it
+                yield break; // no countdown while there is something to read
             }
         }
 
@@ -425,7 +423,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
-    /// <summary>All ways from here lead through the village.</summary>
+    /// <summary>Leaves the fight for the village, and opens a window there.</summary>
     private void Return(System.Action? then)
     {
         if (then is not null)
@@ -462,19 +460,19 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
-    /// <summary>On he runs, and the next fight is asked for meanwhile.</summary>
+    /// <summary>Sends the next fight while the hero runs on.</summary>
     private void Run(bool isNext, bool buyTicketIfNeeded)
     {
         if (IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS"); // it may have ended while he was asked for the price, and the next one begun
+            Say("UI_EVENT_NOT_IN_PROGRESS"); // the event may have ended, and the next one begun, while the player bought a ticket
             return;
         }
 
         _isLeaving = true;
         _countdown?.Stop();
         var (result, stageId, stage) = (SharedModel, SharedModel.StageID + (isNext ? 1 : 0), Stage.instance);
-        var food = Find<BattlePreparation>().information.GetEquippedConsumables().ToList(); // as long as he has some of it
+        var food = Find<BattlePreparation>().information.GetEquippedConsumables().ToList(); // only food of which the hero has some left
         (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (result.StageType, 1, food.Count, false);
         var ground = IsOfEvent ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);

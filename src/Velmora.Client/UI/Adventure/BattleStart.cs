@@ -31,7 +31,7 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
     }
 
     /// <param name="flight">The price flies from the header to the button.</param>
-    /// <param name="send">Looks once more whether it may, and gives nothing when it may not.</param>
+    /// <param name="send">Sends the fight; returns null when it is refused after a last check.</param>
     public Co Run<T>(Co flight, Func<Observable<ActionEvaluation<T>>?> send)
         where T : ActionBase
     {
@@ -44,7 +44,7 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
             {
                 isSent = true;
                 button.SetActive(false);
-                answer.Subscribe(evaluation => Hold(isOnBattle.Value && evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess)); // he may be home already
+                answer.Subscribe(evaluation => Hold(isOnBattle.Value && evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess)); // the battle may be over already
             }
         }
         finally

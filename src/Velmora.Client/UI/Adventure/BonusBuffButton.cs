@@ -3,9 +3,8 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.State;
-using Velmora.ViewData;
 
-/// <summary>Stars gathered on a stage are worth a gift for the next fight.</summary>
+/// <summary>Counts the stars gathered on a stage; enough of them buy a buff for the next fight.</summary>
 public sealed class BonusBuffButton : Component
 {
     private int _stageId;
@@ -18,7 +17,7 @@ public sealed class BonusBuffButton : Component
 
     public required Label starCountText { get; init; }
 
-    /// <summary>One of the three is seen: still gathering, ready to draw, drawn.</summary>
+    /// <summary>Exactly one is seen: the first while stars are missing, the second when a buff can be drawn, the third when one is drawn.</summary>
     public required SceneObject normalObject { get; init; }
 
     public required SceneObject availableObject { get; init; }
@@ -27,7 +26,7 @@ public sealed class BonusBuffButton : Component
 
     private bool HasEnoughStars => StageBuffs.StarsOf(_stageId) >= StageBuffs.StarsNeeded(_stageId);
 
-    /// <summary>Only stages that are not won yet give any; without a stage, there is nothing to see.</summary>
+    /// <summary>Hidden without a stage, and on stages that are won, since those give no buffs.</summary>
     public void SetData(int? stageId)
     {
         _stageId = stageId ?? 0;

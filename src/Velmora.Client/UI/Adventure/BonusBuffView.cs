@@ -12,14 +12,14 @@ public sealed class BonusBuffView : Component
 
     public required ItemCell cell { get; init; }
 
-    /// <summary>SS, S, A or B.</summary>
+    /// <summary>The rank of the buff: SS, S, A or B.</summary>
     public required Label gradeIcon { get; init; }
 
     public required Image gradeBg { get; init; }
 
     public required Label nameText { get; init; }
 
-    /// <summary>What it does.</summary>
+    /// <summary>The effect of the buff.</summary>
     public required Label effectText { get; init; }
 
     public required SceneObject selected { get; init; }

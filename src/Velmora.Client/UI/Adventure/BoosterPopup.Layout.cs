@@ -7,12 +7,12 @@ public sealed partial class BoosterPopup
     [Template("UI/Prefabs/UI_BoosterPopup")]
     private static SceneObject Create() => Kit.Popup("UI_BoosterPopup", 540, 344, board =>
     {
-        board.Banner(width: 250).Says("UI_BOOSTER_TITLE");
+        board.Banner("UI_BOOSTER_TITLE", width: 250);
         var paper = board.Parchment(At.Across(46, 92, 30, 30));
         paper.Image(At.TopLeft(24, 20, 52, 52), "icon/battle");
         var count = paper.Label(At.TopLeft(82, 12, 84, 66), Look.PaperTitle.At(48).To(Align.MiddleCenter));
         var steps = board.Steps(At.Across(162, 44, 36, 36));
-        steps.Count.Enabled = false; // it stands on the paper
+        steps.Count.Enabled = false; // the count stands on the parchment instead
         var go = board.MainButton(At.BottomRight(30, 26, 290, 78), size: 28);
         go.Says("UI_BATTLE_START");
         return new BoosterPopup

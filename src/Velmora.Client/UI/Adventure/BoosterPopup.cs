@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State;
 
-/// <summary>The same stage several times at one go.</summary>
+/// <summary>Chooses how often a stage is fought in one action.</summary>
 public sealed partial class BoosterPopup : PopupWidget
 {
     private int _cost = 1;
@@ -28,9 +28,9 @@ public sealed partial class BoosterPopup : PopupWidget
 
     public required Button boostMinusButton { get; init; }
 
-    /// <param name="stageId">Where; what is no stage costs more than anybody has.</param>
-    /// <param name="maxCount">So often at most, however rested he is.</param>
-    /// <param name="fight">Is told how often.</param>
+    /// <param name="stageId">The stage; an unknown one costs more than anybody has.</param>
+    /// <param name="maxCount">The most fights in one action, however many action points there are.</param>
+    /// <param name="fight">Starts the fights; gets their number.</param>
     public void Show(int stageId, int maxCount, Action<int> fight)
     {
         (_cost, _most, _fight) = (TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue, maxCount, fight);

@@ -7,7 +7,7 @@ public sealed partial class BuffBonusPopup
     [Template("UI/Prefabs/UI_BuffBonusPopup")]
     private static SceneObject Create() => Kit.Popup("UI_BuffBonusPopup", 600, 428, board =>
     {
-        board.Banner(width: 240).Says("UI_BUFF_BONUS");
+        board.Banner("UI_BUFF_BONUS", width: 240);
         var (one, all) = (Draw(board, At.TopLeft(32, 44, 258, 288), false, "UI_DRAW_NORMAL", "UI_DRAW_NORMAL_CONTENT"), Draw(board, At.TopRight(32, 44, 258, 288), true, "UI_DRAW_ADVANCED", "UI_DRAW_ADVANCED_CONTENT"));
         var list = board.Add("BuffList", At.Fill(24, 36, 24, 92), new Image { Sprite = Assets.Load<Sprite>("ui/board") });
         list.Scroll(At.Fill(18, 14, 18, 16), out var content, 6);
@@ -15,7 +15,7 @@ public sealed partial class BuffBonusPopup
         stars.Image(At.Left(-8, 38, 38), "icon/star");
         return new BuffBonusPopup
         {
-            starText = stars.Label(At.Fill(28, 0, 10, 1), Look.Amount.At(18)),
+            starText = new(stars.SceneObject, stars.Label(At.Fill(28, 0, 10, 1), Look.Amount.At(18))),
             normalButton = one,
             advancedButton = all,
             buffListButton = board.TextButton(At.Bottom(30, 220, 50), "UI_BUFF_LIST", Dye.Heather),
@@ -27,7 +27,7 @@ public sealed partial class BuffBonusPopup
         };
     });
 
-    /// <summary>So many stars fall into one draw.</summary>
+    /// <summary>One of the two draws, with its name, its explanation and its price.</summary>
     private static CostButton Draw(Box board, At at, bool isMany, string key, string content)
     {
         var sheet = board.Surface(at, "ui/strip");

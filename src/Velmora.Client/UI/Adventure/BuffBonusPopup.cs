@@ -11,7 +11,7 @@ using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.State;
 
-/// <summary>Enough stars are gathered: crystals draw a gift for the next fight.</summary>
+/// <summary>Draws buffs for the next fight: crystals pay, once enough stars are gathered.</summary>
 public sealed partial class BuffBonusPopup : PopupWidget
 {
     private BigInteger _normalCost;
@@ -21,12 +21,12 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     public required CostButton advancedButton { get; init; }
 
-    /// <summary>How many stars the draw takes, as long as there are too few.</summary>
-    public required Label starText { get; init; }
+    /// <summary>The stars gathered and needed; seen while there are too few.</summary>
+    public required LabelledPart starText { get; init; }
 
     public required PushButton buffListButton { get; init; }
 
-    /// <summary>All gifts by rank, over the two draws.</summary>
+    /// <summary>The list of all buffs by rank, which covers the two draws.</summary>
     public required SceneObject buffListView { get; init; }
 
     public required RectTransform cellContainer { get; init; }
@@ -49,7 +49,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
         }
 
         starText.Text = hasEnoughStars ? string.Empty : $"{StageBuffs.StarsOf(stageId)}/{StageBuffs.StarsNeeded(stageId)}";
-        starText.Transform.Parent!.SceneObject.SetActive(!hasEnoughStars);
+        starText.Whole.SetActive(!hasEnoughStars);
         ShowList(false);
         if (cellContainer.Children.Count == 0)
         {

@@ -6,7 +6,7 @@ using Velmora.L10n;
 using Velmora.Model.State;
 using Velmora.TableData;
 
-/// <summary>One of the gifts that were drawn goes into the fight.</summary>
+/// <summary>Shows the buffs that were drawn; the player chooses the one for his next fight.</summary>
 public sealed partial class BuffBonusResultPopup : PopupWidget
 {
     private int _stageId;

@@ -5,10 +5,10 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 
-/// <summary>What fights count for the season pass.</summary>
+/// <summary>Shows how much courage fights bring for the season pass.</summary>
 internal static class Courage
 {
-    /// <summary>Without a season there is nothing to see.</summary>
+    /// <summary>Hides the parts while no season pass runs.</summary>
     public static void Show(IReadOnlyList<SceneObject> parts, Label amount, ActionType action, int times)
     {
         var points = ApiClients.Instance.SeasonPassServiceManager is { CurrentSeasonPassData.Count: > 0 } passes ? passes.ExpPointAmount(PassType.CouragePass, action) * times : 0;

@@ -26,22 +26,22 @@ public sealed class EnemyPlate : Component
 
     public required Label Outlook { get; init; }
 
-    /// <summary>Others wait here; what would come of it is still to be tried.</summary>
+    /// <summary>Shows the strength of other enemies, and clears the outlook on a fight with the former ones.</summary>
     public void Show(string strength, string caption = "UI_ENEMY_CP") =>
         (Caption.Text, Strength.Text, Outlook.Text) = (L10nManager.Localize(caption), strength, string.Empty);
 
-    /// <summary>Those who have no power of their own are known by their level.</summary>
+    /// <summary>For enemies whose combat power is in no table: shows the highest level among them.</summary>
     public void ShowLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
         Show(Numbers.Level(waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level)), "UI_STAGE_FOES");
 
-    /// <summary>Tries the fight out some times, with other luck than the real one will have.</summary>
-    /// <param name="type">For which the hero is dressed.</param>
-    /// <param name="food">What he eats before.</param>
-    /// <param name="fight">Tells whether he has won.</param>
+    /// <summary>Simulates the fight several times and shows how often the hero wins. The real fight has other random numbers.</summary>
+    /// <param name="type">The kind of fight whose equipment the hero wears.</param>
+    /// <param name="food">What the hero eats before the fight.</param>
+    /// <param name="fight">Simulates one fight and tells whether the hero has won.</param>
     internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
     {
         var (states, tables, now) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
-        var (runes, config) = (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!); // he may change them meanwhile
+        var (runes, config) = (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!); // copies, since the player may change them during the simulation
         var hero = Challenger.Again(states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(), runes, states.CollectionState ?? new(), tables) with
         {
             Foods = [.. food.Select(item => item.ItemId)],
@@ -60,7 +60,7 @@ public sealed class EnemyPlate : Component
         }
     }
 
-    /// <param name="won">Of ten fights.</param>
+    /// <param name="won">How many of ten simulated fights the hero has won.</param>
     internal void Tell(int won) => (Outlook.Text, Outlook.Colour) = won switch
     {
         >= 8 => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),

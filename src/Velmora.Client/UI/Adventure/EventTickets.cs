@@ -4,12 +4,12 @@ using Velmora.Extensions;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>The way into the dungeon of an event.</summary>
+/// <summary>The tickets for the dungeon of an event.</summary>
 internal static class EventTickets
 {
     public static int Left => RxProps.EventDungeonTicketProgress.Value.currentTickets;
 
-    /// <summary>Whoever has none may buy one, and goes on with it.</summary>
+    /// <summary>Offers a ticket for sale, and goes on when the player buys it.</summary>
     public static void Offer(System.Action goOn)
     {
         if (RxProps.EventScheduleRowForDungeon.Value is { } schedule && States.Instance.GoldBalanceState is { Gold: var gold })

@@ -17,34 +17,34 @@ internal static class StageBuffs
 
     private static string Key => $"HackAndSlash.SelectedBonusSkillId.{States.Instance.CurrentAvatarState?.address}";
 
-    /// <summary>0 as long as he has not chosen.</summary>
+    /// <summary>The buff that the player has chosen; 0 while he has chosen none.</summary>
     public static int Chosen
     {
         get => Preferences.GetInt(Key);
         set => Preferences.Set(Key, value);
     }
 
-    /// <summary>What goes into the next fight: his choice, or else the best of what was drawn.</summary>
+    /// <summary>The buff for the next fight: the player's choice, or else the best that was drawn.</summary>
     public static int? Next => Chosen is > 0 and var chosen ? chosen : Drawn(States.Instance.CrystalRandomSkillState).FirstOrDefault()?.Id;
 
-    /// <summary>What it does in a fight for a stage; nothing for any other than the one whose stars have bought it.</summary>
+    /// <summary>The skills of the buff in a fight on a stage; none on another stage than the one whose stars have bought it.</summary>
     public static List<Skill> SkillsFor(int stageId) =>
         States.Instance is { CrystalRandomSkillState: { } state, CurrentAvatarState.worldInformation: var worlds } && state.StageId == stageId && !worlds.IsStageCleared(stageId) && Next is { } id
             ? [CrystalRandomSkillState.GetSkill(id, TableSheets.Instance.CrystalRandomBuffSheet, TableSheets.Instance.SkillSheet)]
             : [];
 
-    /// <summary>The best come first.</summary>
+    /// <summary>The drawn buffs, the best first.</summary>
     public static IEnumerable<CrystalRandomBuffSheet.Row> Drawn(CrystalRandomSkillState? state) => (state?.SkillIds ?? [])
         .Where(TableSheets.Instance.CrystalRandomBuffSheet.ContainsKey).Select(id => TableSheets.Instance.CrystalRandomBuffSheet[id]).OrderBy(row => row.Rank).ThenBy(row => row.Id);
 
-    /// <summary>Stars won on this stage; those of another one do not count.</summary>
+    /// <summary>The stars gathered on a stage. The chain keeps them for one stage only.</summary>
     public static int StarsOf(int stageId) => States.Instance.CrystalRandomSkillState is { } state && state.StageId == stageId ? state.StarCount : 0;
 
     public static int StarsNeeded(int stageId) => TableSheets.Instance.CrystalStageBuffGachaSheet.TryGetValue(stageId, out var row) ? row.MaxStar : 0;
 
     public static SkillSheet.Row? Skill(this CrystalRandomBuffSheet.Row row) => TableSheets.Instance.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill : null;
 
-    /// <summary>Which tray its rank has earned.</summary>
+    /// <summary>The grade of the cell in which a buff of a rank lies.</summary>
     public static int Grade(this CrystalRandomBuffSheet.Row row) => row.Rank switch
     {
         CrystalRandomBuffSheet.Row.BuffRank.SS => 8,
@@ -64,7 +64,7 @@ internal static class StageBuffs
         _ => "strike",
     };
 
-    /// <summary>What it changes, and by how much.</summary>
+    /// <summary>The stat that a buff changes, and by how much.</summary>
     public static string Effect(this SkillSheet.Row skill)
     {
         var tables = TableSheets.Instance;

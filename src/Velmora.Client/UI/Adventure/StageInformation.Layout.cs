@@ -11,12 +11,13 @@ public sealed partial class StageInformation
     private static SceneObject Create() => Kit.Screen("UI_StageInformation", null, page =>
     {
         var world = World(page);
-        var close = page.Header(string.Empty, out var name);
+        var close = page.Header(out var name);
         var panel = page.Panel(At.DownRight(16, PanelWidth, 98, 16));
         var title = panel.Banner(width: 190);
-        panel.Heading(At.Across(50, 24, 24, 24)).Says("UI_STAGE_FOES");
+        panel.Heading(At.Across(50, 24, 24, 24), "UI_STAGE_FOES");
         var foes = panel.Row(At.Across(84, 64, 14, 14), 6);
-        panel.Heading(At.Across(184, 24, 24, 24)).Says("UI_STAGE_REWARDS");
+        (Image Face, SceneObject Frame)[] faces = [.. Enumerable.Range(0, 4).Select(_ => (foes.Portrait(At.Size(62, 62), out var frame), frame))];
+        panel.Heading(At.Across(184, 24, 24, 24), "UI_STAGE_REWARDS");
         var rewards = panel.Grid(At.Across(216, 100, 12, 12), 43, 43, 4, Align.TopCenter);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));
         var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE"));
@@ -28,26 +29,27 @@ public sealed partial class StageInformation
             closeButtonText = name,
             world = world,
             titleText = title,
-            monsterCharacterViews = [.. Enumerable.Range(0, 4).Select(_ => foes.Portrait(At.Size(62, 62)))],
+            monsterCharacterViews = [.. faces.Select(foe => foe.Face)],
+            MonsterFrames = [.. faces.Select(foe => foe.Frame)],
             rewards = rewards.With(new RewardRow { Cell = () => rewards.Cell(At.Size(43, 43)) }),
             expText = exp,
             submitButton = enter,
-            submitNotification = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),
+            SubmitBadge = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),
             stageHelpButton = panel.RoundButton(At.TopRight(-6, -16, 44, 44), "icon/talk"),
-            seasonPassObjs = [courage.Transform.Parent!.SceneObject],
+            seasonPassObjs = [courage.Whole],
             seasonPassCourageAmount = courage,
         };
     });
 
-    private static Label Gain(Box sheet, At at, string icon, string key)
+    private static LabelledPart Gain(Box sheet, At at, string icon, string key)
     {
         var part = sheet.Add("Gain", at);
         part.Image(At.Left(0, 34, 34), icon);
         part.Text(At.Across(5, 18, 40), Look.PaperQuiet.At(12.5f), key);
-        return part.Label(At.Across(24, 24, 40), Look.PaperValue.At(18));
+        return new(part.SceneObject, part.Label(At.Across(24, 24, 40), Look.PaperValue.At(18)));
     }
 
-    /// <summary>The land lies left of the panel in the evening that it hangs in.</summary>
+    /// <summary>The land and its road, left of the panel and before an evening sky.</summary>
     private static WorldMapWorld World(Box page)
     {
         page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.14f, 0.1f, 0.24f) });

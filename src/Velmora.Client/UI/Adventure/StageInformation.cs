@@ -12,7 +12,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model;
-using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -24,7 +23,7 @@ public sealed partial class StageInformation : Widget
     private StageType _stageType;
     private IDisposable? _selection;
 
-    /// <summary>Looks at the road anew: more of it may be open now.</summary>
+    /// <summary>Updates the road, of which more may be open now.</summary>
     private System.Action _openRoad = () => { };
 
     public required Button closeButton { get; init; }
@@ -38,13 +37,15 @@ public sealed partial class StageInformation : Widget
 
     public required IReadOnlyList<Image> monsterCharacterViews { get; init; }
 
+    public required IReadOnlyList<SceneObject> MonsterFrames { get; init; }
+
     public required RewardRow rewards { get; init; }
 
     public required Label expText { get; init; }
 
     public required PushButton submitButton { get; init; }
 
-    public required Badge submitNotification { get; init; }
+    public required Badge SubmitBadge { get; init; }
 
     public required Button stageHelpButton { get; init; }
 
@@ -52,7 +53,7 @@ public sealed partial class StageInformation : Widget
 
     public required Label seasonPassCourageAmount { get; init; }
 
-    /// <summary>Behind it the hard lands count their stages from one again.</summary>
+    /// <summary>The ids of hard stages begin after this number; players see them counted from one.</summary>
     internal const int HardStages = 10_000_000;
 
     /// <summary>The number of a stage as players know it.</summary>
@@ -90,7 +91,7 @@ public sealed partial class StageInformation : Widget
         Open(nextStageId);
     }
 
-    /// <summary>Has a land drawn while the player still looks at the map.</summary>
+    /// <summary>Draws a land before the window opens, while the player still looks at the map.</summary>
     public void DrawAhead(WorldSheet.Row worldRow, int stageId)
     {
         if (!IsActive())
@@ -169,7 +170,7 @@ public sealed partial class StageInformation : Widget
         titleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
         stageHelpButton.SceneObject.SetActive(stageId == 1);
         submitButton.Interactable = IsOpen(stageId);
-        submitNotification.Call(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
+        SubmitBadge.Call(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
         if (_stageType == StageType.EventDungeon)
         {
             ShowMonsters(tables.EventDungeonStageWaveSheet[stageId].TotalMonsterIds);
@@ -190,7 +191,7 @@ public sealed partial class StageInformation : Widget
     {
         for (var i = 0; i < monsterCharacterViews.Count; i++)
         {
-            monsterCharacterViews[i].Transform.Parent!.SceneObject.SetActive(i < ids.Count);
+            MonsterFrames[i].SetActive(i < ids.Count);
             monsterCharacterViews[i].Sprite = i < ids.Count ? SpriteHelper.GetCharacterIcon(ids[i]) : null;
         }
     }

@@ -4,7 +4,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Model.BattleStatus;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using static Velmora.UI.AvatarInformationLayout;
 

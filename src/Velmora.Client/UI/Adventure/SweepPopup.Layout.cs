@@ -7,7 +7,7 @@ public sealed partial class SweepPopup
     [Template("UI/Prefabs/UI_SweepPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
     {
-        board.Banner(width: 200).Says("UI_SWEEP");
+        board.Banner("UI_SWEEP", width: 200);
         var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
@@ -15,7 +15,7 @@ public sealed partial class SweepPopup
         paper.Text(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_SWEEP_FIGHTS");
         var (exp, stars) = (Gain(paper, 162, "icon/growth", "UI_EXPERIENCE"), Gain(paper, 332, "icon/star", "UI_STARS_GATHERED"));
         var (enough, weak) = (Strength(board, "icon/check"), Strength(board, "icon/cross"));
-        weak.Colour = new(1, 0.56f, 0.52f);
+        weak.Label.Colour = new(1, 0.56f, 0.52f);
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
         repeat.Text(At.Fill(), Look.Body.At(15).To(Align.MiddleRight) with { Wraps = false }, "UI_SWEEP_FIGHT");
@@ -32,27 +32,27 @@ public sealed partial class SweepPopup
             starText = stars,
             enoughCpText = enough,
             insufficientCpText = weak,
-            enoughCpContainer = enough.Transform.Parent!.SceneObject,
-            insufficientCpContainer = weak.Transform.Parent!.SceneObject,
+            enoughCpContainer = enough.Whole,
+            insufficientCpContainer = weak.Whole,
             informationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
             pageToggle = toggle,
             canvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
         };
     });
 
-    private static Label Gain(Box paper, float x, string icon, string key)
+    private static LabelledPart Gain(Box paper, float x, string icon, string key)
     {
         var part = paper.Add("Gain", At.TopLeft(x, 20, 162, 46));
         part.Image(At.TopLeft(0, 2, 44, 44), icon);
         part.Text(At.TopLeft(54, 0, 108, 18), Look.PaperQuiet.At(12.5f), key);
-        return part.Label(At.TopLeft(54, 18, 108, 28), Look.PaperValue.At(22));
+        return new(part.SceneObject, part.Label(At.TopLeft(54, 18, 108, 28), Look.PaperValue.At(22)));
     }
 
-    /// <summary>Whether the hero is strong enough for it.</summary>
-    private static Label Strength(Box board, string sign)
+    /// <summary>A line that tells whether the hero is strong enough for the sweep.</summary>
+    private static LabelledPart Strength(Box board, string sign)
     {
         var line = board.Add("Cp", At.TopLeft(38, 273, 230, 40));
         line.Image(At.Left(0, 30, 30), sign);
-        return line.Label(At.Fill(38, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft) with { Wraps = false });
+        return new(line.SceneObject, line.Label(At.Fill(38, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft) with { Wraps = false }));
     }
 }

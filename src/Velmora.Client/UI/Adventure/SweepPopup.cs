@@ -17,7 +17,7 @@ using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>Many fights at one go.</summary>
+/// <summary>Several plays of a stage in one action: swept, or fought one after another.</summary>
 public sealed partial class SweepPopup : PopupWidget
 {
     private const int MostPotions = 100, MostPotionsOfFights = 5, MostTickets = EventDungeonBattleSweep.MaxPlayCount;
@@ -43,12 +43,12 @@ public sealed partial class SweepPopup : PopupWidget
 
     public required Button cancelButton { get; init; }
 
-    /// <summary>The number that counts: how many fights it will be.</summary>
+    /// <summary>How many plays the choice gives.</summary>
     public required Label totalPlayCountText { get; init; }
 
     public required Label expText { get; init; }
 
-    public required Label starText { get; init; }
+    public required LabelledPart starText { get; init; }
 
     public required Label enoughCpText { get; init; }
 
@@ -60,7 +60,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     public required Label informationText { get; init; }
 
-    /// <summary>Off, the hero only collects; on, he fights each of them.</summary>
+    /// <summary>Off, the stage is swept; on, the hero fights each play.</summary>
     public required ToggleControl pageToggle { get; init; }
 
     public required CanvasGroup canvasGroupForRepeat { get; init; }
@@ -79,7 +79,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private long? NeededPower => _stage is { } stage && Tables.SweepRequiredCPSheet.TryGetValue(stage.Id, out var row) ? row.RequiredCP : null;
 
-    /// <summary>With points, and with potions; each of these is worth all points that a hero can hold.</summary>
+    /// <summary>The plays paid with action points, and those paid with potions. Each potion is worth a full bar of action points.</summary>
     public static (int ApPlayCount, int ApStonePlayCount) GetPlayCount(StageSheet.Row? row, int apStoneCount, int ap, int stakingLevel)
     {
         var cost = row is null ? 0 : stakingLevel > 0 ? Tables.StakeActionPointCoefficientSheet.GetActionPointByStaking(row.CostAP, 1, stakingLevel) : row.CostAP;
@@ -125,7 +125,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private static void Offer(CountSlider slider, int most, int chosen)
     {
-        slider.Slider.SetSilently(0); // what was chosen before may not fit any more, and is not chosen anew
+        slider.Slider.SetSilently(0); // the old value may lie outside the new range, and must not be told as a choice
         slider.Slider.SetRange(0, most);
         slider.Slider.SetSilently(chosen);
     }
@@ -150,12 +150,12 @@ public sealed partial class SweepPopup : PopupWidget
         Show(ignoreShowAnimation);
     }
 
-    /// <summary>The last one that he can sweep gives the most. The hard lands count for themselves.</summary>
+    /// <summary>The highest stage that the hero can sweep, which gives the most. Normal and hard lands are compared apart.</summary>
     private static int FindBest(int lands) => Tables.SweepRequiredCPSheet.Values
         .Where(row => row.StageId / StageInformation.HardStages == lands && row.RequiredCP <= Power && States.CurrentAvatarState!.worldInformation.IsStageCleared(row.StageId))
         .Max(row => (int?)row.StageId) ?? 0;
 
-    /// <summary>All action points at first, and no potion. What he has may change while he chooses; his choice stays, as far as it can.</summary>
+    /// <summary>Offers all action points and no potion at first. When the inventory changes meanwhile, the player's choice is kept as far as it is still possible.</summary>
     private void SetMode(bool isSweep, bool keepChoice = false)
     {
         _isSweep = isSweep;
@@ -189,7 +189,7 @@ public sealed partial class SweepPopup : PopupWidget
         Refresh();
     }
 
-    /// <summary>No more than what the stage asks for besides will do for.</summary>
+    /// <summary>Limits the potions to the plays for which the hero has enough of the stage's entry item.</summary>
     private int MostPotionsFor(StageSheet.Row stage, int cost)
     {
         var most = Math.Min(CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion), _isSweep ? MostPotions : MostPotionsOfFights);
@@ -211,7 +211,7 @@ public sealed partial class SweepPopup : PopupWidget
         Tell(ticketSlider, _tickets, (int)ticketSlider.Slider.Maximum);
         totalPlayCountText.Text = $"{plays}";
         expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Exp():N0}");
-        starText.Transform.Parent!.SceneObject.SetActive(!_isSweep); // the broom gathers none
+        starText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
         starText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         informationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
             : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize("UI_SWEEP_OPENS_NOTHING")
@@ -233,7 +233,7 @@ public sealed partial class SweepPopup : PopupWidget
             (slider.Chosen.Text, slider.Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
     }
 
-    /// <summary>What these fights will teach him.</summary>
+    /// <summary>The experience that the chosen plays will give.</summary>
     private long Exp()
     {
         var avatar = States.CurrentAvatarState!;

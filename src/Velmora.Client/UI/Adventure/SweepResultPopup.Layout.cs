@@ -36,11 +36,11 @@ public sealed partial class SweepResultPopup
             attackCountText = count,
             expText = exp,
             items = items.With(new RewardRow { Cell = () => items.Cell(At.Size(52, 52)) }),
-            levelText = level.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(20)),
+            levelText = new(level.SceneObject, level.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(20))),
             questionMarks = [.. traces],
             okButton = ok,
             mainButton = page.TextButton(At.Bottom(25, 130, 54, 190), "UI_MAIN", Dye.Heather),
-            seasonPassObjs = [courage.Transform.Parent!.SceneObject],
+            seasonPassObjs = [courage.Whole],
             seasonPassCourageAmount = courage,
         };
     });

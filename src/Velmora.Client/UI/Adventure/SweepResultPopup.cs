@@ -14,7 +14,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>The hero runs through his fights, and what he finds on the way falls out.</summary>
+/// <summary>The result of a sweep: the hero runs past a land while the rewards appear.</summary>
 public sealed partial class SweepResultPopup : PopupWidget
 {
     private const int MostRounds = 11;
@@ -42,10 +42,10 @@ public sealed partial class SweepResultPopup : PopupWidget
 
     public required RewardRow items { get; init; }
 
-    /// <summary>Only when he has grown.</summary>
-    public required Label levelText { get; init; }
+    /// <summary>The new level; seen only when the hero has reached one.</summary>
+    public required LabelledPart levelText { get; init; }
 
-    /// <summary>Traces of what is still to be found.</summary>
+    /// <summary>Stand in place of the rewards until the chain has answered.</summary>
     public required IReadOnlyList<SceneObject> questionMarks { get; init; }
 
     public required PushButton okButton { get; init; }
@@ -74,7 +74,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
     }
 
-    /// <summary>The chain has swept: with its luck, the same things are found here.</summary>
+    /// <summary>Computes the rewards from the random seed of the evaluated action, as the chain has done.</summary>
     public void OnActionRender(IRandom random, long blockIndex, BoostScheduleSheet? boosts)
     {
         var materials = TableSheets.Instance.MaterialItemSheet;
@@ -131,7 +131,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         StartRoutine(Sweep());
     }
 
-    /// <summary>The more there is to do, the faster he gets.</summary>
+    /// <summary>Counts the plays up; the more there are, the faster.</summary>
     private Co Sweep()
     {
         const float first = 1.6f, fastest = 0.3f, step = 0.15f;
@@ -174,7 +174,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     private void ShowLevel(int level)
     {
         levelText.Text = $"{Numbers.Level(level)}  +{level - _level}";
-        levelText.Transform.Parent!.SceneObject.SetActive(level > _level);
+        levelText.Whole.SetActive(level > _level);
     }
 
     private void Count(float share)

@@ -21,16 +21,19 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         Unlocked,
         Locked,
 
-        /// <summary>It only waits to be paid for.</summary>
+        /// <summary>All conditions are met, and the player can open the land with crystals.</summary>
         Unlockable,
     }
 
     public required Button button { get; init; }
 
-    /// <summary>Over the sleeping land of the ground; seen when it is awake.</summary>
+    /// <summary>The land in colour, over the grey one of the background; seen when the land is open.</summary>
     public required Image colorImage { get; init; }
 
     public required Label worldName { get; init; }
+
+    /// <summary>The cloth behind the name.</summary>
+    public required Image NameFlag { get; init; }
 
     public required Badge hasNotificationImage { get; init; }
 
@@ -63,8 +66,8 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
     }
 
     /// <param name="state">How the land looks.</param>
-    /// <param name="isNext">The way leads there.</param>
-    /// <param name="answers">A land that sleeps for all may still be asked why.</param>
+    /// <param name="isNext">Whether the player should go there next.</param>
+    /// <param name="answers">Whether the button can be pressed; a closed land then tells why it is closed.</param>
     public void Show(WorldState state, bool isNext, bool answers = true)
     {
         State = state;
@@ -73,7 +76,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         lockImage.SetActive(state != WorldState.Unlocked);
         unlockableImage.SetActive(state == WorldState.Unlockable);
         hasNotificationImage.Call(isNext);
-        worldName.Transform.Parent!.SceneObject.Get<Image>()!.Sprite = (isNext ? Dye.Ember : Dye.Heather).Of("flag");
+        NameFlag.Sprite = (isNext ? Dye.Ember : Dye.Heather).Of("flag");
     }
 
     public void OnPointerEnter(PointerEvent e)

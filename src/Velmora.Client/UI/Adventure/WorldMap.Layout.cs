@@ -25,8 +25,7 @@ public sealed partial class WorldMap
         var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
         dungeon.Label.Says("UI_MENU_EVENT");
         var time = Time(dungeon);
-        var close = page.Header(string.Empty, out var title);
-        title.Says("UI_CHOOSE_WORLD");
+        var close = page.Header("UI_CHOOSE_WORLD");
         return new WorldMap
         {
             closeButton = close,
@@ -59,7 +58,7 @@ public sealed partial class WorldMap
         var place = map.Add($"World{i + 1}", At.Center(Land, Land * 0.8f, (at.X - (Picture.Width / 2f)) * Unit, ((Picture.Height / 2f) - at.Y) * Unit));
         var face = place.Add("Face", At.Fill());
 
-        // The middle of the meadow lies at 130 of 330.
+        // In the picture of a land the middle of the meadow lies at 130 of 330.
         var awake = face.Image(At.Center(Land, Land * 1.5f, 0, -Land * 35 / 220), $"map/land/{i + 1}");
         place.With(new Image { Colour = Colour.Clear });
         var name = place.Add("Name", At.Bottom(-26, 124, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
@@ -71,6 +70,7 @@ public sealed partial class WorldMap
             button = button,
             colorImage = awake,
             worldName = name.Label(At.Fill(13, 0, 13, 2), Look.Flag.At(15)),
+            NameFlag = name.SceneObject.Get<Image>()!,
             hasNotificationImage = place.Badge(At.TopRight(24, 6)),
             lockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,
             unlockableImage = cost.SceneObject,
@@ -110,7 +110,7 @@ public sealed partial class WorldMap
         sign.Label.Says(key);
         Box button = new(sign.Button.SceneObject);
         var time = Time(sign);
-        var chip = time.Transform.Parent!.SceneObject;
+        var chip = time.Whole;
         chip.Get<Image>()!.TakesHits = true;
         return sign.SceneObject.Add(new WorldMapSeason
         {
@@ -122,7 +122,10 @@ public sealed partial class WorldMap
         });
     }
 
-    /// <summary>On the lower rim of a sign.</summary>
-    private static Label Time(SignButton sign) => new Box(sign.Button.SceneObject)
-        .Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Label(At.Fill(4, 0, 4, 1), Look.Caption.At(12));
+    /// <summary>The time left, on the lower rim of a sign.</summary>
+    private static LabelledPart Time(SignButton sign)
+    {
+        var chip = new Box(sign.Button.SceneObject).Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        return new(chip.SceneObject, chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(12)));
+    }
 }

@@ -4,7 +4,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
-using Velmora.Lookup;
 using Velmora.State;
 using Velmora.ViewData;
 using static Velmora.UI.ShortcutHelper;
@@ -37,7 +36,7 @@ public sealed partial class WorldMap
         worldMapInfiniteTowerButton.Show(open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now);
     }
 
-    /// <summary>The tower opens again then. Nobody tells of the very first time.</summary>
+    /// <summary>The block at which the tower opens again; unknown before its first season.</summary>
     private static long? NextTower(long now) =>
         HasTowerStood(now) ? Tables.InfiniteTowerScheduleSheet.Values.Where(row => row.StartBlockIndex > now).Min(row => (long?)row.StartBlockIndex) : null;
 
@@ -59,7 +58,7 @@ public sealed partial class WorldMap
         }
     }
 
-    /// <summary>It is closed, and opens with that block.</summary>
+    /// <summary>Tells the player that the place is closed until a block.</summary>
     internal static void TellStart(string key, long block) => Alert(L10nManager.Localize(
         key, block - Now, (block - Now).BlockRangeToTimeSpanString(), block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
 

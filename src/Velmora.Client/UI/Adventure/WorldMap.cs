@@ -33,7 +33,7 @@ public sealed partial class WorldMap : Widget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>From the roots to the crown.</summary>
+    /// <summary>The nine lands, from the roots of the tree to its crown.</summary>
     public required IReadOnlyList<WorldButton> _worldButtons { get; init; }
 
     public required ListStrip normalModeButton { get; init; }
@@ -46,27 +46,27 @@ public sealed partial class WorldMap : Widget
 
     public required Sprite hardBackgroundSprite { get; init; }
 
-    /// <summary>Fireflies, or embers where it is hard.</summary>
+    /// <summary>Fireflies over the normal lands, embers over the hard ones.</summary>
     public required SceneObject normalEffectObject { get; init; }
 
     public required SceneObject hardEffectObject { get; init; }
 
     public required SignButton eventDungeon { get; init; }
 
-    public required Label eventDungeonTime { get; init; }
+    public required LabelledPart eventDungeonTime { get; init; }
 
     public required WorldMapSeason worldMapAdventureBossButton { get; init; }
 
     public required WorldMapSeason worldMapInfiniteTowerButton { get; init; }
 
-    /// <summary>Where the player is.</summary>
+    /// <summary>The hero, who stands on the land where the player is.</summary>
     public required HeroStand hero { get; init; }
 
     public ViewModel SharedViewModel { get; } = new();
 
     public bool HasNotification => StageIdToNotify > 0;
 
-    /// <summary>Where the player should go next; -1 is nowhere.</summary>
+    /// <summary>The stage to which the player should go next; -1 for none.</summary>
     public int StageIdToNotify { get; private set; } = -1;
 
     private static TableSheets Tables => TableSheets.Instance;
@@ -75,7 +75,7 @@ public sealed partial class WorldMap : Widget
 
     private IEnumerable<WorldButton> Shown => _worldButtons.Where(button => button.SceneObject.ActiveSelf);
 
-    /// <summary>From the village, and back from a fight.</summary>
+    /// <summary>Opens the map from the village, and after a fight.</summary>
     public void Show(WorldInformation worldInformation, bool blockWorldUnlockPopup = false)
     {
         WorldOpenFront.RefreshAsync().Forget("What is open");
@@ -121,7 +121,7 @@ public sealed partial class WorldMap : Widget
         UpdateAssets(isForceSetBattle: false);
     }
 
-    /// <summary>Every land as it is for this hero now.</summary>
+    /// <summary>Shows for every land whether this hero can enter or open it.</summary>
     public void SetWorldInformation(WorldInformation worldInformation)
     {
         SharedViewModel.WorldInformation = worldInformation;
@@ -167,7 +167,7 @@ public sealed partial class WorldMap : Widget
         Find<HeaderMenuStatic>().Show(isEvent ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle);
     }
 
-    /// <summary>Only the lands that all players have opened together are worth a word.</summary>
+    /// <summary>Tells of a newly opened land, if all players have opened it together.</summary>
     public bool TryShowWorldOpenedPopup(int worldId)
     {
         if (!Tables.WorldSheet.TryGetValue(worldId, out var row) || row.StageBegin <= LastStageOpenToAll)
@@ -209,7 +209,7 @@ public sealed partial class WorldMap : Widget
         worldMapInfiniteTowerButton.worldButton.Button.SetAction(EnterTower);
         worldMapAdventureBossButton.worldButton.Button.SetAction(EnterAdventureBoss);
         worldMapAdventureBossButton.prevSeasonPopupBtn.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Boss.EndedSeasons.FirstOrDefault()));
-        worldMapInfiniteTowerButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive(false);
+        worldMapInfiniteTowerButton.loadingIndicator.Whole.SetActive(false);
         worldMapInfiniteTowerButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
     }
 
@@ -222,17 +222,17 @@ public sealed partial class WorldMap : Widget
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
         {
             var dungeon = RxProps.EventScheduleRowForDungeon.Value;
-            eventDungeonTime.Transform.Parent!.SceneObject.SetActive(dungeon is not null);
+            eventDungeonTime.Whole.SetActive(dungeon is not null);
             eventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
             ShowTower(block);
             ShowAdventureBoss();
         }));
         OwnWhileActive(Boss.CurrentState.Subscribe(_ => ShowAdventureBoss()));
         OwnWhileActive(LoadingHelper.Wanted.CombineLatest(LoadingHelper.ClaimAdventureBossReward, (calls, claims) => calls || claims)
-            .Subscribe(worldMapAdventureBossButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive));
+            .Subscribe(worldMapAdventureBossButton.loadingIndicator.Whole.SetActive));
     }
 
-    /// <summary>Also whoever only passes finds all lands here when he comes back.</summary>
+    /// <summary>Brings all lands up to date and shows the map. Ways that only pass the map need it too, since the way back leads here.</summary>
     private void Open(WorldInformation known)
     {
         SharedViewModel.WorldInformation = known;
@@ -246,7 +246,7 @@ public sealed partial class WorldMap : Widget
 
     private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
-    /// <summary>The land to which most will go now, then that of the event.</summary>
+    /// <summary>Draws the lands that the player will most likely enter: that of the next stage, then that of the event.</summary>
     private Co DrawAhead()
     {
         yield return null;
@@ -288,7 +288,7 @@ public sealed partial class WorldMap : Widget
         SetWorldInformation(SharedViewModel.WorldInformation!);
     }
 
-    /// <summary>Only the next land to open says how far it is, and those behind it are not seen yet.</summary>
+    /// <summary>Shows the bubble over the next land to open only.</summary>
     private void UpdateOpenStatusBubbles()
     {
         var isTold = false;

@@ -2,13 +2,13 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Twenty stones of a land.</summary>
+/// <summary>One page of the road through a land, with twenty stages.</summary>
 public sealed class WorldMapPage : Component
 {
     public required WakingLand background { get; init; }
 
     public required IReadOnlyList<WorldMapStage> stages { get; init; }
 
-    /// <summary>He waits at the stone where he goes on.</summary>
+    /// <summary>The hero, who stands at the stage that comes next.</summary>
     public required HeroStand hero { get; init; }
 }

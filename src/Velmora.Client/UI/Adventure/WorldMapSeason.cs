@@ -20,11 +20,11 @@ public sealed class WorldMapSeason : Component
 
     public required Button prevSeasonPopupBtn { get; init; }
 
-    /// <summary>The time on the sign; a press tells it exactly.</summary>
+    /// <summary>The time left on the sign; a press shows the exact blocks.</summary>
     public required Button timeButton { get; init; }
 
-    /// <param name="isOpen">Whether something waits there.</param>
-    /// <param name="blocks">How long it stays as it is. Nothing when nobody knows.</param>
+    /// <param name="isOpen">Whether the place is open or has something to take.</param>
+    /// <param name="blocks">Blocks until the place opens or closes; null when that is unknown.</param>
     public void Show(bool isOpen, long? blocks)
     {
         if (_isOpen != isOpen)

@@ -4,7 +4,7 @@ using Velmora.Engine;
 using Velmora.Lookup;
 using Velmora.ViewData;
 
-/// <summary>One stone of the road.</summary>
+/// <summary>A stone on the road through a land: one stage.</summary>
 public sealed class WorldMapStage : Component
 {
     public enum State
@@ -31,9 +31,9 @@ public sealed class WorldMapStage : Component
     public required Badge hasNotificationImage { get; init; }
 
     /// <param name="state">How far the hero has come.</param>
-    /// <param name="number">As players know it.</param>
-    /// <param name="boss">A great enemy lies there; the greatest guard the way out.</param>
-    /// <param name="season">Of the event to whose dungeon the road belongs.</param>
+    /// <param name="number">The number that players know.</param>
+    /// <param name="boss">Whether a boss waits on the stage, and how great it is.</param>
+    /// <param name="season">The season of the event, when the road leads through its dungeon.</param>
     public void Show(State state, string number, BossType boss, EventType season = EventType.Default)
     {
         var icon = WorldMapDataHelper.GetStageIcon(boss, season);

@@ -48,15 +48,15 @@ public sealed class WorldMapWorld : Component
     public void Set(EventDungeonSheet.Row eventDungeonRow) =>
         LayOut([.. RxProps.EventDungeonStageWaveRows.Select(wave => (wave.StageId, wave.HasBoss))], eventDungeonRow, StageType.EventDungeon);
 
-    /// <param name="openedStageId">So far the hero may go; -1 when he may not enter at all.</param>
-    /// <param name="wonStageId">The last one that he has won.</param>
+    /// <param name="openedStageId">The last stage that the hero may enter; -1 when the land is closed to him.</param>
+    /// <param name="wonStageId">The last stage that the hero has won.</param>
     public void Set(int openedStageId, int wonStageId)
     {
         (_opened, _won) = (openedStageId, wonStageId);
         Draw();
     }
 
-    /// <summary>Which of the nine lands a world lies in; the hard ones lie in the same.</summary>
+    /// <summary>The land, from 1 to 9, in which a world lies. A hard world shares the land of its normal one.</summary>
     public static int LandOf(int worldId) => ((worldId - 1) % Lands) + 1;
 
     public int GetPageNumber(int stageId) => Math.Clamp((Array.FindIndex(_stages, stage => stage.Id >= stageId) / WakingLand.StoneCount) + 1, 1, PageCount);

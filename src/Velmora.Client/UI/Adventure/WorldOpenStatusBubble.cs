@@ -21,7 +21,7 @@ public sealed class WorldOpenStatusBubble : Component
 
     public required Label periodValueText { get; init; }
 
-    /// <summary>Without a status there is nothing to tell.</summary>
+    /// <summary>Hides the bubble while the status of the land is unknown.</summary>
     public void Show(WorldOpenStatus? status)
     {
         SceneObject.SetActive(status is not null);
@@ -30,7 +30,7 @@ public sealed class WorldOpenStatusBubble : Component
             return;
         }
 
-        // The counter is full before the chain has said so.
+        // The counter may be full before the chain has opened the land.
         var isPending = status is { Target: > 0, ConditionMet: false } && status.Current >= status.Target;
         titleText.Text = L10nManager.Localize("UI_WORLD_OPEN_CONDITION_TITLE", status.StageBegin, status.StageEnd);
         conditionRow.SetActive(status.Target > 0);
@@ -40,7 +40,7 @@ public sealed class WorldOpenStatusBubble : Component
         SetValue(periodValueText, false, status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true));
     }
 
-    /// <summary>All others have done their part; the player's crystals are missing.</summary>
+    /// <summary>All conditions are met; only the player has not paid his crystals yet.</summary>
     public void ShowTapToOpen()
     {
         SceneObject.SetActive(true);

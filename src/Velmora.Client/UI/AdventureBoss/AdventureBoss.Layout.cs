@@ -11,11 +11,11 @@ public sealed partial class AdventureBoss
     [Template("UI/Prefabs/UI_AdventureBoss")]
     private static SceneObject Create() => Kit.Screen("UI_AdventureBoss", "place/tower", page =>
     {
-        var tower = page.Add("Window", At.Fill(), new ClipRect()).Add("Tower", At.Bottom(0, FloorWidth, FloorHeight * FloorCount, 6));
+        var window = page.Add("Window", At.Fill(), new ClipRect());
+        var tower = window.Add("Tower", At.Bottom(0, FloorWidth, FloorHeight * FloorCount, 6));
         AdventureBossFloor[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(tower, i))];
         page.Add("Dusk", At.Center(1600, 120, 0, 260), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }).Rect.LocalScale = new(1, -1, 1);
-        var back = page.Header(string.Empty, out var title);
-        title.Says("UI_ADVENTURE_BOSS");
+        var back = page.Header("UI_ADVENTURE_BOSS");
 
         var poster = page.Panel(At.TopLeft(16, 112, PosterWidth, 512));
         var name = poster.Banner(width: 218);
@@ -33,10 +33,11 @@ public sealed partial class AdventureBoss
         var reached = record.Add("Reached", At.Across(90, 62, 22, 22));
         reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
         reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
-        record.Heading(At.Across(168, 24, 22, 22)).Says("UI_CONTEST_REWARDS");
+        record.Heading(At.Across(168, 24, 22, 22), "UI_CONTEST_REWARDS");
         var more = record.Row(At.Along(23, 66, 10, 10), 2);
         return new AdventureBoss
         {
+            TowerWindow = window.Rect,
             towerRect = tower.Rect,
             floors = floors,
             backButton = back,
@@ -126,7 +127,7 @@ public sealed partial class AdventureBoss
         });
     }
 
-    /// <summary>Hangs before the first floor that can be bought.</summary>
+    /// <summary>The price of the next floors, before the first of them.</summary>
     private static (Box Root, Label Name, Button Button, Label Coins, Label Dust) Price(Box floor)
     {
         var root = floor.Board(At.Center(216, 104, 0, 8));

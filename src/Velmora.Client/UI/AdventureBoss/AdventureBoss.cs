@@ -11,10 +11,13 @@ using Velmora.Model.AdventureBoss;
 using Velmora.Model.Mail;
 using Velmora.State;
 
-/// <summary>A tower that a boss has taken: what is offered for him, how far one has climbed, and the floors themselves.</summary>
+/// <summary>The tower of the adventure boss: the bounty on the boss, how far the player has climbed, and the floors.</summary>
 public sealed partial class AdventureBoss : Widget
 {
-    /// <summary>All floors, the first one at the foot. It is moved down as one climbs.</summary>
+    /// <summary>The part of the screen through which the tower is seen.</summary>
+    public required RectTransform TowerWindow { get; init; }
+
+    /// <summary>All floors, the first one at the foot; moved down as the player climbs.</summary>
     public required RectTransform towerRect { get; init; }
 
     public required IReadOnlyList<AdventureBossFloor> floors { get; init; }
@@ -27,7 +30,7 @@ public sealed partial class AdventureBoss : Widget
 
     public required Label totalBounty { get; init; }
 
-    /// <summary>Goes to one of those who have put something in.</summary>
+    /// <summary>The prize of the raffle among those who have offered a bounty.</summary>
     public required Label randomRewardText { get; init; }
 
     /// <summary>The three who offer most, and below them the player.</summary>
@@ -59,7 +62,7 @@ public sealed partial class AdventureBoss : Widget
 
     private static AdventureBossData Data => Game.instance.AdventureBossData;
 
-    /// <summary>Of somebody who has not been there yet.</summary>
+    /// <summary>The player's climb in this season; an empty one before the first.</summary>
     internal static Explorer Explorer => Data.Season.Value?.Explorer ?? new(default, string.Empty);
 
     public override void Show(bool ignoreShowAnimation = false)
@@ -82,7 +85,7 @@ public sealed partial class AdventureBoss : Widget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>The tower and who has taken it, while nobody sees them yet.</summary>
+    /// <summary>Draws the tower and its boss before the window opens.</summary>
     public async Task DrawAheadAsync()
     {
         if (Data.Season.Value is { } season)
@@ -121,7 +124,7 @@ public sealed partial class AdventureBoss : Widget
             floors[i].Show(i + 1, explorer);
         }
 
-        towerRect.MoveAnchoredY(Math.Min(0, (((RectTransform)towerRect.Parent!).Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
+        towerRect.MoveAnchoredY(Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
         clearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
         score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
@@ -161,7 +164,7 @@ public sealed partial class AdventureBoss : Widget
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
     }
 
-    /// <summary>Whoever comes for the first time in a season sees who has come.</summary>
+    /// <summary>Introduces the boss at the first visit of a season.</summary>
     private static void MeetBoss()
     {
         var (met, key, season) = (EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.address}", (int)Data.SeasonInfo.Value.Season);
@@ -210,7 +213,7 @@ public sealed partial class AdventureBoss : Widget
         var left = info.EndBlockIndex - now;
         if (left < 0)
         {
-            // Nobody sets out any more, or pays for what is over.
+            // The season is over: no further climb can start, and no floor can be bought.
             foreach (var open in FindWidgets().Where(widget => widget is AdventureBossBattlePopup or AdventureBoss_UnlockLockedFloorPopup or AdventureBossPreparation
                 or AdventureBossFullBountyStatusPopup or AdventureBossParticipantBonusPopup).Append(this).ToArray())
             {

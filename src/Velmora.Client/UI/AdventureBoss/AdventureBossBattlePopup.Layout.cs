@@ -11,7 +11,7 @@ public sealed partial class AdventureBossBattlePopup
     [Template("UI/Prefabs/UI_AdventureBossBattlePopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossBattlePopup", Width, Height, box =>
     {
-        box.Banner(width: 236).Says("UI_ADVENTURE_BOSS_ENTER");
+        box.Banner("UI_ADVENTURE_BOSS_ENTER", width: 236);
         var ways = box.Row(At.Along(24, 450, 0, 0), 16);
         var (left, run) = (Side(ways), Side(ways));
         var (fight, shut) = (left.Add("Contents", At.Fill()), left.Add("Lock", At.Fill()));

@@ -18,11 +18,11 @@ public sealed partial class AdventureBossEnterBountyPopup
         var candidates = poster.Column(At.Across(70, 224, 24, 24), 4);
         total.Image(At.Left(6, 52, 52), "icon/coin");
 
-        box.Heading(At.TopRight(30, 34, 396, 26)).Says("UI_ADVENTURE_BOSS_YOUR_OFFER");
+        box.Heading(At.TopRight(30, 34, 396, 26), "UI_ADVENTURE_BOSS_YOUR_OFFER");
         var (mine, count) = (box.Add("Mine", At.TopRight(30, 68, 396, 46)), box.Surface(At.TopRight(30, 78, 62, 28), "ui/chip"));
         mine.Image(At.Left(4, 42, 42), "icon/coin");
         var warning = box.Add("Warning", At.TopRight(30, 172, 396, 24));
-        box.Heading(At.TopRight(30, 208, 396, 26)).Says("UI_ADVENTURE_BOSS_EXPECTED");
+        box.Heading(At.TopRight(30, 208, 396, 26), "UI_ADVENTURE_BOSS_EXPECTED");
         var staking = box.Label(At.TopRight(30, 118, 396, 52), Look.Body.At(16));
         return new AdventureBossEnterBountyPopup
         {
@@ -61,7 +61,7 @@ public sealed partial class AdventureBossFullBountyStatusPopup
     [Template("UI/Prefabs/UI_AdventureBossFullBountyStatusPopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossFullBountyStatusPopup", Width, 520, box =>
     {
-        box.Banner(width: 236).Says("UI_ADVENTURE_BOSS_BOUNTY");
+        box.Banner("UI_ADVENTURE_BOSS_BOUNTY", width: 236);
         var mine = box.Add("Mine", At.Along(22, 62, 24, 24));
         return new AdventureBossFullBountyStatusPopup
         {

@@ -14,7 +14,7 @@ using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData.AdventureBoss;
 
-/// <summary>A poster, and beside it what one offers for the one on it.</summary>
+/// <summary>Offers a bounty: the boss on a poster, and beside it the amount.</summary>
 public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 {
     public required TextField bountyInputArea { get; init; }
@@ -25,7 +25,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required PushButton confirmButton { get; init; }
 
-    /// <summary>Who has laid too little by cannot offer; the button leads to the savings.</summary>
+    /// <summary>Names the staking level that a bounty needs; seen, with the button to the savings, while the player has less.</summary>
     public required Label stakingWarningMassageText { get; init; }
 
     public required PushButton stakingWarningButton { get; init; }
@@ -42,7 +42,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required Label bossName { get; init; }
 
-    /// <summary>They stand on the poster while nobody knows who will come.</summary>
+    /// <summary>The bosses that may come; seen before the first bounty decides.</summary>
     public required IReadOnlyList<BountyBossCell> bountyBossCells { get; init; }
 
     /// <summary>Why one should be the first to offer something.</summary>
@@ -82,7 +82,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         stakingWarningMassageText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", Config.AdventureBossWantedRequiredStakingLevel);
         stakingWarningMassageText.SceneObject.SetActive(!canOffer);
         stakingWarningButton.SceneObject.SetActive(!canOffer);
-        confirmButton.SceneObject.SetActive(canOffer); // they have one place
+        confirmButton.SceneObject.SetActive(canOffer); // this button and the one to the savings stand in the same place
         bountyInputArea.SceneObject.SetActive(canOffer);
         bountyInputArea.Text = string.Empty;
         bountyInputArea.Placeholder!.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_PLACEHOLDER", Config.AdventureBossMinBounty);
@@ -123,7 +123,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         }
     }
 
-    /// <summary>Nobody offers more than he has, or less than is asked for, or again before his last offer has arrived.</summary>
+    /// <summary>Allows an offer between the minimum and the player's money, and only when the last one has arrived.</summary>
     private void Check(string text)
     {
         var (isNumber, amount) = (text.Length > 0, bountyInputArea.Number());

@@ -17,7 +17,7 @@ public sealed class AdventureBossFloor : Component
 
     public required SceneObject floorNotClear { get; init; }
 
-    /// <summary>Who waits there.</summary>
+    /// <summary>The strongest monster of the floor.</summary>
     public required Image guard { get; init; }
 
     public required SceneObject floorLock { get; init; }

@@ -7,10 +7,10 @@ internal static class AdventureBossNotice
 {
     public const float Width = 520;
 
-    /// <summary>Gives the look into the tower, for what stands there.</summary>
+    /// <summary>The picture of the tower, to which the window adds its figures.</summary>
     public static Box Notice(this Box box, string key)
     {
-        box.Banner(width: 290).Says(key);
+        box.Banner(key, width: 290);
         var view = box.Window(At.Across(40, 214, 26, 26), "place/tower");
         view.Image(At.Center(420, 420), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         return view;

@@ -9,7 +9,7 @@ using Velmora.State;
 /// <summary>Somebody has put up a bounty, and the tower is open.</summary>
 public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 {
-    /// <summary>Only there while nothing else is going on.</summary>
+    /// <summary>Hidden during a fight, and while one is loading.</summary>
     public required PushButton goToAdventureBossButton { get; init; }
 
     public required Button closeButton { get; init; }

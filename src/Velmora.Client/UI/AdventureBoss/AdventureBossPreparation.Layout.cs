@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class AdventureBossPreparation
 {

@@ -6,8 +6,6 @@ using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Lookup;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
@@ -22,7 +20,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         /// <summary>Fights for new floors.</summary>
         Challenge,
 
-        /// <summary>Runs through those that are won.</summary>
+        /// <summary>Passes the floors that are won once more, without a fight.</summary>
         BreakThrough,
     }
 

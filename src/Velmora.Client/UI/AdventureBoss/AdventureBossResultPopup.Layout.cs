@@ -23,6 +23,7 @@ public sealed partial class AdventureBossResultPopup
             apPotionUsed = page.Label(At.Top(287, 520, 24), Look.Quiet.At(16).To(Align.MiddleCenter)),
             firstRewardGroup = first.SceneObject,
             firstRewardsItemView = Gifts(first, "UI_ADVENTURE_BOSS_FIRST_TIME"),
+            SecondRewardGroup = found.Rect,
             secondRewardsItemView = Gifts(found, "UI_CONTEST_REWARDS"),
             clearEffect = [word.Rays.SceneObject],
             retryButton = page.TextButton(At.Bottom(22, 230, 64, -124), "UI_ADVENTURE_BOSS_BREAKTHROUGH", Dye.Heather).SceneObject,
@@ -32,7 +33,7 @@ public sealed partial class AdventureBossResultPopup
 
     private static RewardRow Gifts(Box side, string key)
     {
-        side.Heading(At.Across(20, 26, 28, 28)).Says(key);
+        side.Heading(At.Across(20, 26, 28, 28), key);
         return side.Rewards(At.Across(68, 84, 16, 16), 80, 12);
     }
 }

@@ -26,9 +26,11 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
     public required RewardRow firstRewardsItemView { get; init; }
 
+    public required RectTransform SecondRewardGroup { get; init; }
+
     public required RewardRow secondRewardsItemView { get; init; }
 
-    /// <summary>Light behind the word, for those who got anywhere.</summary>
+    /// <summary>Light behind the heading; seen when the climb has brought points.</summary>
     public required IReadOnlyList<SceneObject> clearEffect { get; init; }
 
     /// <summary>The button that runs through the floors again.</summary>
@@ -36,7 +38,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
     public required PushButton towerButton { get; init; }
 
-    /// <summary>What is to be told.</summary>
+    /// <summary>The climb whose result is shown.</summary>
     public AdventureBossClimb? Climb { get; set; }
 
     /// <summary>The points of this climb are counted onto those before.</summary>
@@ -53,7 +55,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         firstRewardGroup.SetActive(first.Length > 0);
         firstRewardsItemView.Show(first, room: 4);
         secondRewardsItemView.Show(floors.SelectMany(floor => floor.Rewards), room: first.Length > 0 ? 4 : 8);
-        ((RectTransform)secondRewardsItemView.Rect.Parent!).SizeDelta = new(first.Length > 0 ? HalfWidth : 2 * HalfWidth, BoardHeight);
+        SecondRewardGroup.SizeDelta = new(first.Length > 0 ? HalfWidth : 2 * HalfWidth, BoardHeight);
         foreach (var light in clearEffect)
         {
             light.SetActive(score > 0);

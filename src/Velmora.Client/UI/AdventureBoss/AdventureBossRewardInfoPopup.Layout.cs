@@ -6,7 +6,7 @@ public sealed partial class AdventureBossRewardInfoPopup
 {
     private const int FloorCount = 30, BossCount = 3;
 
-    /// <summary>The cloths stand left of it.</summary>
+    /// <summary>The width of a panel; the tabs stand left of it.</summary>
     private const float Left = 204, Width = 610, PageHeight = 450;
 
     private const float FloorHeight = 82, FloorSpacing = 8;
@@ -14,7 +14,7 @@ public sealed partial class AdventureBossRewardInfoPopup
     [Template("UI/Prefabs/UI_AdventureBossRewardInfoPopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossRewardInfoPopup", Left + Width + 26, PageHeight + 70, box =>
     {
-        box.Banner(width: 290).Says("UI_ADVENTURE_BOSS_REWARD_INFO");
+        box.Banner("UI_ADVENTURE_BOSS_REWARD_INFO", width: 290);
         var cloths = box.SideTabs(At.TopLeft(22, 50, 172, 160), string.Empty, string.Empty, string.Empty);
         foreach (var (cloth, key) in cloths.Zip(["UI_ADVENTURE_BOSS_TAB_SCORE", "UI_ADVENTURE_BOSS_TAB_FLOOR", "UI_ADVENTURE_BOSS_BOUNTY"]))
         {
@@ -23,7 +23,7 @@ public sealed partial class AdventureBossRewardInfoPopup
 
         box.Image(At.BottomLeft(38, 78, 138, 138), "contest/hoard");
         var (score, floors, bounty) = (Page(box, "Score"), Page(box, "Floors"), Page(box, "Bounty"));
-        score.Heading(At.Across(260, 26, 20, 20)).Says("UI_ADVENTURE_BOSS_EXPECTED");
+        score.Heading(At.Across(260, 26, 20, 20), "UI_ADVENTURE_BOSS_EXPECTED");
         var bar = floors.ScrollBar(At.DownRight(0, 13, 4, 4));
         var view = floors.Scroll(At.Fill(0, 0, 24, 0), out var list, FloorSpacing, bar);
         var poster = bounty.Parchment(At.TopLeft(0, 0, 232, 450));

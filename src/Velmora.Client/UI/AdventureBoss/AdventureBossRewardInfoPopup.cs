@@ -34,7 +34,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     public required Label participantsCount { get; init; }
 
-    /// <summary>Of all, and of the player.</summary>
+    /// <summary>The potions used by all players, and by the player.</summary>
     public required Label usedApPotion { get; init; }
 
     public required Label scoreSubDesc { get; init; }

@@ -10,7 +10,7 @@ using Velmora.LiveAssets;
 using Velmora.State;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 
-/// <summary>A season is over: what one gets for what one has offered, and for what one has climbed.</summary>
+/// <summary>The player's rewards of a season that is over: for the bounty, and for the climb.</summary>
 public sealed partial class AdventureBossRewardPopup : PopupWidget
 {
     public required Label bountyCost { get; init; }
@@ -29,7 +29,7 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
 
     public required PushButton receiveAllButton { get; init; }
 
-    /// <summary>Only when there is something to fetch.</summary>
+    /// <summary>Opens only when a reward waits.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         var data = Game.instance.AdventureBossData;
@@ -41,7 +41,7 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         ClaimableReward nothing = new(null, [], []);
         var bounty = seasons.Aggregate(nothing, (reward, season) => season.AddBountyRewards(reward));
         var explored = seasons.Aggregate(new ClaimableReward(null, [], []), (reward, season) => season.AddExploreRewards(reward));
-        var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null); // he may have skipped some
+        var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null); // the player may have taken no part in the latest seasons
         bountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
         var (score, total) = (newest.Explorer?.Score ?? 0, newest.Explorations.TotalPoint);
         myScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
@@ -54,7 +54,7 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         AudioController.instance.PlaySfx(SfxCode.Rewards);
     }
 
-    /// <summary>Whoever goes on takes it along.</summary>
+    /// <summary>Claims the rewards when the window closes.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
         if (IsActive() && AnimationState.Value != AnimationStateType.Closing)

@@ -5,12 +5,12 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.ViewData;
 
-/// <summary>The boss looks in for a moment, and is gone by itself.</summary>
+/// <summary>Introduces the boss of a new season, and closes by itself.</summary>
 public sealed partial class AdventureBossStartNotificationPopup : PopupWidget
 {
     public required Image bossImage { get; init; }
 
-    /// <summary>How long it still stays.</summary>
+    /// <summary>The seconds until the window closes.</summary>
     public required Label continueText { get; init; }
 
     public required Button closeButton { get; init; }
@@ -21,7 +21,7 @@ public sealed partial class AdventureBossStartNotificationPopup : PopupWidget
         closeButton.SetAction(() => Close());
     }
 
-    /// <summary>Counts down and goes by itself.</summary>
+    /// <summary>Counts down, then closes the window.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);

@@ -7,7 +7,6 @@ using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>The next floors can be had for coins or for golden dust.</summary>
 public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
@@ -22,7 +21,7 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>With the four after it.</summary>
+    /// <summary>The first of the five floors that are sold together.</summary>
     public void Show(int floor)
     {
         if (Game.instance.AdventureBossData.GetCurrentUnlockFloorCost(floor) is not { } cost)

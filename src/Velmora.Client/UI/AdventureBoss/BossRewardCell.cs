@@ -9,7 +9,7 @@ public sealed class BossRewardCell : Component
 {
     public required RectTransform bossImgRoot { get; init; }
 
-    /// <summary>This is sure; of the others there is one.</summary>
+    /// <summary>The reward that every payer gets; of the others each gets one.</summary>
     public required ItemCell confirmRewardItemView { get; init; }
 
     public required RewardRow randomRewardItemViews { get; init; }

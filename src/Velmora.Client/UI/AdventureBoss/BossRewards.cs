@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Lookup;
 using Velmora.Model.AdventureBoss;
-using Velmora.State;
 using Velmora.TableData.AdventureBoss;
 using Velmora.ViewData;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
@@ -19,10 +18,10 @@ internal static class BossRewards
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    /// <summary>Money first.</summary>
+    /// <summary>Shows rewards in a row of cells, money first.</summary>
     /// <param name="row">Where they lie.</param>
-    /// <param name="reward">All of it.</param>
-    /// <param name="room">Of more than that, each is smaller.</param>
+    /// <param name="reward">What is shown.</param>
+    /// <param name="room">When there are more cells than this, all of them shrink.</param>
     public static void Show(this RewardRow row, ClaimableReward reward, int room = 4)
     {
         List<Action<ItemCell>> shown = [];
@@ -40,7 +39,7 @@ internal static class BossRewards
         }
     }
 
-    /// <summary>Equal things are one.</summary>
+    /// <summary>Adds equal rewards together.</summary>
     /// <inheritdoc cref="Show(RewardRow, ClaimableReward, int)"/>
     public static void Show(this RewardRow row, IEnumerable<RewardAmountData> rewards, int room = 5)
     {
@@ -52,7 +51,7 @@ internal static class BossRewards
         }
     }
 
-    /// <summary>What the season gives to those who pay.</summary>
+    /// <summary>The rewards that a season gives for bounties.</summary>
     public static void ShowKinds(this RewardRow row, BountyBoard board)
     {
         RewardRatioData[] kinds =
@@ -66,7 +65,7 @@ internal static class BossRewards
         }
     }
 
-    /// <summary>What kind of thing, without a number.</summary>
+    /// <summary>Shows a reward without its amount.</summary>
     public static void Show(this ItemCell cell, RewardRatioData reward) => cell.ShowPrize(reward.ItemType, reward.ItemId, 0);
 
     /// <summary>The floors of this season's boss, from one up to another.</summary>
@@ -79,7 +78,7 @@ internal static class BossRewards
     public static IEnumerable<RewardAmountData> MostRewards(this AdventureBossFloorSheet.Row floor) =>
         floor.Rewards.Select(reward => Boost(new(reward.ItemType, reward.ItemId, reward.Max), OnFloor, floor.Floor));
 
-    /// <summary>The strongest of those who wait there.</summary>
+    /// <summary>The strongest monster of a floor.</summary>
     public static Sprite? GuardOf(int floor) => Floors(floor, floor) is [var row] && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
         ? SpriteHelper.GetBigCharacterIcon(waves.Waves[^1].Monsters.Max(monster => monster.CharacterId))
         : null;

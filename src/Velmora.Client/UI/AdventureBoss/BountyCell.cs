@@ -17,7 +17,7 @@ public sealed class BountyCell : ListCell<(int Place, Investor Investor), object
 
     public required Label bonusText { get; init; }
 
-    /// <summary>The first one gets a little more. 0 is no place.</summary>
+    /// <summary>The first place gets a bonus. Place 0 stands for none.</summary>
     public override void UpdateContent((int Place, Investor Investor) entry)
     {
         var (place, investor) = entry;

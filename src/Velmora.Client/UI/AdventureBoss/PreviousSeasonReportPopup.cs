@@ -43,7 +43,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         closeButton.SetAction(() => Close());
     }
 
-    /// <summary>Nothing when there has been no season.</summary>
+    /// <summary>Opens the report of a season; does nothing when there has been none.</summary>
     public void Show(AdventureBossSeason? season)
     {
         if (season is null)

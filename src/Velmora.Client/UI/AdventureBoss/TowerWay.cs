@@ -14,15 +14,15 @@ public sealed class TowerWay : Component
 
     public required RewardRow RandomItems { get; init; }
 
-    /// <summary>How many potions it takes.</summary>
+    /// <summary>How many potions the climb takes.</summary>
     public required Label ApCostText { get; init; }
 
     public required PushButton Button { get; init; }
 
-    /// <summary>One light for each floor; those of this way are on.</summary>
+    /// <summary>One light for each floor; lit for the floors that this climb passes.</summary>
     public required IReadOnlyList<Image> Floors { get; init; }
 
-    /// <summary>In potions.</summary>
+    /// <summary>The price of the climb, in potions.</summary>
     public int Cost { get; private set; }
 
     public void Show(IReadOnlyList<AdventureBossFloorSheet.Row> floors, int costOfFloor)
@@ -33,7 +33,7 @@ public sealed class TowerWay : Component
         MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0).ToString("#,0", CultureInfo.InvariantCulture);
         ApCostText.Text = Cost.ToString(CultureInfo.InvariantCulture);
         ApCostText.Colour = Palette.GetColor(CostType.ApPotion.IsEnough(Cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        RandomItems.Show(floors.SelectMany(BossRewards.MostRewards).GroupBy(reward => (reward.ItemType, reward.ItemId)).Select(same => same.MaxBy(reward => reward.Amount)!)); // each floor gives one of them
+        RandomItems.Show(floors.SelectMany(BossRewards.MostRewards).GroupBy(reward => (reward.ItemType, reward.ItemId)).Select(same => same.MaxBy(reward => reward.Amount)!)); // each floor gives one of these rewards
         for (var i = 0; i < Floors.Count; i++)
         {
             Floors[i].Sprite = Assets.Load<Sprite>(floors.Any(floor => floor.Floor == i + 1) ? "ui/stud/on" : "ui/stud/off");

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Battle;
-using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Model.Buff;
 
@@ -12,7 +11,7 @@ public sealed partial class ArenaBattle : Widget
 
     public required ArenaStatus enemyStatus { get; init; }
 
-    /// <summary>How many blows in a row have met.</summary>
+    /// <summary>Counts the hits in a row.</summary>
     public required ComboText comboText { get; init; }
 
     public void Show(ArenaFight fight)
@@ -46,7 +45,7 @@ public sealed partial class ArenaBattle : Widget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>Nobody leaves a duel.</summary>
+    /// <summary>Takes no key: a duel cannot be left.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

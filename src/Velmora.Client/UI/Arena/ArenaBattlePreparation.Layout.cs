@@ -25,8 +25,7 @@ public sealed partial class ArenaBattlePreparation
         var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
         start.Button.Says("UI_ARENA_FIGHT");
         var (things, information, done) = Gear(page);
-        var close = page.Header(string.Empty, out var title);
-        title.Says("UI_ARENA_DUEL");
+        var close = page.Header("UI_ARENA_DUEL");
         var cover = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear });
         cover.SceneObject.SetActive(false);
         return new ArenaBattlePreparation
@@ -50,7 +49,7 @@ public sealed partial class ArenaBattlePreparation
         };
     });
 
-    /// <summary>His things lie over the duel as long as he looks for others.</summary>
+    /// <summary>The page for the hero's equipment, which covers the duel.</summary>
     private static (SceneObject Page, AvatarInformation Information, PushButton Done) Gear(Box page)
     {
         var things = page.Add("Gear", At.Fill());

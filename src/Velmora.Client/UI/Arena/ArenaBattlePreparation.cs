@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using GeneratedApiNamespace.ArenaServiceClient;
-using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
@@ -18,7 +17,7 @@ using Velmora.State;
 using Velmora.ViewData;
 using Arena = Velmora.Game.Battle.Arena;
 
-/// <summary>Two who look at each other before they fight.</summary>
+/// <summary>Before a duel: the hero and his opponent face each other.</summary>
 public sealed partial class ArenaBattlePreparation : FightPreparation
 {
     private SeasonResponse? _seasonData;
@@ -26,7 +25,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     private Duellist? _enemy;
     private BattleTokenResponse? _token;
 
-    /// <summary>Lies over the duel while he changes what he wears.</summary>
+    /// <summary>The page on which the player changes his equipment; covers the duel.</summary>
     public required SceneObject gearPage { get; init; }
 
     public required Button gearButton { get; init; }
@@ -53,7 +52,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     /// <summary>Turns behind the button as long as it can be pressed.</summary>
     public required Spinner particles { get; init; }
 
-    /// <summary>Stands where the button would be, and says why there is none.</summary>
+    /// <summary>Stands in place of the start button, and says why there is none.</summary>
     public required Label blockStartingText { get; init; }
 
     protected override BattleType BattleType => BattleType.Arena;
@@ -77,17 +76,17 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         Show(ignoreShowAnimation);
     }
 
-    /// <summary>Two duels lie a few blocks apart.</summary>
+    /// <summary>Whether enough blocks have passed since the last duel.</summary>
     public static bool IsIntervalValid(long blockIndex) => blockIndex - RxProps.LastArenaBattleBlockIndex.Value >= Interval;
 
-    /// <summary>What he wears has changed, or may have.</summary>
+    /// <summary>Updates the window after the hero's equipment may have changed.</summary>
     public void UpdateInventory()
     {
         information.UpdateInventory(BattleType.Arena, _info!.Cp);
         UpdateHero();
     }
 
-    /// <summary>Nothing before the first duel.</summary>
+    /// <summary>The opponent of the last duel; null before the first one.</summary>
     public AvailableOpponentResponse? GetCurrentOpponentInfo() => _info;
 
     protected override void OnCreated()
@@ -107,11 +106,11 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
-        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close())); // however the start has failed
+        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close())); // for a start that has failed in any way
         OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !IsFighting).Subscribe(_ => ArenaJoin.BeginRound()));
     }
 
-    /// <summary>From his things to the duel, from the duel to the board.</summary>
+    /// <summary>Leads from the equipment to the duel, and from the duel to the board.</summary>
     protected override void GoBack()
     {
         if (gearPage.ActiveSelf)

@@ -14,8 +14,7 @@ public sealed partial class ArenaBoard
         page.Fireflies();
         var stand = page.Add("Stand", At.Center(0, 0, -290, -128));
         stand.Rect.LocalScale = new(112, 112, 1);
-        var back = page.Header(helpTopic: 6, out var title);
-        title.Says("UI_MENU_ARENA");
+        var back = page.Header("UI_MENU_ARENA", helpTopic: 6);
 
         var list = page.Panel(At.DownRight(16, ListWidth, 112, 16));
         var round = list.Banner(width: 210);

@@ -12,7 +12,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Other opponents: a few times for nothing, then for money. What is paid is paid once, whatever goes wrong afterwards.</summary>
+/// <summary>Finds other opponents: a few times free, then for money. A payment is kept until it has brought new opponents, so that nobody pays twice.</summary>
 public sealed partial class ArenaBoard
 {
     private const string NothingLeft = "UI_ARENA_SERVICE_POST_AVAILABLE_OPPONENTS_REFRESH_FAILED_400";
@@ -58,7 +58,7 @@ public sealed partial class ArenaBoard
 
     private void Begin(FungibleAssetValue? cost) => RefreshArenaBoardAsync(cost).Forget("New opponents");
 
-    /// <summary>It goes on when the board is closed.</summary>
+    /// <summary>Looks for new opponents; goes on when the board is closed.</summary>
     /// <param name="cost">What the player has agreed to pay.</param>
     private async Task RefreshArenaBoardAsync(FungibleAssetValue? cost)
     {
@@ -89,10 +89,10 @@ public sealed partial class ArenaBoard
         }
         catch (Exception e)
         {
-            var key = e is ArenaServiceException ? e.Message : "UI_ARENABOARD_GET_FAILED"; // a payment may never have left
+            var key = e is ArenaServiceException ? e.Message : "UI_ARENABOARD_GET_FAILED"; // the payment may not have been sent at all
             if (key == NothingLeft)
             {
-                _payment = null; // a search that seemed free has used it up
+                _payment = null; // the service has used the payment for a search that was thought free
             }
 
             QmDebug.LogWarning($"[ArenaBoard] Refresh failed. {e.Message}");
@@ -107,7 +107,7 @@ public sealed partial class ArenaBoard
         }
     }
 
-    /// <summary>Gives the number under which the arena waits for it.</summary>
+    /// <summary>Sends the payment, and returns the number under which the arena's service waits for it.</summary>
     private static async Task<int> PayAsync(FungibleAssetValue cost)
     {
         if (Price is not { } now || cost != FungibleAssetValue.Parse(cost.Currency, now.ToString(CultureInfo.InvariantCulture)) || RxProps.OperationAccountAddress is not { } payee)
@@ -129,7 +129,7 @@ public sealed partial class ArenaBoard
 
         if (status is not (PurchaseStatus.PENDING or PurchaseStatus.TRACKING))
         {
-            _payment = null; // it will never count
+            _payment = null; // the service will never accept this payment
         }
 
         throw new ArenaServiceException($"UI_ARENABOARD_GET_FAILED_{status}");

@@ -15,7 +15,7 @@ using Velmora.State;
 /// <summary>Who can be challenged in this round, and how one stands oneself.</summary>
 public sealed partial class ArenaBoard : Widget
 {
-    /// <summary>What a duel takes of the hero's strength.</summary>
+    /// <summary>The action points that a duel takes.</summary>
     public const int NecessaryActionPoint = 5;
 
     private readonly List<ArenaBoardPlayerCell> _cells = [];
@@ -117,7 +117,7 @@ public sealed partial class ArenaBoard : Widget
         OwnWhileActive(RxProps.ArenaRoundChanged.Subscribe(_ => ArenaJoin.BeginRound()));
     }
 
-    /// <summary>In a round in which the hero has not been here yet, opponents have to be found first.</summary>
+    /// <summary>Asks the service for opponents, if it has not found any for the hero in this round.</summary>
     private static async Task<IReadOnlyList<AvailableOpponentResponse>> GetOpponentsAsync()
     {
         var reply = await Client.GetAvailableopponentsAsync(Token);
@@ -171,7 +171,7 @@ public sealed partial class ArenaBoard : Widget
         }
     }
 
-    /// <summary>While others are being looked for, the old ones do not stand in the way.</summary>
+    /// <summary>Hides the old opponents while new ones are looked for.</summary>
     private void UpdateScrolls() => _cells.Fill(cell, _loadingObj.ActiveSelf ? [] : _boundedData, (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
 
     private void UpdateRound()
@@ -190,7 +190,7 @@ public sealed partial class ArenaBoard : Widget
         }
     }
 
-    /// <summary>Who lacks strength or a ticket is shown first how to get it.</summary>
+    /// <summary>Opens the preparation for a duel; a player without action points or tickets is shown first how to get them.</summary>
     private void Choose(AvailableOpponentResponse opponent)
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)

@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.State;
 using Velmora.ViewData;
 
-/// <summary>One opponent: who he is, how strong, what a fight with him can bring.</summary>
+/// <summary>An opponent on the board: name, combat power, and the points that a duel can bring.</summary>
 public sealed class ArenaBoardPlayerCell : Component
 {
     private AvailableOpponentResponse? _shown;
@@ -65,7 +65,7 @@ public sealed class ArenaBoardPlayerCell : Component
     protected override void OnActivated() => OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Prepend(ReactiveAvatarState.ActionPoint).Subscribe(points =>
         apCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
 
-    /// <summary>Many wear the same armour, and would have one face for a moment. Only when the chain says no more it stays.</summary>
+    /// <summary>Shows the face that belongs to the armour only when the chain gives no better one, since many opponents wear the same armour.</summary>
     private async Task ShowFaceAsync(AvailableOpponentResponse opponent)
     {
         try
@@ -81,7 +81,7 @@ public sealed class ArenaBoardPlayerCell : Component
         }
     }
 
-    /// <summary>By the time it comes, the row may be another's.</summary>
+    /// <summary>Loads the picture of the opponent's clan, unless the row shows somebody else by then.</summary>
     private async Task ShowClanAsync(AvailableOpponentResponse opponent, string url)
     {
         if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == opponent)

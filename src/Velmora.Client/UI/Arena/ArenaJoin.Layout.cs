@@ -29,11 +29,11 @@ public sealed partial class ArenaJoin
         var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
         return new ArenaJoin
         {
-            _backButton = page.Header(string.Empty, out var title),
+            _backButton = page.Header("UI_MENU_ARENA"),
             _scroll = seasons.With(new ArenaJoinSeasonScroll { cell = () => Season(seasons) }),
             _barScroll = page.Dots(At.Top(438, 260, 18, Ring), 8),
             _missionButton = Mission(page, At.Bottom(22, 330, 74, Ring)),
-            _info = Info(page, title),
+            _info = Info(page),
             _joinButton = enter,
             _bottomButtonText = page.Label(At.BottomRight(28, 30, 300, 64), Look.Caption.At(18) with { Wraps = true }),
         };
@@ -69,17 +69,16 @@ public sealed partial class ArenaJoin
         return seal.With(new SeasonArenaEmblem { _seasonNumber = seal.Label(At.Fill(3, 0, 3, 1), Look.Badge.At(13)) });
     }
 
-    private static ArenaJoinSeasonInfo Info(Box page, Label title)
+    private static ArenaJoinSeasonInfo Info(Box page)
     {
         var board = page.Panel(At.TopRight(20, 112, 316, ArenaJoinSeasonInfo.Height));
-        title.Says("UI_MENU_ARENA");
         var name = board.Banner(width: 226);
         var time = board.ProgressBar(At.Across(38, 17, 30, 30));
         var left = board.Timer(At.Top(62, 226, 28));
-        board.Heading(At.Across(106, 24, 24, 24)).Says("UI_CONTEST_REWARDS");
+        board.Heading(At.Across(106, 24, 24, 24), "UI_CONTEST_REWARDS");
         var gifts = board.Row(At.Across(138, 62, 16, 16), 9);
         var prizes = board.Add("Prizes", At.Across(222, 88, 24, 24));
-        prizes.Heading(At.Across(0, 24, 0, 0)).Says("UI_ARENA_PRIZES");
+        prizes.Heading(At.Across(0, 24, 0, 0), "UI_ARENA_PRIZES");
         var purse = prizes.Add("Purse", At.Top(32, 240, 56));
         purse.Image(At.Left(8, 54, 54), "icon/coin");
         return board.With(new ArenaJoinSeasonInfo

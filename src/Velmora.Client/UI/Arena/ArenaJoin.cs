@@ -23,7 +23,7 @@ public sealed partial class ArenaJoin : Widget
 
     public required ArenaJoinSeasonInfo _info { get; init; }
 
-    /// <summary>Stands where the button would be, and says why there is none.</summary>
+    /// <summary>Stands in place of the join button, and says why there is none.</summary>
     public required Label _bottomButtonText { get; init; }
 
     public required PushButton _joinButton { get; init; }
@@ -34,7 +34,7 @@ public sealed partial class ArenaJoin : Widget
 
     private static long Block => Game.instance.Agent.BlockIndex;
 
-    /// <summary>Another round has begun: everybody looks at the list anew.</summary>
+    /// <summary>Leads every window of the arena back to the gate when a new round begins.</summary>
     public static void BeginRound()
     {
         Lobby.Pass(() => Find<ArenaJoin>().ShowAsync().Forget("The arena's new round"));
@@ -135,7 +135,7 @@ public sealed partial class ArenaJoin : Widget
         UpdateBottomButtons();
     }
 
-    /// <summary>Without the medals there is no button; between the seasons nobody asks for them.</summary>
+    /// <summary>Shows the join button, or that medals are missing. Between two seasons no medals are needed.</summary>
     private void UpdateBottomButtons()
     {
         var season = _scroll.SelectedItemData;
@@ -144,7 +144,7 @@ public sealed partial class ArenaJoin : Widget
         var mayJoin = !asks || _totalMedalCountForThisChampionship >= season.RequiredMedalCount;
         _bottomButtonText.Text = mayJoin ? string.Empty : L10nManager.Localize("UI_NOT_ENOUGH_ARENA_MEDALS");
         _bottomButtonText.SceneObject.SetActive(!mayJoin);
-        _joinButton.Transform.Parent!.SceneObject.SetActive(mayJoin);
+        _joinButton.Whole.SetActive(mayJoin);
         _joinButton.Interactable = isOpen;
         _joinButton.Text = Block < season.StartBlockIndex
             ? L10nManager.Localize("UI_ARENA_STARTS_IN", (season.StartBlockIndex - Block).BlockRangeToTimeSpanString(limitUnit: true))

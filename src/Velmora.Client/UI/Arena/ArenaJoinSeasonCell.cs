@@ -4,7 +4,7 @@ using System.Globalization;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.Engine;
 
-/// <summary>A standard shows one of three cloths. Its way from left to right is the state "Scroll", held at its place.</summary>
+/// <summary>A season as a standard with one of three cloths. Its way from left to right is the animator's state "Scroll", held at a time.</summary>
 public sealed class ArenaJoinSeasonCell : Component
 {
     private float _position;
@@ -34,7 +34,7 @@ public sealed class ArenaJoinSeasonCell : Component
         }
     }
 
-    /// <summary>From 0, where it comes into sight, to 1, where it is gone.</summary>
+    /// <summary>The place on the way past the middle: 0 comes into sight at the left, 1 is gone at the right.</summary>
     public void UpdatePosition(float position)
     {
         _position = position;
@@ -42,7 +42,7 @@ public sealed class ArenaJoinSeasonCell : Component
         Hold();
     }
 
-    /// <summary>An animator that wakes begins anew.</summary>
+    /// <summary>Restores the place, since an animator begins anew when it is activated.</summary>
     protected override void OnActivated() => Hold();
 
     private void Hold()

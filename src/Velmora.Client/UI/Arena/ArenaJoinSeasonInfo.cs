@@ -28,7 +28,7 @@ public sealed class ArenaJoinSeasonInfo : Component
 
     public required Bar _seasonProgressSlider { get; init; }
 
-    public required Label _seasonProgressSliderFillText { get; init; }
+    public required LabelledPart _seasonProgressSliderFillText { get; init; }
 
     public required ItemCell _medalReward { get; init; }
 
@@ -40,7 +40,7 @@ public sealed class ArenaJoinSeasonInfo : Component
 
     public required ItemCell _courageReward { get; init; }
 
-    /// <summary>Not every season has money to give.</summary>
+    /// <summary>The prize money; hidden in seasons without any.</summary>
     public required SceneObject _prizes { get; init; }
 
     public required Label _totalPrice { get; init; }
@@ -72,7 +72,7 @@ public sealed class ArenaJoinSeasonInfo : Component
 
     protected override void OnActivated() => OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(SetSliderAndText));
 
-    /// <summary>How long it still lasts, or how long until it begins. What is over has no time.</summary>
+    /// <summary>Shows how long the season still lasts, or when it begins; nothing for a season that is over.</summary>
     private void SetSliderAndText(long block)
     {
         if (_seasonData is not { StartBlockIndex: var start, EndBlockIndex: var end })
@@ -81,7 +81,7 @@ public sealed class ArenaJoinSeasonInfo : Component
         }
 
         _seasonProgressSlider.Value = block < start ? 0 : end > start ? (block - start) / (float)(end - start) : 1;
-        _seasonProgressSliderFillText.Transform.Parent!.SceneObject.SetActive(block <= end);
+        _seasonProgressSliderFillText.Whole.SetActive(block <= end);
         _seasonProgressSliderFillText.Text = block < start
             ? L10nManager.Localize("UI_ARENA_STARTS_IN", (start - block).BlockRangeToTimeSpanString())
             : L10nManager.Localize("UI_ARENA_ENDS_IN", (end - block).BlockRangeToTimeSpanString());

@@ -4,7 +4,7 @@ using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
 using Velmora.Engine;
 
-/// <summary>Standards on their way past the middle. A press brings one there, and so does a pull.</summary>
+/// <summary>The seasons as standards in a row; a press or a pull brings one into the middle.</summary>
 public sealed class ArenaJoinSeasonScroll : Component, IPointerDrag
 {
     /// <summary>From one standard to the next: as a share of the whole way, and in canvas units.</summary>

@@ -7,10 +7,10 @@ using Velmora.Engine;
 /// <summary>What was paid to the arena counts when its service has found the payment on the chain.</summary>
 internal static class ArenaPurchase
 {
-    /// <summary>Seconds after each question that had no answer yet.</summary>
+    /// <summary>Seconds to wait after each question that had no answer yet.</summary>
     private static readonly double[] Pauses = [8, 4, 2, 1, .. Enumerable.Repeat(1, 30)];
 
-    /// <summary>What became of it; pending or tracking when that is not known in time.</summary>
+    /// <summary>The state of a purchase; pending or tracking when its outcome is not known in time.</summary>
     public static async Task<PurchaseStatus> WaitAsync(Func<Task<Reply<TicketPurchaseLogResponse>>> ask)
     {
         var status = PurchaseStatus.PENDING;

@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.Model;
 using Velmora.Model.Buff;
 
-/// <summary>How one of the two stands.</summary>
+/// <summary>The life and the buffs of one fighter in a duel.</summary>
 public sealed class ArenaStatus : Component
 {
     public required LevelFace characterView { get; init; }
@@ -22,7 +22,7 @@ public sealed class ArenaStatus : Component
 
     public required Animator animator { get; init; }
 
-    /// <summary>It comes when he does.</summary>
+    /// <summary>Shows a fighter, whose plate comes in with him.</summary>
     public void Set(ArenaPlayerDigest hero, Address avatar)
     {
         characterView.Show(CharacterAppearance.LookOf(hero, avatar), hero.Level);

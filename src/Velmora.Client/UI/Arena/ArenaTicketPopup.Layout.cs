@@ -7,7 +7,7 @@ public sealed partial class ArenaTicketPopup
     [Template("UI/Prefabs/UI_ArenaTicketPopup")]
     private static SceneObject Create() => Kit.Popup("UI_ArenaTicketPopup", MessagePieces.Width, 368, board =>
     {
-        board.Banner(width: 220).Says("UI_TICKET_TITLE");
+        board.Banner("UI_TICKET_TITLE", width: 220);
         var tickets = board.TicketsInLight();
         tickets.Image(At.Size(92, 92), "icon/arena");
         var count = tickets.Snug(Look.Hit.At(46), 92);

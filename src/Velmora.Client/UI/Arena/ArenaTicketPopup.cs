@@ -20,7 +20,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
 
     private int _count;
 
-    /// <summary>They are paid, but not there yet.</summary>
+    /// <summary>Whether tickets are paid for that have not arrived yet.</summary>
     public static ReactiveValue<bool> IsBuyingTicket => Buying.Value;
 
     public required CountSlider ticketSlider { get; init; }
@@ -29,7 +29,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
 
     public required Label ticketPriceText { get; init; }
 
-    /// <summary>How many it will have been in this season, and how many it can be.</summary>
+    /// <summary>The tickets bought in this season, with those chosen now, and the most that can be bought.</summary>
     public required Label ticketTotalText { get; init; }
 
     public required PushButton startButton { get; init; }
@@ -38,7 +38,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
 
     private static BattleTicketStatusResponse Tickets => RxProps.ArenaInfo.Value?.BattleTicketStatus ?? new();
 
-    /// <summary>Never more than there are prices for.</summary>
+    /// <summary>The most tickets that can be bought at once: those whose prices are known.</summary>
     private static int Most => Math.Min(Tickets.RemainingPurchasableTicketsPerRound, Tickets.NextQMZCosts.Count);
 
     public override void Show(bool ignoreShowAnimation = false)
@@ -112,6 +112,6 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         ticketSlider.Show(count, Most);
         (ticketCountText.Text, ticketPriceText.Text) = ($"{count}", PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture));
         ticketTotalText.Text = $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
-        startButton.Interactable = count > 0 && !IsBuyingTicket.Value; // the next ones may cost more
+        startButton.Interactable = count > 0 && !IsBuyingTicket.Value; // no second purchase before the first has arrived, since the next tickets may cost more
     }
 }

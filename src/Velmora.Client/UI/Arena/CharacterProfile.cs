@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>One of two who will meet, and by whom he is known.</summary>
+/// <summary>A fighter on the loading screen of a duel, with name and level.</summary>
 public sealed class CharacterProfile : Component
 {
     public required HeroStand stand { get; init; }

@@ -15,7 +15,7 @@ public sealed class ClanRankCell : Component
 
     public required Label clanScore { get; init; }
 
-    /// <summary>One of the two is seen: what the clan has drawn for itself, or a shield that all can bear.</summary>
+    /// <summary>Exactly one is seen: the clan's own picture, or a shield for clans without one.</summary>
     public required Image clanIcon { get; init; }
 
     public required Image emptyClanIcon { get; init; }
@@ -28,7 +28,7 @@ public sealed class ClanRankCell : Component
         ShowIconAsync(clan.ImageURL).Forget("The sign of a clan");
     }
 
-    /// <summary>By the time it comes, the cell may show another clan.</summary>
+    /// <summary>Loads the clan's picture, unless the cell shows another clan by then.</summary>
     private async Task ShowIconAsync(string url)
     {
         if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == url)
@@ -40,7 +40,7 @@ public sealed class ClanRankCell : Component
 
 public static class ClanRankCellLayout
 {
-    /// <summary>The player's own clan stands on paper.</summary>
+    /// <summary>The player's own clan stands out on paper.</summary>
     public static ClanRankCell ClanRank(this Box list, At at, bool isMine = false)
     {
         var row = list.Add("ClanRank", at, null, 68);

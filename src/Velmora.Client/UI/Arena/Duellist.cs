@@ -10,7 +10,6 @@ using Velmora.Game;
 using Velmora.Game.Character;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.State;
 using Velmora.StartUp;
 using Velmora.State;
 using Portraits = Velmora.Lookup.Portraits;
@@ -25,17 +24,17 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
         return new(avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes), CharacterAppearance.LookOf(avatar, equipments, costumes));
     }
 
-    /// <summary>All that the arena knows of him is his armour.</summary>
+    /// <summary>An opponent as the arena's service describes him: it knows only his armour.</summary>
     public static Duellist Of(AvailableOpponentResponse opponent) =>
         new(NameOf(opponent), opponent.Level, opponent.PortraitId, new HeroLook { Armour = opponent.PortraitId });
 
-    /// <summary>What a service sends is never taken for marks of a text.</summary>
+    /// <summary>The opponent's name, with any markup in it made harmless.</summary>
     public static string NameOf(AvailableOpponentResponse opponent) => Markup.Escape(Marks.Replace(opponent.NameWithHash, string.Empty));
 
-    /// <summary>The chain knows the rest.</summary>
+    /// <summary>Reads the opponent's whole look from the chain.</summary>
     public async Task<Duellist> ReadLookAsync(Address avatarAddress) => this with { Look = await ReadLookAsync(avatarAddress, BattleType.Arena) };
 
-    /// <summary>How somebody goes into a kind of fight.</summary>
+    /// <summary>Reads from the chain how a hero is dressed for a kind of fight.</summary>
     public static async Task<HeroLook> ReadLookAsync(Address avatarAddress, BattleType type)
     {
         var agent = Game.instance.Agent;

@@ -8,7 +8,7 @@ using Velmora.Lookup;
 using Velmora.Model.Mail;
 using Velmora.State;
 
-/// <summary>The tower takes money, or something that it likes better.</summary>
+/// <summary>Sells a ticket for the tower, for QMZ or for a material.</summary>
 public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
 {
     private System.Action? _onConfirmQmz;
@@ -52,7 +52,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         Wire(materialPurchaseButton, () => _onConfirmMaterial!());
     }
 
-    /// <summary>Dusts have a sign of their own; anything else is called by its name.</summary>
+    /// <summary>Dusts have icons of their own; other materials are shown by name.</summary>
     private static void Ask(ConditionalCostButton button, int id, int count)
     {
         if (Enum.IsDefined((CostType)id))

@@ -6,9 +6,7 @@ using Velmora.ApiClient.SeasonPass;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Game.Effects;
 using Velmora.L10n;
-using Velmora.Lookup;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -21,7 +19,7 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
 {
     private System.Action? _onClose;
 
-    /// <summary>One of the two is seen.</summary>
+    /// <summary>Exactly one of the two is seen.</summary>
     public required Triumph victoryImageContainer { get; init; }
 
     public required Triumph defeatImageContainer { get; init; }
@@ -41,11 +39,11 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
 
     public required SceneObject medalItemView { get; init; }
 
-    /// <param name="log">What was seen.</param>
-    /// <param name="rewardItems">What it brought.</param>
-    /// <param name="onClose">Where the player goes then.</param>
-    /// <param name="winDefeatCount">Of several duels at once.</param>
-    /// <param name="battleResponse">What the arena has made of it.</param>
+    /// <param name="log">The log of the duel.</param>
+    /// <param name="rewardItems">The rewards of the duel.</param>
+    /// <param name="onClose">Called when the player leaves the window.</param>
+    /// <param name="winDefeatCount">The victories and defeats, when several duels were fought in one action.</param>
+    /// <param name="battleResponse">The new score and rank from the arena's service.</param>
     public void Show(
         ArenaLog log, IReadOnlyList<ItemBase> rewardItems, System.Action onClose, (int Won, int Lost)? winDefeatCount = null, BattleResponse? battleResponse = null)
     {
@@ -79,7 +77,7 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         _onClose?.Invoke();
     }
 
-    /// <summary>There is one way on.</summary>
+    /// <summary>Leaves the window by its only button.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -87,7 +85,7 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         submitButton.SetAction(BackToRanking);
     }
 
-    /// <summary>As it was, and by how much it has changed. When the arena is silent, it will be what the opponent's row has promised.</summary>
+    /// <summary>The score before the duel, and its change. Without an answer of the service, the change is the one that the opponent's row has announced.</summary>
     private static string ScoreOf(bool hasWon, BattleResponse? battle)
     {
         if (battle is { MyScore: { } now, MyScoreChange: { } by })

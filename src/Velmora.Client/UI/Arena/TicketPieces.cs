@@ -8,7 +8,9 @@ internal static class TicketPieces
     /// <summary>A row in front of turning light, for the ticket and what is given for it.</summary>
     public static Box TicketsInLight(this Box board)
     {
-        board.Rays(At.Top(-34, 250, 250)).Transform.Parent!.SiblingIndex = 0;
+        var light = board.Add("Light", At.Top(-34, 250, 250));
+        light.Rays(At.Fill());
+        light.Rect.SiblingIndex = 0;
         return board.Row(At.Top(42, 400, 92), 12);
     }
 

@@ -8,7 +8,7 @@ public partial class TicketPurchasePopup
     [SetsRequiredMembers]
     private protected TicketPurchasePopup(Box board)
     {
-        board.Banner(width: 220).Says("UI_TICKET_TITLE");
+        board.Banner("UI_TICKET_TITLE", width: 220);
         var trade = board.TicketsInLight();
         var cost = trade.Add("Cost", At.Size(0, 92), new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleCenter }, new FitContent { FitsWidth = true });
         (costContainer, costIcon, costText) = (cost.SceneObject, cost.Image(At.Size(58, 58), "icon/coin"), cost.Snug(Look.Hit.At(38), 60));

@@ -6,14 +6,14 @@ using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
 
-/// <summary>Without a ticket nobody gets in; here is one more, as long as there are any.</summary>
+/// <summary>Sells one ticket, as long as the limit of purchases is not reached.</summary>
 public partial class TicketPurchasePopup : PopupWidget
 {
     public required Image ticketIcon { get; init; }
 
     public required Image costIcon { get; init; }
 
-    /// <summary>The price and the way from it to the ticket.</summary>
+    /// <summary>The price, and the arrow from it to the ticket.</summary>
     public required SceneObject costContainer { get; init; }
 
     public required Label costText { get; init; }
@@ -28,12 +28,12 @@ public partial class TicketPurchasePopup : PopupWidget
 
     public required PushButton cancelButton { get; init; }
 
-    /// <param name="ticketType">For which door.</param>
-    /// <param name="cost">In QMZ.</param>
-    /// <param name="purchasedCount">So many the player has bought already,</param>
-    /// <param name="maxPurchaseCount">and so many he may buy.</param>
-    /// <param name="onConfirm">Buys it.</param>
-    /// <param name="isMaxPurchaseInfinite">They never run out.</param>
+    /// <param name="ticketType">The kind of ticket.</param>
+    /// <param name="cost">The price in QMZ.</param>
+    /// <param name="purchasedCount">How many tickets the player has bought already.</param>
+    /// <param name="maxPurchaseCount">How many tickets the player may buy.</param>
+    /// <param name="onConfirm">Buys the ticket.</param>
+    /// <param name="isMaxPurchaseInfinite">Whether there is no limit.</param>
     public void Show(
         CostType ticketType, FungibleAssetValue cost, int purchasedCount, int maxPurchaseCount, System.Action onConfirm, bool isMaxPurchaseInfinite = false)
     {
@@ -66,7 +66,7 @@ public partial class TicketPurchasePopup : PopupWidget
         cancelButton.SetAction(() => Close());
     }
 
-    /// <summary>Whether the purse suffices is decided now: what the player has read is what he agrees to.</summary>
+    /// <summary>Compares the price with the player's money when the window opens, so that he pays what he has read.</summary>
     private protected void Offer(CostType ticketType, CostType costType, FungibleAssetValue balance, FungibleAssetValue cost, System.Action onConfirm)
     {
         var isEnough = balance >= cost;
@@ -86,7 +86,7 @@ public partial class TicketPurchasePopup : PopupWidget
         confirmButton.SetAction(() => Close());
     }
 
-    /// <summary>Red when there are none left.</summary>
+    /// <summary>Shows the tickets that are left; in red when there are none.</summary>
     private protected void ShowPurchases(string key, int count, int? most)
     {
         (purchaseText.Text, purchaseCountText.Text) = (L10nManager.Localize(key), $"{count}/{(most is { } known ? known : "∞")}");

@@ -6,9 +6,12 @@ using Velmora.Engine;
 public static class Fights
 {
     /// <summary>A face in a brass ring.</summary>
-    public static Image Portrait(this Box box, At at, string? face = null)
+    public static Image Portrait(this Box box, At at, string? face = null) => box.Portrait(at, out _, face);
+
+    public static Image Portrait(this Box box, At at, out SceneObject whole, string? face = null)
     {
         var ring = box.Add("Portrait", at, 78, 78, new Image { Sprite = Dye.Heather.Of("medallion"), TakesHits = false });
+        whole = ring.SceneObject;
         return ring.Image(At.Fill(ring.Rect.Size.X * 0.03f), face);
     }
 

@@ -93,7 +93,8 @@ public static class Kit
         {
             foreach (var field in type.GetFields(members | BindingFlags.DeclaredOnly))
             {
-                if (field.GetValue(widget) is Component { Exists: true } part && part != widget && part.SceneObject.Name == part.GetType().Name)
+                var held = field.GetValue(widget);
+                if ((held is LabelledPart { Label: var label } ? label : held) is Component { Exists: true } part && part != widget && part.SceneObject.Name == part.GetType().Name)
                 {
                     part.SceneObject.Name = field.Name is ['<', .. var own] ? own[..own.IndexOf('>')] : field.Name;
                 }

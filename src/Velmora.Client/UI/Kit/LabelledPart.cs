@@ -3,14 +3,16 @@ namespace Velmora.UI;
 using Velmora.Engine;
 
 /// <summary>A piece of the kit with one text: all of it, to be shown and hidden, and the label that holds the text.</summary>
-public readonly record struct LabelledPart(SceneObject Whole, Label Label)
+public sealed record LabelledPart(SceneObject Whole, Label Label)
 {
     /// <summary>A window that never hides the piece keeps only its label.</summary>
     public static implicit operator Label(LabelledPart part) => part.Label;
 
-    public Transform Transform => Label.Transform;
-
-    public Label Says(string key) => Label.Says(key);
+    public string Text
+    {
+        get => Label.Text;
+        set => Label.Text = value;
+    }
 
     /// <summary>A piece whose text comes from the tables; without a key the window writes it.</summary>
     internal static LabelledPart Of(Box whole, Label label, string key)

@@ -42,9 +42,10 @@ public static class Marks
     /// <summary>Something is on its way.</summary>
     public static Spinner Spinner(this Box box, At at)
     {
-        var ring = box.Add("Spinner", at, 44, 44).Image(At.Center(), "ui/spinner");
+        var place = box.Add("Spinner", at, 44, 44);
+        var ring = place.Image(At.Center(), "ui/spinner");
         (ring.Rect.AnchorMin, ring.Rect.AnchorMax, ring.Rect.SizeDelta) = (default, new(1, 1), default);
-        return ring.SceneObject.Add(new Spinner());
+        return ring.SceneObject.Add(new Spinner { Place = place.SceneObject });
     }
 
     /// <summary>A few words between two lines that run out to the sides.</summary>

@@ -85,15 +85,6 @@ public static class Notes
         return back;
     }
 
-    public static Button Header(this Box screen, string title, out Label name)
-    {
-        var back = screen.Header(out name);
-        name.Text = title;
-        return back;
-    }
-
-    public static Button Header(this Box screen, int helpTopic, out Label name) => screen.Header(out name, helpTopic);
-
     /// <summary>Opens the help at a topic.</summary>
     public static void HelpButton(this Box box, At at, int topic)
     {

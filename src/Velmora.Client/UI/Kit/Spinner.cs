@@ -8,6 +8,11 @@ public sealed class Spinner : Component
 {
     public float SecondsPerTurn { get; init; } = 1.4f;
 
+    /// <summary>The place in which it turns, if it has one: what is hidden when nothing is on its way.</summary>
+    public SceneObject Whole => Place ?? SceneObject;
+
+    internal SceneObject? Place { get; init; }
+
     /// <summary>Around its middle, from whichever edge it was placed.</summary>
     protected override void OnCreated()
     {

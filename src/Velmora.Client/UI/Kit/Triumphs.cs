@@ -47,10 +47,10 @@ public static class Triumphs
     }
 
     /// <summary>What has grown: a sign and a number on a dark patch.</summary>
-    public static LabelledPart Gained(this Box box, At at, string icon, string text = "")
+    public static LabelledPart Gained(this Box box, At at, string icon, string key = "")
     {
         var chip = box.Add("Gained", at, 124, 34, new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         chip.Image(At.Left(-6, 42, 42), icon);
-        return new(chip.SceneObject, chip.Label(At.Fill(36, 0, 12, 1), Look.Amount.At(18), text));
+        return LabelledPart.Of(chip, chip.Label(At.Fill(36, 0, 12, 1), Look.Amount.At(18)), key);
     }
 }

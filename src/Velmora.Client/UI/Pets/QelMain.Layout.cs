@@ -19,8 +19,7 @@ public sealed partial class QelMain
         Name(door, "UI_QEL_CONNECT");
         var call = new Box(pets.SceneObject).Badge(At.TopRight(-7, -7, 28, 28));
         call.Call();
-        var linked = door.Gained(At.Top(16, 136, 34), "icon/check");
-        linked.Says("UI_QMK_BADGE_LINKED");
+        var linked = door.Gained(At.Top(16, 136, 34), "icon/check", "UI_QMK_BADGE_LINKED");
         return new QelMain { backButton = back, collectionButton = pets, qelConnectButton = connect, notification = call.SceneObject, connectedObject = linked.Whole };
     });
 

@@ -15,7 +15,7 @@ public sealed class RankCellPanel : Component
     public required Label firstElementText { get; init; }
 
     /// <param name="model">Who it is.</param>
-    /// <param name="isNamesake">Somebody else in the list bears his name; the address tells them apart.</param>
+    /// <param name="isNamesake">Whether somebody else in the list has the same name; the address then tells them apart.</param>
     /// <param name="onClick">A press on the face.</param>
     public void SetData(RankingModel model, bool isNamesake, Action<RankingModel> onClick)
     {

@@ -13,7 +13,7 @@ public sealed partial class RankPopup
     [Template("UI/Prefabs/UI_RankPopup")]
     private static SceneObject Create() => Kit.Popup("UI_RankPopup", Width, Height, box =>
     {
-        box.Banner(width: 226).Says("UI_RANK");
+        box.Banner("UI_RANK", width: 226);
         var filled = box.Add("Filled", At.Fill());
         var stage = filled.Add("Champion", At.DownLeft(20, Side - 20, 36, 24));
         stage.Image(At.Center(360, 360, 0, 4), "ui/rays/won");

@@ -24,7 +24,7 @@ public sealed partial class RankPopup : PopupWidget
     /// <summary>Strength, stages, crafts, and pieces of equipment.</summary>
     public required IReadOnlyList<Tab> categoryToggles { get; init; }
 
-    /// <summary>For the last of them: which kind of piece.</summary>
+    /// <summary>The kinds of equipment, for the last category.</summary>
     public required IReadOnlyList<Tab> equipmentToggles { get; init; }
 
     public required SceneObject categoryDropdown { get; init; }
@@ -73,7 +73,7 @@ public sealed partial class RankPopup : PopupWidget
         }
     }
 
-    /// <summary>Nobody keeps the lists of crafts and pieces yet.</summary>
+    /// <summary>Shows a ranking; those of crafts and of equipment do not exist yet.</summary>
     private void Choose(RankCategory category)
     {
         if (Enum.IsDefined(category))
@@ -159,7 +159,7 @@ public sealed partial class RankPopup : PopupWidget
         }
     }
 
-    /// <summary>Instead of a list, the merchant says why there is none.</summary>
+    /// <summary>Shows a text in place of the list: that it is loading, or why there is none.</summary>
     private void Await(string words, bool isLoading)
     {
         rankObject.SetActive(false);

@@ -15,14 +15,14 @@ public enum RankCategory
 }
 
 /// <summary>Somebody's place; nothing for whoever has none yet.</summary>
-/// <param name="Value">By which the places are given.</param>
+/// <param name="Value">The number by which the ranking is sorted.</param>
 public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, int AvatarLevel, int PortraitId, long Value)
 {
     private const string Figure = "avatar { armorId portraitId object { address name level } }";
 
     private static QuillmoorAPIClient Client => ApiClients.Instance.RavloClient;
 
-    /// <summary>The first of all. Nothing when the service does not answer.</summary>
+    /// <summary>The top of the ranking; null when the service does not answer.</summary>
     public static async Task<IReadOnlyList<RankingModel>?> LoadAsync(RankCategory category, int displayCount)
     {
         var items = category == RankCategory.Ability

@@ -13,20 +13,19 @@ public sealed partial class InfiniteTower
     {
         var shaft = page.Add("Tower", At.Fill(PanelWidth, -30, PanelWidth, -30), new ClipRect { Padding = new(-PanelWidth, 0, -PanelWidth, 0) });
         var content = shaft.Add("Content", At.Bottom(0, FloorWidth, FloorCount * FloorHeight));
-        content.Image(At.Bottom(-FloorHeight, FloorWidth, FloorHeight), "tower/floor").KeepsAspect = false; // on which it all rests
+        content.Image(At.Bottom(-FloorHeight, FloorWidth, FloorHeight), "tower/floor").KeepsAspect = false; // the foot of the tower
         InfiniteTowerFloorView[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(content, i))];
         var hero = content.Add("Hero", At.Bottom(2, 0, 0, -78));
         hero.Rect.LocalScale = new(52, 52, 1);
         page.Nightfall(66, 70);
-        var close = page.Header(string.Empty, out var name);
-        name.Says("UI_INFINITETOWER_TITLE");
+        var close = page.Header("UI_INFINITETOWER_TITLE");
 
         var rules = page.Add(
             "Rules", At.TopLeft(16, 84, PanelWidth, 0), new Image { Sprite = Assets.Load<Sprite>("ui/panel") },
             new VerticalGroup { Padding = new(22, 28, 20, 34), Spacing = 16, Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
         var time = rules.Timer(At.Size(160, 28));
         var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
-        rules.Heading(At.Size(PanelWidth - 42, 24)).Says("UI_INFINITETOWER_BATTLE_CONDITION");
+        rules.Heading(At.Size(PanelWidth - 42, 24), "UI_INFINITETOWER_BATTLE_CONDITION");
         var (battle, buffs) = (rules.Rules(At.Size(PanelWidth - 42, 0)), rules.Effects(At.Size(PanelWidth - 42, 0)));
 
         var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
@@ -44,6 +43,7 @@ public sealed partial class InfiniteTower
         done.Text(At.Fill(14, 8, 14, 12), Look.Paper.At(15), "UI_INFINITETOWER_DONE");
         return new InfiniteTower
         {
+            TowerWindow = shaft.Rect,
             towerContent = content.Rect,
             floorViews = floors,
             heroStand = hero.With(new HeroStand()),
@@ -90,7 +90,7 @@ public sealed partial class InfiniteTower
         });
     }
 
-    /// <summary>On the ledge over the door.</summary>
+    /// <summary>The number of a floor, on the ledge over its door.</summary>
     private static Label Number(Box face, Dye dye) =>
         face.Add("Number", At.Top(2, 108, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false }).Label(At.Fill(12, 0, 12, 2), Look.Flag.At(18));
 }

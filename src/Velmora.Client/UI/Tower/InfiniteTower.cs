@@ -4,7 +4,6 @@ using System.Globalization;
 using Libzarn.Crypto;
 using R3;
 using Tagvex.Types;
-using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -22,15 +21,18 @@ public sealed partial class InfiniteTower : Widget
 
     private InfiniteTowerFloorSheet.Row? _floor, _shown;
 
+    /// <summary>The part of the screen through which the tower is seen.</summary>
+    public required RectTransform TowerWindow { get; init; }
+
     /// <summary>Holds the floors and is moved to climb.</summary>
     public required RectTransform towerContent { get; init; }
 
     public Ease towerMoveEase { get; init; } = Ease.OutCirc;
 
-    /// <summary>He stands before the next door.</summary>
+    /// <summary>The hero, who stands before the door of the next floor.</summary>
     public required HeroStand heroStand { get; init; }
 
-    /// <summary>The lowest one first.</summary>
+    /// <summary>The floors, the lowest one first.</summary>
     public required IReadOnlyList<InfiniteTowerFloorView> floorViews { get; init; }
 
     public required Label remainingTimeText { get; init; }
@@ -160,7 +162,7 @@ public sealed partial class InfiniteTower : Widget
             heroStand.Show(hero);
         }
 
-        var middle = ((RectTransform)towerContent.Parent!).Size.Y / 2;
+        var middle = TowerWindow.Size.Y / 2;
         var height = Math.Min(FloorHeight / 2, middle - ((cleared + 1 - lowest + 0.5f) * FloorHeight));
         towerContent.MoveAnchoredY(height, 0.35f).Ease(towerMoveEase);
     }
@@ -199,7 +201,7 @@ public sealed partial class InfiniteTower : Widget
     {
         if (Schedule is not { } schedule)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // it has ended while he looked
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // the season has ended while the window was open
         }
         else if (_floor is not null)
         {

@@ -6,7 +6,7 @@ using Velmora.TableData;
 /// <summary>What a floor asks for, and whether the hero keeps to it as he is dressed.</summary>
 public sealed class InfiniteTowerConditionView : Component
 {
-    /// <summary>No floor asks for more.</summary>
+    /// <summary>The most rules that a floor has.</summary>
     public const int MostRules = 2;
 
     public required IReadOnlyList<InfiniteTowerConditionItem> conditionItems { get; init; }
@@ -61,7 +61,7 @@ internal static class InfiniteTowerConditions
     private static TowerEffects.Group Group(Box root, string key, bool isLow)
     {
         var group = root.Add("Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
-        group.Heading(At.Size(null, 24)).Says(key);
+        group.Heading(At.Size(null, 24), key);
         var (width, height) = isLow ? (108, 27) : (78, 48);
         var grid = group.Add("Grid", At.Size(null, 0), new CenteredGridLayout { CellSize = new(width, height), Spacing = new(2, 2), Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
         return new(group.SceneObject, () =>

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using R3;
-using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Tower;
 using Velmora.Engine;
@@ -9,7 +8,6 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;

@@ -27,7 +27,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
 
     public required PushButton backButton { get; init; }
 
-    /// <summary>The same floor once more, for those who lost.</summary>
+    /// <summary>Leads to the preparation for the lost floor.</summary>
     public required PushButton preparationButton { get; init; }
 
     public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards)
@@ -36,8 +36,8 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         floorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(floorId));
         victoryImageContainer.SceneObject.SetActive(isClear);
         defeatImageContainer.SceneObject.SetActive(!isClear);
-        preparationButton.Transform.Parent!.SceneObject.SetActive(!isClear);
-        backButton.Dye = isClear ? Dye.Amber : Dye.Heather; // one of them shines
+        preparationButton.Whole.SetActive(!isClear);
+        backButton.Dye = isClear ? Dye.Amber : Dye.Heather; // only the button that leads on is amber
         if (States.Instance.CurrentAvatarState is { } hero)
         {
             var stand = (isClear ? victoryImageContainer : defeatImageContainer).Hero;

@@ -18,7 +18,7 @@ public sealed class TowerEffects : Component
 
     public required Group Theirs { get; init; }
 
-    /// <summary>Before the floor has drawn: each with its chance.</summary>
+    /// <summary>Shows the effects that the floor may draw, each with its chance.</summary>
     public void ShowChances(InfiniteTowerFloorSheet.Row floor)
     {
         var weights = floor.GetRandomConditionsWithWeights();
@@ -68,7 +68,7 @@ public sealed class TowerEffects : Component
 
         public required Label Change { get; init; }
 
-        /// <summary>Nothing once it is drawn.</summary>
+        /// <summary>The chance of the effect; empty for one that is drawn already.</summary>
         public required Label Chance { get; init; }
     }
 }

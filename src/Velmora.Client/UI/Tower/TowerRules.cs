@@ -5,7 +5,6 @@ using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
-using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -22,7 +21,7 @@ internal static class TowerRules
 
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, long power) => !(power < floor.RequiredCp) && !(power > floor.MaxCp);
 
-    /// <summary>Whether the hero keeps to it as he is dressed for the tower.</summary>
+    /// <summary>Whether the equipment that the hero wears for the tower keeps a rule.</summary>
     public static bool IsKept(this InfiniteTowerBattleCondition rule)
     {
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
@@ -39,7 +38,7 @@ internal static class TowerRules
         };
     }
 
-    /// <summary>The certain one first, then all that may be drawn.</summary>
+    /// <summary>The effects of a floor: first the certain one, then those that may be drawn.</summary>
     public static IReadOnlyList<InfiniteTowerCondition> PossibleConditions(this InfiniteTowerFloorSheet.Row floor)
     {
         var sheet = TableSheets.Instance.InfiniteTowerConditionSheet;
@@ -48,7 +47,7 @@ internal static class TowerRules
             .Distinct().Where(sheet.ContainsKey).Select(id => new InfiniteTowerCondition(sheet[id]))];
     }
 
-    /// <summary>What may not go up stays below.</summary>
+    /// <summary>Takes off everything that the floor forbids.</summary>
     public static void TakeOffWhatIsForbidden(InfiniteTowerFloorSheet.Row floor)
     {
         var (things, runes) = (States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower], States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower]);

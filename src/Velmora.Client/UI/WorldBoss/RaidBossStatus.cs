@@ -19,7 +19,7 @@ public sealed class RaidBossStatus : Component
 
     public required BuffLayout buffLayout { get; init; }
 
-    /// <summary>A wave begins, and with it a life.</summary>
+    /// <summary>Shows the boss at the start of a wave, with full life.</summary>
     public void SetProfile(Enemy boss)
     {
         SceneObject.SetActive(true);

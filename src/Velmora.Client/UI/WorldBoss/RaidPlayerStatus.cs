@@ -12,7 +12,7 @@ public sealed class RaidPlayerStatus : Component
     /// <summary>The turn and the last one.</summary>
     public required Label battleTimerView { get; init; }
 
-    /// <summary>A new count begins.</summary>
+    /// <summary>Resets the count of turns.</summary>
     public void UpdateTurnLimit(int turnLimit)
     {
         _turnLimit = turnLimit;

@@ -12,14 +12,14 @@ public sealed partial class RaidPreparation
     {
         Cover ground = new();
         page.Add("Background", At.Fill(), ground);
-        var close = page.Header(string.Empty, out var name);
+        var close = page.Header(out var name);
         var information = page.AvatarInformation();
         var skip = page.Check(At.BottomRight(Margin, 172, Width, 40));
         skip.Label.Says("UI_SKIP_BATTLE");
         var start = page.MainButton(At.BottomRight(Margin, Margin, Width, 90), size: 28);
         start.Says("UI_WORLD_BOSS_FIGHT");
-        var reason = new Box(start.Transform.Parent!.SceneObject).Parchment(At.Fill(9));
-        reason.Rect.SiblingIndex = 0; // it lies below the button and is seen when that is gone
+        var reason = new Box(start.Whole).Parchment(At.Fill(9));
+        reason.Rect.SiblingIndex = 0; // the paper lies below the button, and is seen when the button is hidden
         var costs = page.Row(At.BottomRight(Margin, 116, Width, 44), 12);
         var (crystal, ticket) = (Price(costs, "icon/crystal"), Price(costs, "icon/boss"));
         return new RaidPreparation
@@ -36,7 +36,7 @@ public sealed partial class RaidPreparation
             ticketText = ticket.Amount,
             ticketImage = ticket.Icon,
             currencyContainer = costs.SceneObject,
-            blockStartingText = reason.Label(At.Fill(12, 4, 12, 8), Look.Paper.At(16)),
+            blockStartingText = new(reason.SceneObject, reason.Label(At.Fill(12, 4, 12, 8), Look.Paper.At(16))),
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
         };
     });

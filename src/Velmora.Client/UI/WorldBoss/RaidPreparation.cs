@@ -1,11 +1,8 @@
 namespace Velmora.UI;
 
 using System.Numerics;
-using Libzarn.Types.Assets;
 using R3;
-using Velmora.Action;
 using Velmora.Battle;
-using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
@@ -14,11 +11,9 @@ using Velmora.Game.Battle;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
-using Velmora.Renderers;
 using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.TableData;
@@ -29,7 +24,7 @@ public sealed partial class RaidPreparation : FightPreparation
 {
     private int _bossId;
 
-    /// <summary>When the last raid was sent from here. Its record comes later.</summary>
+    /// <summary>The block at which the last raid was sent, for the time until the chain has recorded it.</summary>
     private long _sentAt;
 
     /// <summary>The fight is not shown, only what it was worth.</summary>
@@ -39,18 +34,18 @@ public sealed partial class RaidPreparation : FightPreparation
 
     public required Label closeButtonText { get; init; }
 
-    /// <summary>Asked for once, by the first fight of a season.</summary>
+    /// <summary>The fee for joining the season, paid with its first fight.</summary>
     public required Label crystalText { get; init; }
 
     public required Label ticketText { get; init; }
 
-    /// <summary>Where the crystals and the ticket fly to.</summary>
+    /// <summary>The icons of the prices, to which crystals and tickets fly.</summary>
     public required Image crystalImage { get; init; }
 
     public required Image ticketImage { get; init; }
 
-    /// <summary>Stands where the button would be, and says why there is none.</summary>
-    public required Label blockStartingText { get; init; }
+    /// <summary>Stands in place of the start button, and says why there is none.</summary>
+    public required LabelledPart blockStartingText { get; init; }
 
     public required Cover background { get; init; }
 
@@ -64,7 +59,7 @@ public sealed partial class RaidPreparation : FightPreparation
 
     protected override ConditionalButton Button => startButton.Conditional();
 
-    /// <summary>The brass stays, for the paper that says why there is no button.</summary>
+    /// <summary>Without its brass setting, which also frames the text that stands in its place.</summary>
     protected override SceneObject ButtonPlace => startButton.SceneObject;
 
     private static long Now => Game.instance.Agent.BlockIndex;
@@ -73,7 +68,7 @@ public sealed partial class RaidPreparation : FightPreparation
 
     private static int Tickets => WorldBossFrontHelper.GetRemainTicket(Raider, Now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0);
 
-    /// <summary>To join the season; nothing between two of them.</summary>
+    /// <summary>The fee for joining the season; 0 between two seasons.</summary>
     public static BigInteger GetEntranceFee() => WorldBossFrontHelper.TryGetCurrentRow(Now, out var season)
         ? CrystalCalculator.CalculateEntranceFee(States.Instance.CurrentAvatarState!.level, season.EntranceFee).MajorUnit
         : 0;
@@ -90,7 +85,7 @@ public sealed partial class RaidPreparation : FightPreparation
         Show(ignoreShowAnimation);
     }
 
-    /// <summary>What he wears has changed, or may have.</summary>
+    /// <summary>Updates the window after the hero's equipment may have changed.</summary>
     public void UpdateInventory()
     {
         information.UpdateInventory(BattleType.Raid);
@@ -110,7 +105,7 @@ public sealed partial class RaidPreparation : FightPreparation
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(WorldBossStates.RaiderState.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateStartButton()));
-        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<LoadingScreen>().Close())); // however the start has failed
+        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<LoadingScreen>().Close())); // for a start that has failed in any way
     }
 
     protected override void GoBack()
@@ -163,10 +158,10 @@ public sealed partial class RaidPreparation : FightPreparation
         startButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
         startButton.SceneObject.SetActive(reason.Length == 0);
         blockStartingText.Text = reason;
-        blockStartingText.Transform.Parent!.SceneObject.SetActive(reason.Length > 0);
+        blockStartingText.Whole.SetActive(reason.Length > 0);
     }
 
-    /// <summary>Some seasons are free.</summary>
+    /// <summary>Asks for the fee with which the player joins the season, unless it is free.</summary>
     private void Join(WorldBossListSheet.Row season, BigInteger fee)
     {
         if (fee == 0)
@@ -208,7 +203,7 @@ public sealed partial class RaidPreparation : FightPreparation
         }
     }
 
-    /// <summary>The hero fights with the beast's shadow; no two times are the same, and nothing of it stays.</summary>
+    /// <summary>A practice fight between two seasons: simulated here with fresh random numbers, and recorded nowhere.</summary>
     private void Practice()
     {
         var (states, tables) = (States.Instance, TableSheets.Instance);

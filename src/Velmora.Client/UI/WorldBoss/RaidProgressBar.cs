@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 
-/// <summary>Five times the beast gets up again. Each time that it is down lights a star.</summary>
+/// <summary>The waves of a raid; each wave that is won lights a star.</summary>
 public sealed class RaidProgressBar : Component
 {
     private int _bossId;
@@ -13,7 +13,7 @@ public sealed class RaidProgressBar : Component
 
     public required Image grade { get; init; }
 
-    /// <summary>As far as the waves are won, and behind it as far as the present one reaches.</summary>
+    /// <summary>Two fills: the waves that are won, and behind them the present one.</summary>
     public required Bar slider { get; init; }
 
     public required Bar currentWaveSlider { get; init; }

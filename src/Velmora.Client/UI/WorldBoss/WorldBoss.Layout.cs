@@ -20,7 +20,7 @@ public sealed partial class WorldBoss
         page.Add("Background", At.Fill(), ground);
         var figure = page.Image(At.Center(680, 585, 0, 34), null);
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
-        var back = page.Header(helpTopic: 7, out var title);
+        var back = page.Header(out var title, helpTopic: 7);
 
         var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
         rest.Text(At.Bottom(108, 520, 30), Look.Caption.At(19), "UI_WORLD_BOSS_ASLEEP");
@@ -69,7 +69,7 @@ public sealed partial class WorldBoss
         var mine = season.Board(At.TopLeft(20, 152, 214, 300));
         mine.Text(At.Across(16, 26, 20, 20), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_MY_RECORD");
         var (record, none) = (mine.Add("Record", At.Fill()), mine.Add("Empty", At.Fill()));
-        none.Nothing(At.Center(170, 150, 0, -10), "icon/battle").Says("UI_WORLD_BOSS_NO_RECORD");
+        none.Nothing(At.Center(170, 150, 0, -10), "icon/battle", "UI_WORLD_BOSS_NO_RECORD");
         refresh = mine.RoundButton(At.TopRight(-14, -14, 46, 46), "contest/again");
         blocker = new Box(refresh.SceneObject).Add("Blocker", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round") }).SceneObject;
         new Box(blocker).Spinner(At.Fill(7));

@@ -14,7 +14,7 @@ public sealed partial class WorldBoss : Widget
 {
     private static readonly Colour AsleepFigure = new(0.74f, 0.66f, 0.86f), AsleepPlace = new(0.5f, 0.46f, 0.72f);
 
-    /// <summary>That of the beast which is seen.</summary>
+    /// <summary>The season whose boss is shown.</summary>
     private WorldBossListSheet.Row? _row;
 
     public required WorldBossSeason season { get; init; }
@@ -34,7 +34,7 @@ public sealed partial class WorldBoss : Widget
 
     public required PushButton enterButton { get; init; }
 
-    /// <summary>What a fight takes; practice takes nothing.</summary>
+    /// <summary>The ticket that a fight takes; hidden for practice, which is free.</summary>
     public required SceneObject ticket { get; init; }
 
     public required Label titleText { get; init; }
@@ -61,7 +61,7 @@ public sealed partial class WorldBoss : Widget
     internal static void ShowHeader() =>
         Find<HeaderMenuStatic>().Show(WorldBossFrontHelper.IsItInSeason(Now) ? AssetVisibleState.WorldBoss : AssetVisibleState.CurrencyOnly);
 
-    /// <summary>What is known is there at once; what has changed meanwhile follows.</summary>
+    /// <summary>Shows the records that are known already, then reads them again.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         if (!UpdateView())
@@ -90,7 +90,7 @@ public sealed partial class WorldBoss : Widget
         rewardButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward));
         informationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
         runeButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
-        FindBeast(out _); // it is drawn while the player is still in the village
+        FindBeast(out _); // draws the boss before the window opens
         WorldBossStates.HasGradeRewards.AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => notification.Call(WorldBossLook.HasRewards)).AddTo(this);
     }
 
@@ -145,7 +145,7 @@ public sealed partial class WorldBoss : Widget
         return true;
     }
 
-    /// <summary>Between two seasons it is the next beast that sleeps here. When none is to come, there is no reason to stay.</summary>
+    /// <summary>Shows the boss of the present season, or the sleeping one of the next. Leaves the window when none is to come.</summary>
     private bool UpdateView()
     {
         if (!FindBeast(out var isAwake))
@@ -162,7 +162,7 @@ public sealed partial class WorldBoss : Widget
         ticket.SetActive(isAwake);
         if (isAwake)
         {
-            // What is known may be of the season before.
+            // The known records may belong to the season before.
             season.UpdateBossInformation(boss, WorldBossStates.IsOnSeason ? WorldBossStates.WorldBossState.Value : null);
         }
 

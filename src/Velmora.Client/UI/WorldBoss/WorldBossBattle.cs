@@ -5,11 +5,10 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
-using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.Buff;
 
-/// <summary>Over the fight with the great beast: it, the hero, and how far he has come.</summary>
+/// <summary>Shown over a raid: the state of the boss and of the hero, and the waves.</summary>
 public sealed partial class WorldBossBattle : Widget
 {
     public required RaidBossStatus bossStatus { get; init; }
@@ -62,7 +61,7 @@ public sealed partial class WorldBossBattle : Widget
 
     public void ShowComboText(bool attacked) => comboText.Show(attacked);
 
-    /// <summary>Nobody leaves a raid; he can only look away.</summary>
+    /// <summary>A raid cannot be left, but its replay can be skipped.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -38,7 +38,7 @@ public sealed class WorldBossBattleReward : Component
         }
     }
 
-    /// <summary>His own grade is the one that shines.</summary>
+    /// <summary>Marks the row of the player's own grade.</summary>
     internal void Mark(int rank)
     {
         for (var i = 0; i < Rows.Count; i++)
@@ -46,9 +46,9 @@ public sealed class WorldBossBattleReward : Component
             var isOwn = Rows.Count - i == rank;
             Rows[i].Strip.Sprite = Assets.Load<Sprite>(isOwn ? "ui/strip/chosen" : "ui/strip");
             Rows[i].Whole.Alpha = isOwn || rank == 0 ? 1 : 0.6f;
-            foreach (var prize in (Label[])[.. battleRewardItems[i].Prizes, .. killRewardItems[i].Prizes])
+            foreach (var prize in (LabelledPart[])[.. battleRewardItems[i].Prizes, .. killRewardItems[i].Prizes])
             {
-                prize.Look = (isOwn ? Look.PaperValue : Look.Value).Letters;
+                prize.Label.Look = (isOwn ? Look.PaperValue : Look.Value).Letters;
             }
         }
     }

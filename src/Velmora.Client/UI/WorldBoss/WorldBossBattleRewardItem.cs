@@ -5,13 +5,13 @@ using Velmora.L10n;
 
 public sealed class WorldBossBattleRewardItem : Component
 {
-    public required Label runeItem { get; init; }
+    public required LabelledPart runeItem { get; init; }
 
-    public required Label crystalItem { get; init; }
+    public required LabelledPart crystalItem { get; init; }
 
-    public required Label materialItem { get; init; }
+    public required LabelledPart materialItem { get; init; }
 
-    public IReadOnlyList<Label> Prizes => [runeItem, crystalItem, materialItem];
+    public IReadOnlyList<LabelledPart> Prizes => [runeItem, crystalItem, materialItem];
 
     public void Set((int Min, int Max) runes, int crystal, int circles)
     {
@@ -20,9 +20,9 @@ public sealed class WorldBossBattleRewardItem : Component
         Show(materialItem, circles, $"{circles:N0}");
     }
 
-    private static void Show(Label prize, int count, string text)
+    private static void Show(LabelledPart prize, int count, string text)
     {
         prize.Text = text;
-        prize.Transform.Parent!.SceneObject.SetActive(count > 0);
+        prize.Whole.SetActive(count > 0);
     }
 }

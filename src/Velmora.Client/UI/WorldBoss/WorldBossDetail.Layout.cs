@@ -81,7 +81,7 @@ public sealed partial class WorldBossDetail
             season = Season(Part("Season")),
             battle = Battle(Part("Battle")),
             grade = Grade(Part("Grade")),
-            emptyContainer = panel.Nothing(At.Center(300, 150, 88), "icon/chest").Says("UI_WORLD_BOSS_NO_SEASON").Transform.Parent!.SceneObject,
+            emptyContainer = panel.Nothing(At.Center(300, 150, 88), "icon/chest", "UI_WORLD_BOSS_NO_SEASON").Whole,
         });
     }
 
@@ -130,11 +130,11 @@ public sealed partial class WorldBossDetail
         return prizes.With(new WorldBossBattleRewardItem { runeItem = Prize(prizes, 0, "icon/rune"), crystalItem = Prize(prizes, 86, "icon/crystal"), materialItem = Prize(prizes, 172, Circle) });
     }
 
-    private static Label Prize(Box row, float x, string icon)
+    private static LabelledPart Prize(Box row, float x, string icon)
     {
         var prize = row.Add("Prize", At.Left(x, 82, 32));
         prize.Image(At.Left(0, 32, 32), icon);
-        return prize.Label(At.Left(36, 46, 28), Look.Value.At(17));
+        return new(prize.SceneObject, prize.Label(At.Left(36, 46, 28), Look.Value.At(17)));
     }
 
     private static WorldBossGradeReward Grade(Box part)

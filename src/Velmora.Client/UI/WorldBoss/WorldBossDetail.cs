@@ -19,7 +19,7 @@ public sealed partial class WorldBossDetail : PopupWidget
         Rune,
     }
 
-    /// <summary>For the three panels, in their order.</summary>
+    /// <summary>The tabs for the three panels, in order.</summary>
     public required IReadOnlyList<Tab> categoryToggles { get; init; }
 
     /// <summary>The beast's name.</summary>
@@ -40,7 +40,7 @@ public sealed partial class WorldBossDetail : PopupWidget
         var now = Game.instance.Agent.BlockIndex;
         if (!WorldBossFrontHelper.TryGetCurrentRow(now, out var row) && !WorldBossFrontHelper.TryGetNextRow(now, out row))
         {
-            return; // no beast is left
+            return; // no boss is to come any more
         }
 
         information.Show(row.BossId);
@@ -70,7 +70,7 @@ public sealed partial class WorldBossDetail : PopupWidget
         {
             ToggleType.Reward when WorldBossReward.Season is { BossId: var boss } => L10nManager.LocalizeCharacterName(boss),
             ToggleType.Rune => L10nManager.Localize("UI_WORLD_BOSS"),
-            _ => string.Empty, // on its own page its name stands already
+            _ => string.Empty, // the page about the boss shows its name already
         };
         reward.SceneObject.SetActive(panel == ToggleType.Reward);
         rune.SceneObject.SetActive(panel == ToggleType.Rune);

@@ -11,7 +11,7 @@ using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>Each grade that a fight has ever reached pays once.</summary>
+/// <summary>The rewards for grades: each grade that the player's best fight has reached pays once.</summary>
 public sealed class WorldBossGradeReward : Component
 {
     public required Label myBestRecordText { get; init; }

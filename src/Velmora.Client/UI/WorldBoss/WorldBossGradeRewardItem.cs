@@ -12,10 +12,10 @@ public sealed class WorldBossGradeRewardItem : Component
 
     public required Label circleCountText { get; init; }
 
-    /// <summary>It was paid.</summary>
+    /// <summary>Marks a reward that was claimed.</summary>
     public required SceneObject received { get; init; }
 
-    /// <summary>It waits to be taken.</summary>
+    /// <summary>Marks a reward that can be claimed.</summary>
     public required SceneObject active { get; init; }
 
     public void Set(long score, int runeCount, int crystalCount, int circleCount) =>

@@ -7,7 +7,7 @@ using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
-/// <summary>The beast gets up again several times, stronger each time.</summary>
+/// <summary>The boss and its waves, each stronger than the one before.</summary>
 public sealed class WorldBossInformation : Component
 {
     private readonly List<SkillSign> _skills = [];
@@ -49,7 +49,7 @@ public sealed class WorldBossInformation : Component
 
     protected override void OnStarted() => tooltip.SceneObject.SetActive(false);
 
-    /// <summary>After the last wave comes the first.</summary>
+    /// <summary>Shows the next or the previous wave; after the last one comes the first.</summary>
     private void Turn(int by)
     {
         _wave = (_wave + by + _waves.Count) % _waves.Count;

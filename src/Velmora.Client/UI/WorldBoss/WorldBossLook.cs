@@ -20,11 +20,11 @@ internal static class WorldBossLook
 
     public static string MusicOf(int bossId) => bossId % 2 == 1 ? MusicCode.WorldBossBattle01 : MusicCode.WorldBossBattle02;
 
-    /// <summary>How many waves so much damage is worth.</summary>
+    /// <summary>The number of waves that an amount of damage wins.</summary>
     public static int RankOf(int bossId, long score) =>
         TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(bossId, out var boss) ? WorldBossHelper.CalculateRank(boss, score) : 0;
 
-    /// <summary>The letter, and before the first wave is won the beast that is still in the way.</summary>
+    /// <summary>The picture of a grade; before the first wave is won, that of the boss.</summary>
     public static void ShowGradeOrFace(this Image letter, int bossId, long score)
     {
         letter.ShowGrade(RankOf(bossId, score));
@@ -35,14 +35,14 @@ internal static class WorldBossLook
         }
     }
 
-    /// <summary>The letter; before the first wave is won there is none.</summary>
+    /// <summary>The letter of a grade; none before the first wave is won.</summary>
     public static void ShowGrade(this Image letter, int rank)
     {
         letter.SceneObject.SetActive(rank > 0);
         letter.Sprite = rank > 0 ? Assets.Load<Sprite>($"grade/{Grades[Math.Min(rank, Grades.Length) - 1]}") : letter.Sprite;
     }
 
-    /// <summary>Equal things lie in one cell.</summary>
+    /// <summary>Shows rewards, with equal ones in one cell.</summary>
     public static void Show(this RewardRow row, IReadOnlyList<MailReward> gains)
     {
         MailReward[] all = [.. MailRewardScreen.Order(gains)];
@@ -60,7 +60,7 @@ internal static class WorldBossLook
         }
     }
 
-    /// <summary>He has not yet had what his best fight, or the last season, brings him.</summary>
+    /// <summary>Whether rewards for the player's best fight, or for the last season, wait to be claimed.</summary>
     public static bool HasRewards => WorldBossStates.HasGradeRewards.Value || CanClaimShare(WorldBossStates.RaiderState.Value);
 
     public static bool CanClaimShare(RaiderState? raider) => !WorldBossStates.IsOnSeason && raider is { HasClaimedReward: false, TotalScore: > 0 };

@@ -43,7 +43,7 @@ public sealed partial class WorldBossRewardScreen
         return new WorldBossRewardScreen
         {
             titleText = cloth.Label,
-            crystalCountText = crystal.Label(At.Fill(104, 0, 0, 2), Look.Title.At(44).To(Align.MiddleLeft)),
+            crystalCountText = new(crystal.SceneObject, crystal.Label(At.Fill(104, 0, 0, 2), Look.Title.At(44).To(Align.MiddleLeft))),
             runes = page.Rewards(At.Top(466, 700, 78), 78, 14),
             touchArea = page.Add("Touch", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button()),
             continueText = page.Label(At.Bottom(30, 480, 30), Look.Caption.At(17)),

@@ -18,12 +18,12 @@ public sealed partial class WorldBossResultPopup : PopupWidget
 
     public required PushButton closeButton { get; init; }
 
-    /// <summary>First things, then runes.</summary>
+    /// <summary>The rewards: first materials, then runes.</summary>
     public required RewardRow rewardViews { get; init; }
 
     public required SceneObject practiceText { get; init; }
 
-    /// <summary>For the season pass.</summary>
+    /// <summary>The courage that the fight has brought for the season pass.</summary>
     public required SceneObject seasonPassObjs { get; init; }
 
     public required Label seasonPassCourageAmount { get; init; }

@@ -12,7 +12,7 @@ public sealed class WorldBossReward : Component
 {
     private TabStrip<Component>? _tabs;
 
-    /// <summary>For the whole season, for each fight, for a grade.</summary>
+    /// <summary>The tabs: rewards for the season, for each fight, for a grade.</summary>
     public required IReadOnlyList<SideTab> categoryToggles { get; init; }
 
     public required WorldBossSeasonReward season { get; init; }
@@ -23,7 +23,7 @@ public sealed class WorldBossReward : Component
 
     public required SceneObject emptyContainer { get; init; }
 
-    /// <summary>The one that runs, or the one before. Nothing before the first.</summary>
+    /// <summary>The present season, or the last one between two seasons; null before the first.</summary>
     internal static WorldBossListSheet.Row? Season =>
         WorldBossFrontHelper.TryGetCurrentRow(Game.instance.Agent.BlockIndex, out var row) || WorldBossFrontHelper.TryGetPreviousRow(Game.instance.Agent.BlockIndex, out row) ? row : null;
 

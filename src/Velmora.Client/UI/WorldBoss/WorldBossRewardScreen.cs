@@ -5,7 +5,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Rewards that came with a new grade, or with the beast's end. They are seen for a moment.</summary>
+/// <summary>Rewards for a new grade, or for the fall of the boss. Closes by itself.</summary>
 public sealed partial class WorldBossRewardScreen : ScreenWidget
 {
     private const int ContinueTime = 3;
@@ -17,14 +17,14 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
 
     public required Label continueText { get; init; }
 
-    public required Label crystalCountText { get; init; }
+    public required LabelledPart crystalCountText { get; init; }
 
     public required RewardRow runes { get; init; }
 
-    /// <summary>Anywhere; who has seen enough need not wait.</summary>
+    /// <summary>Covers the screen; a press closes the window early.</summary>
     public required Button touchArea { get; init; }
 
-    /// <summary>For a new grade.</summary>
+    /// <summary>Shows the rewards for a new grade.</summary>
     public void Show(IReadOnlyList<MailReward> gains) => Show(gains, "UI_BOSS_BATTLE_GRADE_REWARDS", null);
 
     public void Show(IReadOnlyList<MailReward> gains, string title, System.Action? closed)
@@ -32,9 +32,9 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         var crystal = gains.Where(IsCrystal).Aggregate(BigInteger.Zero, (sum, gain) => sum + gain.Count);
         titleText.Text = L10nManager.Localize(title);
         crystalCountText.Text = $"{crystal:N0}";
-        crystalCountText.Transform.Parent!.SceneObject.SetActive(crystal > 0);
+        crystalCountText.Whole.SetActive(crystal > 0);
         runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
-        _closed += closed; // whoever waits for what was shown before still goes on
+        _closed += closed; // callers of rewards that were still open are told too
         Show();
         AudioController.instance.PlaySfx("sfx_reward_item");
         _countdown?.Stop();
@@ -57,7 +57,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         {
             if (CanHandleInputEvent)
             {
-                Close(); // a second press on what has led here is none on this
+                Close(); // not while the window still comes
             }
         });
     }

@@ -43,7 +43,7 @@ public sealed class WorldBossSeason : Component
 
     public required IReadOnlyList<Image> runeIcons { get; init; }
 
-    /// <summary>Before anybody has fought, it is on its first level and unhurt.</summary>
+    /// <summary>Shows the life of the boss; on its first level and unhurt before anybody has fought.</summary>
     public void UpdateBossInformation(int bossId, WorldBossState? boss)
     {
         _bossId = bossId;
@@ -65,8 +65,8 @@ public sealed class WorldBossSeason : Component
         bossHpSlider.Value = (float)((double)curHp / (double)maxHp);
     }
 
-    /// <param name="bossId">Whose waves the grade counts.</param>
-    /// <param name="raider">Nothing before his first fight.</param>
+    /// <param name="bossId">The boss for whose waves the grade stands.</param>
+    /// <param name="raider">The player's record; null before the first fight.</param>
     /// <param name="now">The present block.</param>
     public void UpdateMyInformation(int bossId, RaiderState? raider, long now)
     {

@@ -27,7 +27,7 @@ public sealed class WorldBossSeasonReward : Component
 
     public required Spinner loadingIndicator { get; init; }
 
-    /// <summary>The share has been asked for.</summary>
+    /// <summary>Whether the player's share is being claimed.</summary>
     public ReactiveValue<bool> Claiming { get; } = new(false);
 
     public void Set(WorldBossState? boss, RaiderState? raider, int bossId)
