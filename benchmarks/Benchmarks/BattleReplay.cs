@@ -17,7 +17,8 @@ public class BattleReplay
     private const float SecondsPerBlow = 1.5f;
 
     private static readonly string[] Creatures = ["201000", "201001", "201002", "201003", "201004", "201005"];
-    private static readonly EffectData Burst = new("burst", new Emitter("fx/spark") { Burst = 12, Speed = 3, Gravity = 9 }, new Emitter("fx/spark") { Rate = 40, Duration = 0.3f });
+    private static readonly EffectData Burst = new(
+        "burst", new Emitter("fx/spark") { Burst = 12, Speed = 3, Gravity = 9 }, new Emitter("fx/spark") { Rate = 40, Duration = 0.3f });
 
     private TestHost _host = null!;
     private Puppet[] _figures = [];
@@ -33,7 +34,8 @@ public class BattleReplay
         ArtCatalogue.Tell();
         Scene.Place(new("camera", new Camera2D()));
         _canvas = Scene.Place(SceneObject.Ui("canvas", new Canvas())).Transform;
-        _figures = [.. Creatures.Select(name => Scene.Place(new(name, new Puppet { Data = Assets.Load<PuppetData>(name)! })).Get<Puppet>()!)];
+        _figures =
+            [.. Creatures.Select(name => Scene.Place(new(name, new Puppet { Data = Assets.Load<PuppetData>(name)! })).Get<Puppet>()!)];
         Console.WriteLine($"// {Blows} blows last {Blows * SecondsPerBlow / Clock.Scale} seconds on the screen.");
     }
 

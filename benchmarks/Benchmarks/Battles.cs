@@ -49,7 +49,9 @@ public class Battles
 
     private int Fight(int seed, bool logEvent)
     {
-        var fights = new Fights(_tables, new Libzarn.Action.Random(seed), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = logEvent };
-        return fights.Stage(new((AvatarState)_avatar.Clone(), new(), new(BattleType.Adventure), []), worldId: 1, StageId).Single().TurnNumber;
+        var fights =
+            new Fights(_tables, new Libzarn.Action.Random(seed), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = logEvent };
+        return fights.Stage(new((AvatarState)_avatar.Clone(), new(), new(BattleType.Adventure), []), worldId: 1, StageId)
+            .Single().TurnNumber;
     }
 }

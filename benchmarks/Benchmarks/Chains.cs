@@ -117,7 +117,8 @@ internal sealed class SmallChain : IDisposable
     {
         Libzarn.Crypto.CryptoConfig.CryptoBackend = new Secp256K1CryptoBackend<SHA256>();
         var appoint = new Initialize(new ValidatorSet([new(_validator.PublicKey, 1)]), ImmutableDictionary<Address, IValue>.Empty);
-        _genesis = BlockChain.ProposeGenesisBlock(_validator, transactions: [Transaction.Create(0, _validator, null, [appoint.PlainValue])]);
+        _genesis = BlockChain.ProposeGenesisBlock(
+            _validator, transactions: [Transaction.Create(0, _validator, null, [appoint.PlainValue])]);
         _onDisk = onDisk;
         Chain = Open();
     }

@@ -90,7 +90,8 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     public void RenderAction(IValue action, ICommittedActionContext context, HashDigest<System.Security.Cryptography.SHA256> nextState) =>
         Note(action, context, done: true);
 
-    public void RenderActionError(IValue action, ICommittedActionContext context, Exception exception) => Note(action, context, done: false);
+    public void RenderActionError(IValue action, ICommittedActionContext context, Exception exception) =>
+        Note(action, context, done: false);
 
     public void RenderBlockEnd(Block oldTip, Block newTip)
     {
@@ -114,13 +115,16 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     private void Join()
     {
         var gold = _chain.GetNextWorldState()!.GetGoldCurrency();
-        Do(_players.Select(player => (House[Role.Patron], (IAction)new RequestPledge { AgentAddress = player.Key.Address, RefillZida = 10 })));
+        Do(_players.Select(
+            player => (House[Role.Patron], (IAction)new RequestPledge { AgentAddress = player.Key.Address, RefillZida = 10 })));
         var everybody = _players.Select(player => player.Key.Address).Append(House[Role.Guest].Address);
-        Do([(House[Role.Operator], new MintAssets(everybody.Select(address => new MintAssets.MintSpec(address, gold * 1000, null)), null))]);
+        Do([(House[Role.Operator], new MintAssets(
+            everybody.Select(address => new MintAssets.MintSpec(address, gold * 1000, null)), null))]);
         Do(_players.Select(player => (player.Key, (IAction)new ApprovePledge { PatronAddress = House[Role.Patron].Address })));
         Do(_players.Select(player => (player.Key, (IAction)player.MakeHero())));
         IReadOnlyList<FungibleAssetValue> gifts = [.. Gifts.Select(item => Currencies.GetItemCurrency(item, false) * 500)];
-        Do(_players.Chunk(50).Select(some => (House[Role.Operator], (IAction)new GrantItems([.. some.Select(player => (player.Avatar, gifts))]))));
+        Do(_players.Chunk(50)
+            .Select(some => (House[Role.Operator], (IAction)new GrantItems([.. some.Select(player => (player.Avatar, gifts))]))));
 
         void Do(IEnumerable<(PrivateKey Signer, IAction Action)> moves)
         {
@@ -266,7 +270,8 @@ internal sealed class Crowd : IActionRenderer, IDisposable
 
         /// <summary>Who still waits counts, too.</summary>
         private static void Print(
-            string time, IReadOnlyList<double> waits, IEnumerable<CrowdPlayer> players, IReadOnlyList<double> blocks, double pause, long memory)
+            string time, IReadOnlyList<double> waits, IEnumerable<CrowdPlayer> players, IReadOnlyList<double> blocks,
+            double pause, long memory)
         {
             var sorted = waits.Order().ToList();
             var longest = Math.Max(sorted.LastOrDefault(), players.Max(player => player.Waited));

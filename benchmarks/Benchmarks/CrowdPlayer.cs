@@ -17,7 +17,8 @@ using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>
-/// One of many who fight, craft, trade and give. He chooses by what he has, but not carefully: some of his moves fail, as those of people do.
+/// One of many who fight, craft, trade and give. He chooses by what he has, but not carefully: some of his moves
+/// fail, as those of people do.
 /// </summary>
 internal sealed class CrowdPlayer(int number, PrivateKey key, ConcurrentQueue<ItemProduct> shelf)
 {
@@ -73,14 +74,17 @@ internal sealed class CrowdPlayer(int number, PrivateKey key, ConcurrentQueue<It
     /// <summary>Others see what he has put up.</summary>
     public void Show(IWorldState world)
     {
-        foreach (var id in world.GetLegacyState(ProductsState.DeriveAddress(Avatar)) is List listed ? new ProductsState(listed).ProductIds.TakeLast(1) : [])
+        foreach (var id in world.GetLegacyState(ProductsState.DeriveAddress(Avatar)) is List listed
+            ? new ProductsState(listed).ProductIds.TakeLast(1)
+            : [])
         {
             shelf.Enqueue((ItemProduct)ProductFactory.DeserializeProduct((List)world.GetLegacyState(Product.DeriveAddress(id))!));
         }
     }
 
     /// <summary>Now and then two want the same.</summary>
-    private bool TakeOffer([NotNullWhen(true)] out ItemProduct? offer) => _random.Next(4) == 0 ? shelf.TryPeek(out offer) : shelf.TryDequeue(out offer);
+    private bool TakeOffer([NotNullWhen(true)] out ItemProduct? offer) =>
+        _random.Next(4) == 0 ? shelf.TryPeek(out offer) : shelf.TryDequeue(out offer);
 
     private CombinationEquipment Craft(AvatarState hero)
     {
@@ -93,7 +97,11 @@ internal sealed class CrowdPlayer(int number, PrivateKey key, ConcurrentQueue<It
         AvatarAddress = Avatar,
         RegisterInfos =
         [
-            new RegisterInfo { AvatarAddress = Avatar, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = world.GetGoldCurrency() * 2 },
+            new RegisterInfo
+            {
+                AvatarAddress = Avatar, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible,
+                Price = world.GetGoldCurrency() * 2,
+            },
         ],
     };
 

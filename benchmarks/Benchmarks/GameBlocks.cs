@@ -42,7 +42,8 @@ public class GameBlocks
         _empty = Append(_ => []);
         foreach (var player in _players)
         {
-            _chain.MakeTransaction(keys[Role.Patron], [new RequestPledge { AgentAddress = player.Address, RefillZida = 10 }], GasPrice, GasLimit);
+            _chain.MakeTransaction(
+                keys[Role.Patron], [new RequestPledge { AgentAddress = player.Address, RefillZida = 10 }], GasPrice, GasLimit);
         }
 
         Append(_ => []);
@@ -81,5 +82,6 @@ public class GameBlocks
 
     private static HackAndSlash Fight(PrivateKey player) => new() { AvatarAddress = AvatarOf(player), WorldId = 1, StageId = 1 };
 
-    private static CombinationEquipment Craft(PrivateKey player) => new() { avatarAddress = AvatarOf(player), recipeId = 1, subRecipeId = 11 };
+    private static CombinationEquipment Craft(PrivateKey player) =>
+        new() { avatarAddress = AvatarOf(player), recipeId = 1, subRecipeId = 11 };
 }

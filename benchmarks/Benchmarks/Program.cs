@@ -6,7 +6,8 @@ using Velmora.Benchmarks;
 switch (args)
 {
     case ["crowd", var players, var minutes, .. var folder]:
-        Crowd.Run(int.Parse(players, CultureInfo.InvariantCulture), double.Parse(minutes, CultureInfo.InvariantCulture), folder.FirstOrDefault());
+        Crowd.Run(
+            int.Parse(players, CultureInfo.InvariantCulture), double.Parse(minutes, CultureInfo.InvariantCulture), folder.FirstOrDefault());
         break;
     case ["replay", var folder]:
         Replay.Run(folder);

@@ -29,7 +29,8 @@ public class ShiftedPictures
         var canvas = Scene.Place(SceneObject.Ui("canvas", new Canvas())).Transform;
         for (var i = 0; i < 200; i++)
         {
-            var disc = SceneObject.Ui("disc", new Image { Sprite = Pictures.Find("benchmark/disc"), Shift = Shifted ? new(0xdc143c, 0.2f, 0.4f, 0, 0) : null });
+            var disc = SceneObject.Ui(
+                "disc", new Image { Sprite = Pictures.Find("benchmark/disc"), Shift = Shifted ? new(0xdc143c, 0.2f, 0.4f, 0, 0) : null });
             var rect = (RectTransform)disc.Transform;
             (rect.SizeDelta, rect.AnchoredPosition) = (new(96, 96), new Vector2((i % 20 * 50) - 475, (i / 20 * 50) - 225));
             Scene.Place(disc, canvas);

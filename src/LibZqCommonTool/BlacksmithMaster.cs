@@ -33,7 +33,8 @@ public static class BlacksmithMaster
             tables.Get<EquipmentItemOptionSheet>(),
             tables.Get<SkillSheet>());
         var costs = tables.Get<EnhancementCostSheetV3>();
-        if (level > 0 && costs.Values.Any(cost => (cost.ItemSubType, cost.Grade, cost.Level) == (equipment.ItemSubType, equipment.Grade, level)))
+        if (level > 0
+            && costs.Values.Any(cost => (cost.ItemSubType, cost.Grade, cost.Level) == (equipment.ItemSubType, equipment.Grade, level)))
         {
             equipment.SetLevel(random, level, costs);
         }

@@ -53,7 +53,8 @@ public static class Analyzer
 
     public static void SetZarnId(string? zarnId) => Current.Value.Facts["zarn-id"] = zarnId ?? "no-zarn-id";
 
-    public static void UpdateAvatarAddress() => Current.Value.Facts["AvatarAddress"] = States.Instance.CurrentAvatarState?.address.ToHex() ?? string.Empty;
+    public static void UpdateAvatarAddress() =>
+        Current.Value.Facts["AvatarAddress"] = States.Instance.CurrentAvatarState?.address.ToHex() ?? string.Empty;
 
     public static void Track(string name, params IEnumerable<(string Name, object? Value)> properties)
     {
@@ -96,14 +97,18 @@ public static class Analyzer
         };
         if (isWanted)
         {
-            Track(string.Create(CultureInfo.InvariantCulture, $"Vantor/Debug/{kind}"), ("condition", line.Message), ("stackTrace", line.Stack));
+            Track(
+                string.Create(CultureInfo.InvariantCulture, $"Vantor/Debug/{kind}"), ("condition", line.Message),
+                ("stackTrace", line.Stack));
         }
     }
 
     private sealed class LogSink : IUsageSink
     {
         public void Track(string name, IReadOnlyDictionary<string, object?> properties) =>
-            QmDebug.Log(string.Create(CultureInfo.InvariantCulture, $"[Analyzer] {name}: {string.Join(", ", properties.Select(fact => $"{fact.Key} {fact.Value}"))}"));
+            QmDebug.Log(string.Create(
+                CultureInfo.InvariantCulture,
+                $"[Analyzer] {name}: {string.Join(", ", properties.Select(fact => $"{fact.Key} {fact.Value}"))}"));
     }
 
     private sealed class Tracker

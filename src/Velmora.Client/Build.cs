@@ -2,18 +2,23 @@ namespace Velmora;
 
 using System.Reflection;
 
-/// <summary>What was settled when this program was built: <c>dotnet build -p:ClientHost=... -p:TargetNetwork=...</c> names what a release is for.</summary>
+/// <summary>
+/// What was settled when this program was built: <c>dotnet build -p:ClientHost=... -p:TargetNetwork=...</c> names what a release is for.
+/// </summary>
 internal static class Build
 {
     private static readonly Assembly Client = typeof(Build).Assembly;
 
     /// <summary>Of the source; nothing when it was built without its history.</summary>
     public static string? Commit { get; } =
-        Client.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit] ? commit : null;
+        Client.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit]
+            ? commit
+            : null;
 
     public static string? ClientHost => Find(nameof(ClientHost));
 
     public static string? TargetNetwork => Find(nameof(TargetNetwork));
 
-    private static string? Find(string name) => Client.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(fact => fact.Key == name)?.Value;
+    private static string? Find(string name) =>
+        Client.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(fact => fact.Key == name)?.Value;
 }

@@ -26,7 +26,8 @@ public static class ClientProgram
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
         window.Pictures.Store = DrawnPictures();
-        window.Music = new(ProgramPaths.CacheOf("Velmora").Join("music"), $"{VersionOf(typeof(ArtCatalogue))}{VersionOf(typeof(SpeakerAudio))}");
+        window.Music = new(
+            ProgramPaths.CacheOf("Velmora").Join("music"), $"{VersionOf(typeof(ArtCatalogue))}{VersionOf(typeof(SpeakerAudio))}");
         using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
         using LogFile log = new(LogFile.Folder);
         using var engine = Open(window.Services(paths, web, new LocalAccount(), new OwnNotifications()));
@@ -42,7 +43,9 @@ public static class ClientProgram
         return ((DesktopSystem)engine.Services.System).ExitCode;
     }
 
-    /// <summary>As it looks after a second, when everything has come in. Needs no display, and leaves its pictures for the next start.</summary>
+    /// <summary>
+    /// As it looks after a second, when everything has come in. Needs no display, and leaves its pictures for the next start.
+    /// </summary>
     public static void SaveFrame(string file, int width = 1280, int height = 720)
     {
         var painter = new OffscreenPainter(new() { Store = DrawnPictures() });

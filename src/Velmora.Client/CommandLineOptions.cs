@@ -5,7 +5,8 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 
 /// <summary>
-/// What the client is started with, or told by its network. Whose machine it is decides alone on keys and folders: no file from outside can name them.
+/// What the client is started with, or told by its network. Whose machine it is decides alone on keys and folders:
+/// no file from outside can name them.
 /// </summary>
 public sealed class CommandLineOptions
 {
@@ -81,7 +82,8 @@ public sealed class CommandLineOptions
     public bool RpcKeepaliveDisabled { get; set => field = Note(value); }
 
     [CommandLineOption(
-        "rpc-keepalive-time-ms", "gRPC keepalive PING interval in ms. 0 = use built-in default. Values below ~10000 risk server-side ENHANCE_YOUR_CALM rejection.")]
+        "rpc-keepalive-time-ms",
+        "gRPC keepalive PING interval in ms. 0 = use built-in default. Values below ~10000 risk server-side ENHANCE_YOUR_CALM rejection.")]
     public int RpcKeepaliveTimeMs { get; set => field = Note(value); }
 
     [CommandLineOption("rpc-keepalive-timeout-ms", "gRPC keepalive PING ACK timeout in ms. 0 = use built-in default.")]
@@ -213,12 +215,14 @@ public sealed class CommandLineOptions
     public override string ToString()
     {
         var text = new StringBuilder();
-        foreach (var (property, option) in CommandLineParser.OptionsOf<CommandLineOptions>().Where(known => known.Property.Name != nameof(PrivateKey)))
+        foreach (var (property, option) in CommandLineParser.OptionsOf<CommandLineOptions>()
+            .Where(known => known.Property.Name != nameof(PrivateKey)))
         {
             switch (property.GetValue(this))
             {
                 case IReadOnlyList<string> { Count: var count } list:
-                    text.Append(count > 0 ? $"[{option.Name}]\n" : string.Empty).AppendJoin(string.Empty, list.Select(item => $"{new string(' ', 12)}{item}\n"));
+                    text.Append(count > 0 ? $"[{option.Name}]\n" : string.Empty)
+                        .AppendJoin(string.Empty, list.Select(item => $"{new string(' ', 12)}{item}\n"));
                     break;
                 case { } value:
                     text.Append($"[{option.Name}]    {value}\n");

@@ -7,11 +7,15 @@ using Velmora.ApiClient;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>The command line as classes see it whose properties say what they are called there. A program reads its own once, when it starts.</summary>
+/// <summary>
+/// The command line as classes see it whose properties say what they are called there. A program reads its own once, when it starts.
+/// </summary>
 public static class CommandLineParser
 {
     private static readonly Dictionary<PropertyInfo, Option<string[]>> Known =
-        OptionsOf<CommandLineOptions>().Concat(OptionsOf<QelUrl>()).ToDictionary(known => known.Property, known => Make(known.Property, known.Option));
+        OptionsOf<CommandLineOptions>()
+            .Concat(OptionsOf<QelUrl>())
+            .ToDictionary(known => known.Property, known => Make(known.Property, known.Option));
 
     private static readonly RunLocal<Line> Own = new(() => new());
 
@@ -54,7 +58,8 @@ public static class CommandLineParser
         var result = into ?? new T();
         foreach (var (property, _) in OptionsOf<T>())
         {
-            if (given.GetResult(Known[property]) is { Implicit: false } found && TryRead(property.PropertyType, ValuesOf(found), out var read))
+            if (given.GetResult(Known[property]) is { Implicit: false } found
+                && TryRead(property.PropertyType, ValuesOf(found), out var read))
             {
                 property.SetValue(result, read);
             }
@@ -80,7 +85,8 @@ public static class CommandLineParser
             var (type, values) = (property.PropertyType, ValuesOf(result));
             if (!TryRead(type, values, out _))
             {
-                result.AddError($"{option.Name} takes {(type == typeof(string) ? "a value" : type == typeof(double) ? "a number" : "a whole number")}.");
+                result.AddError(
+                    $"{option.Name} takes {(type == typeof(string) ? "a value" : type == typeof(double) ? "a number" : "a whole number")}.");
             }
             else if (property.Name == nameof(CommandLineOptions.Language) && !LanguageTypeMapper.TryFind(values[0], out _))
             {

@@ -4,7 +4,10 @@ using System.Security.Cryptography;
 using System.Text;
 using Velmora.Engine;
 
-/// <summary>Hides small secrets that are kept on this device. No other device can read them: what opens them lies in a file of its own and goes nowhere.</summary>
+/// <summary>
+/// Hides small secrets that are kept on this device. No other device can read them: what opens them lies in a file
+/// of its own and goes nowhere.
+/// </summary>
 public static class DeviceCipher
 {
     private const int KeySize = 32, NonceSize = 12, TagSize = 16;
@@ -40,7 +43,9 @@ public static class DeviceCipher
         return ReadOld(hidden);
     }
 
-    /// <summary>Older clients hid secrets behind the name of the device, which others have heard. Whoever reads one hides it anew.</summary>
+    /// <summary>
+    /// Older clients hid secrets behind the name of the device, which others have heard. Whoever reads one hides it anew.
+    /// </summary>
     private static string ReadOld(byte[] hidden)
     {
         using var aes = Aes.Create();

@@ -3,7 +3,10 @@ using System.CommandLine.Invocation;
 using Velmora;
 using Velmora.Engine;
 
-var saveFrame = new Option<string?>("--save-frame") { Description = "Save the first screen as a PNG file and end; needs no display.", HelpName = "FILE" };
+var saveFrame = new Option<string?>("--save-frame")
+{
+    Description = "Save the first screen as a PNG file and end; needs no display.", HelpName = "FILE",
+};
 var raster = new Option<bool>("--raster") { Description = "Draw without the graphics card." };
 var services = new Option<Uri?>("--live-asset-host")
 {
@@ -35,7 +38,8 @@ command.SetAction(parsed =>
             return 0;
         }
 
-        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) || !WindowHost.HasGraphicsCard }, parsed, parsed.GetValue(services));
+        return ClientProgram.Run(
+            new("Velmora") { Raster = parsed.GetValue(raster) || !WindowHost.HasGraphicsCard }, parsed, parsed.GetValue(services));
     }
     catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
     {

@@ -27,7 +27,8 @@ public class AdventureTests
 
         BattleResultPopup HasWon(int stage)
         {
-            player.Until(() => Widget.Find<BattleResultPopup>() is { CanHandleInputEvent: true } shown && shown.SharedModel.StageID == stage);
+            player.Until(
+                () => Widget.Find<BattleResultPopup>() is { CanHandleInputEvent: true } shown && shown.SharedModel.StageID == stage);
             Assert.True(net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.worldInformation.IsStageCleared(stage));
             return Widget.Find<BattleResultPopup>();
         }
@@ -38,14 +39,17 @@ public class AdventureTests
     public Task A_hero_visits_the_dungeon_of_the_event() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 20);
-        var (points, tickets, dungeon) = (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.currentTickets, RxProps.EventDungeonRow!);
+        var (points, tickets, dungeon) =
+            (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.currentTickets, RxProps.EventDungeonRow!);
         player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
         player.Press<WorldMap>(map => map.eventDungeon.Button);
         player.Press<StageInformation>(stage => stage.submitButton);
         ContestTests.PutOnAll(player, player.Until<BattlePreparation>().information);
         player.Press<BattlePreparation>(hero => hero.startButton.Button);
         player.Host.Until(() => Widget.Find<BattleResultPopup>().IsActive(), limit: 600, realTime: true);
-        Assert.Equal((dungeon.StageBegin, dungeon.StageBegin), (Widget.Find<BattleResultPopup>().SharedModel.StageID, RxProps.EventDungeonInfo.Value!.ClearedStageId));
+        Assert.Equal(
+            (dungeon.StageBegin, dungeon.StageBegin),
+            (Widget.Find<BattleResultPopup>().SharedModel.StageID, RxProps.EventDungeonInfo.Value!.ClearedStageId));
         player.Press<BattleResultPopup>(result => result.closeButton);
         player.Until<LobbyMenu>();
         Assert.Equal((points, tickets - 1), (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.currentTickets));

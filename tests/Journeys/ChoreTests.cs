@@ -11,7 +11,8 @@ public class ChoreTests
     public Task A_hero_cooks_eats_takes_what_is_his_and_sweeps() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 24);
-        ForgeTests.Give(net, player, [.. TableSheets.Instance.ConsumableItemRecipeSheet.OrderedList![0].Materials.Select(material => (material.Id, material.Count))]);
+        ForgeTests.Give(net, player, [.. TableSheets.Instance.ConsumableItemRecipeSheet.OrderedList![0].Materials
+            .Select(material => (material.Id, material.Count))]);
         var food = Chores.Cook(net, player)!.ResultConsumableItemId;
         Chores.ReadLetters(player);
 
@@ -25,7 +26,9 @@ public class ChoreTests
         player.Press<BattlePreparation>(stop => stop.startButton.Button);
         player.Press<BattleResultPopup>(result => result.closeButton);
         player.Until<LobbyMenu>();
-        Assert.DoesNotContain(net.Chain.GetNextWorldState()!.GetInventoryV2(States.Instance.CurrentAvatarState!.address).Consumables, left => left.Id == food);
+        Assert.DoesNotContain(
+            net.Chain.GetNextWorldState()!.GetInventoryV2(States.Instance.CurrentAvatarState!.address).Consumables,
+            left => left.Id == food);
 
         Chores.TakeRewards(player);
         Chores.Sweep(net, player, stage: 24);

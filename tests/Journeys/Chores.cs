@@ -31,7 +31,9 @@ internal static class Chores
             var hero = States.Instance.CurrentAvatarState!.address;
             player.Press<CombinationLoadingScreen>(smith => smith.SceneObject.GetInChildren<Engine.Button>()!);
             player.Until(() => !Widget.Find<CombinationLoadingScreen>().IsActive());
-            player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Consumables.Any(food => food.Id == recipe.ResultConsumableItemId));
+            player.Until(() => net.Chain.GetNextWorldState()!
+                .GetInventoryV2(hero).Consumables
+                .Any(food => food.Id == recipe.ResultConsumableItemId));
             player.Wait(net.ProduceAsync((int)recipe.RequiredBlockIndex + 1));
         }
 
@@ -45,12 +47,16 @@ internal static class Chores
     public static void ReadLetters(TestPlayer player)
     {
         Open(player, ToggleType.Mail);
-        var there = player.Until<MailPopup>().GetAvailableMailList(Game.instance.Agent.BlockIndex, MailPopup.MailTabState.All).Select(letter => letter.id).ToHashSet();
+        var there = player.Until<MailPopup>()
+            .GetAvailableMailList(Game.instance.Agent.BlockIndex, MailPopup.MailTabState.All)
+            .Select(letter => letter.id)
+            .ToHashSet();
         player.Press<MailPopup>(letters => letters.receiveAllButton);
         LeaveGifts(player);
         player.Press<MailPopup>(letters => letters.closeButton);
         player.Until(() => !Widget.Find<MailPopup>().IsActive());
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, letter => letter.New && there.Contains(letter.id)); // others may have come meanwhile
+        // Others may have come meanwhile.
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, letter => letter.New && there.Contains(letter.id));
     }
 
     public static void TakeRewards(TestPlayer player)
@@ -60,7 +66,8 @@ internal static class Chores
         LeaveGifts(player);
         player.Press<QuestPopup>(quests => quests.closeButton);
         player.Until(() => !Widget.Find<QuestPopup>().IsActive());
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.questList, quest => quest is { IsPaidInAction: true, isReceivable: true });
+        Assert.DoesNotContain(
+            States.Instance.CurrentAvatarState!.questList, quest => quest is { IsPaidInAction: true, isReceivable: true });
     }
 
     /// <summary>Wins a stage again and again until he is tired.</summary>
@@ -89,7 +96,8 @@ internal static class Chores
 
         player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
         player.Press<WorldMap>(map => map._worldButtons[0].button);
-        player.Press<StageInformation>(land => land.world.SceneObject.GetAllInChildren<WorldMapStage>().First(stone => stone.buttonText.PlainText == $"{stage}").button);
+        player.Press<StageInformation>(land => land.world.SceneObject.GetAllInChildren<WorldMapStage>()
+            .First(stone => stone.buttonText.PlainText == $"{stage}").button);
         player.Press<StageInformation>(land => land.submitButton);
         player.Until<BattlePreparation>();
     }

@@ -48,7 +48,8 @@ public class ClimbTests
     public Task A_hero_hunts_the_adventure_boss() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 50, cp: 300_000, new Stake(60));
-        net.Node.Send(Role.Operator, new GrantItems([(Hero, [Currencies.GetItemCurrency(Potion, false) * 60, Currencies.GetItemCurrency(UnlockFloor.GoldenDustId, false) * 5])]));
+        net.Node.Send(Role.Operator, new GrantItems(
+            [(Hero, [Currencies.GetItemCurrency(Potion, false) * 60, Currencies.GetItemCurrency(UnlockFloor.GoldenDustId, false) * 5])]));
         player.Wait(net.ProduceAsync(2));
 
         player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
@@ -80,7 +81,8 @@ public class ClimbTests
         player.Press<AdventureBossQmzRandomRewardPopup>(raffle => raffle.oKButton);
         Assert.True(Explorer().Claimed);
         Assert.Equal(gold + (gold.Currency * 35), States.Instance.GoldBalanceState!.Gold);
-        Assert.Equal(net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency), States.Instance.GoldBalanceState!.Gold);
+        Assert.Equal(
+            net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency), States.Instance.GoldBalanceState!.Gold);
 
         Velmora.Model.AdventureBoss.Explorer Explorer() => net.Chain.GetNextWorldState()!.GetExplorer(1, Hero);
 
@@ -91,7 +93,9 @@ public class ClimbTests
             ContestTests.PutOnAll(player, player.Until<AdventureBossPreparation>().information);
             player.Press<AdventureBossPreparation>(hero => hero.startButton);
             player.Host.Until(() => Widget.Find<AdventureBossResultPopup>().IsActive(), limit: 900, realTime: true);
-            Assert.Equal(Explorer().Score, Widget.Find<AdventureBossResultPopup>().Climb!.Before.Score + int.Parse(Widget.Find<AdventureBossResultPopup>().scoreText.Text, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture));
+            Assert.Equal(Explorer().Score, Widget.Find<AdventureBossResultPopup>().Climb!.Before.Score + int.Parse(
+                Widget.Find<AdventureBossResultPopup>().scoreText.Text, System.Globalization.NumberStyles.AllowThousands,
+                System.Globalization.CultureInfo.InvariantCulture));
             player.Press<AdventureBossResultPopup>(result => result.towerButton);
             player.Until<AdventureBoss>();
         }

@@ -24,7 +24,10 @@ public class ContestTests
     /// <summary>The block with which the championship begins.</summary>
     private const int Finals = 400;
 
-    /// <summary>From the village into the ring and back, in the first season: the arena has counted what the chain has decided, and a victory is worth a medal.</summary>
+    /// <summary>
+    /// From the village into the ring and back, in the first season: the arena has counted what the chain has
+    /// decided, and a victory is worth a medal.
+    /// </summary>
     [Fact]
     public Task A_hero_enters_the_arena_and_challenges_somebody() => TestPlayer.PlayFromTitle(
         (net, player) =>
@@ -51,7 +54,8 @@ public class ContestTests
             player.Press<PaymentPopup>(question => question.buttonYes);
             WaitForOpponents();
             Assert.Equal(1, RxProps.ArenaInfo.Value!.RefreshTicketStatus!.TicketsPurchasedPerRound);
-            Assert.Equal(gold - (gold.Currency * (int)price), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
+            Assert.Equal(
+                gold - (gold.Currency * (int)price), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
             // Two more duels, at the sum of their prices.
             gold = net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency);
@@ -62,7 +66,9 @@ public class ContestTests
             shop.ticketSlider.Slider.Value = 2f / costs.Count;
             player.Press<ArenaTicketPopup>(tickets => tickets.startButton);
             player.Until(() => RxProps.ArenaInfo.Value!.BattleTicketStatus!.RemainingTicketsPerRound == 6);
-            Assert.Equal(gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
+            Assert.Equal(
+                gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)),
+                net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
             player.Press<ArenaBoard>(board => board._backButton);
             Assert.StartsWith("1/", player.Until<ArenaJoin>()._missionButton.progressText.Text);
@@ -75,7 +81,9 @@ public class ContestTests
             }
 
             static int CountLists() =>
-                RxProps.ArenaInfo.Value!.RefreshTicketStatus is { } left ? left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound : 0;
+                RxProps.ArenaInfo.Value!.RefreshTicketStatus is { } left
+                    ? left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound
+                    : 0;
         },
         before: (net, _) => Change(net, "ArenaSheet", "1,1,OffSeason,", "1,1,Season,"),
         residents: 3);
@@ -108,19 +116,24 @@ public class ContestTests
             Assert.Equal((2, 1, 1000), (info.SeasonId, info.TotalWin + info.TotalLose, info.Score));
             Assert.NotEqual(0, info.CurrentRoundScoreChange);
 
-            static ArenaJoinSeasonCell Standard(ArenaJoin gate, int place) => gate.SceneObject.GetAllInChildren<ArenaJoinSeasonCell>(inactive: true)[place];
+            static ArenaJoinSeasonCell Standard(ArenaJoin gate, int place) =>
+                gate.SceneObject.GetAllInChildren<ArenaJoinSeasonCell>(inactive: true)[place];
         },
         before: (net, _) =>
         {
             const string first = "1,1,OffSeason,", last = "1,8,Championship,88200,100799,40,";
             var text = File.ReadAllText(GameDataFolder.Find().TableFile("ArenaSheet"));
             Change(
-                net, "ArenaSheet", text[text.IndexOf(first, StringComparison.Ordinal)..(text.IndexOf(last, StringComparison.Ordinal) + last.Length)],
+                net, "ArenaSheet",
+                text[text.IndexOf(first, StringComparison.Ordinal)..(text.IndexOf(last, StringComparison.Ordinal) + last.Length)],
                 $"1,1,Season,0,{Finals - 1},0,0,10,4,80,16,700001\n1,2,Championship,{Finals},100799,1,");
         },
         residents: 3);
 
-    /// <summary>He practises on the sleeping beast; when it wakes he joins the season, and he is paid for his best fight and for his share in the end.</summary>
+    /// <summary>
+    /// He practises on the sleeping beast; when it wakes he joins the season, and he is paid for his best fight and
+    /// for his share in the end.
+    /// </summary>
     [Fact]
     public Task A_hero_fights_the_world_boss() => TestPlayer.PlayFromTitle((net, player) =>
     {
@@ -142,7 +155,9 @@ public class ContestTests
 
         Take(2, reward => reward.grade.claimButton);
         player.Until<WorldBossRewardScreen>();
-        Assert.Equal(WorldBossLook.RankOf(210001, raider.HighScore), net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).LatestRewardRank);
+        Assert.Equal(
+            WorldBossLook.RankOf(210001, raider.HighScore),
+            net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).LatestRewardRank);
         player.Until(() => !Widget.Find<WorldBossRewardScreen>().IsActive());
         player.Press<WorldBossDetail>(detail => detail.backButton);
         player.Wait(net.ProduceAsync((int)(1101 - net.Chain.Tip.Index)));
@@ -198,7 +213,8 @@ public class ContestTests
     {
         var text = File.ReadAllText(GameDataFolder.Find().TableFile(table));
         Assert.Contains(part, text);
-        Assert.True(EngineHost.Current.Services.Web.SendAndWait(WebRequest.Post($"{net.HttpBase}local/patch?table={table}", text.Replace(part, by, StringComparison.Ordinal))).IsSuccess);
+        Assert.True(EngineHost.Current.Services.Web.SendAndWait(
+            WebRequest.Post($"{net.HttpBase}local/patch?table={table}", text.Replace(part, by, StringComparison.Ordinal))).IsSuccess);
     }
 
     /// <summary>Two quick presses for each thing in his bag.</summary>
@@ -219,7 +235,8 @@ public class ContestTests
     /// <param name="clearedStage">The last stage that he has won.</param>
     /// <param name="cp">How strong he is.</param>
     /// <param name="more">What he has done besides.</param>
-    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage, long cp = 30000, params IReadOnlyList<GameAction> more)
+    internal static void BecomeKnown(
+        LocalNetHost net, TestPlayer player, int clearedStage, long cp = 30000, params IReadOnlyList<GameAction> more)
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
@@ -231,13 +248,15 @@ public class ContestTests
         var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
         Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, 60, (level, items) => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
-        if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land => land.Id is > 1 and < 10000 && land.StageBegin <= clearedStage).Select(land => land.Id).ToList() is { Count: > 0 } lands)
+        if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land =>
+            land.Id is > 1 and < 10000 && land.StageBegin <= clearedStage).Select(land => land.Id).ToList() is { Count: > 0 } lands)
         {
             Run(new FaucetCurrency { AgentAddress = player.Game.Agent.Address, FaucetCrystal = 1_000_000 });
             Run(new UnlockWorld { AvatarAddress = address, WorldIds = lands });
         }
 
-        EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
+        EngineHost.Current.Services.Web.SendAndWait(
+            new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
         player.Wait(net.ProduceAsync(1));
         Run(more);
         var preferences = EngineHost.Current.Services.Preferences;

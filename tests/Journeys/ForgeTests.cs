@@ -65,7 +65,8 @@ public class ForgeTests
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        Give(net, player, [.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle]).Select(kind => (TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind).Id, 100))]);
+        Give(net, player, [.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
+            .Select(kind => (TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind).Id, 100))]);
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
         player.Host.Advance(3); // the news of the day
         Widget.Find<EventRewardPopup>().Close(ignoreCloseAnimation: true);
@@ -107,7 +108,9 @@ public class ForgeTests
         int Held(Model.Item.Inventory bag) => bag.Items.Where(entry => entry.item.Id == things[^1].Id).Sum(entry => entry.count);
         int InTruth() => Held(net.Chain.GetNextWorldState()!.GetInventoryV2(hero));
         var before = InTruth();
-        net.Node.Send(net.Keys[Role.Operator], new GrantItems([(hero, [.. things.Select(thing => Currencies.GetItemCurrency(thing.Id, false) * thing.Count)])]));
+        net.Node.Send(
+            net.Keys[Role.Operator],
+            new GrantItems([(hero, [.. things.Select(thing => Currencies.GetItemCurrency(thing.Id, false) * thing.Count)])]));
         player.Until(() => InTruth() > before && Held(States.Instance.CurrentAvatarState!.inventory) == InTruth());
     }
 }

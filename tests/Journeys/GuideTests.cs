@@ -23,7 +23,10 @@ public class GuideTests
         Assert.Contains(net.Chain.GetNextWorldState()!.GetAllCombinationSlotState(hero), slot => slot.Result is not null);
     });
 
-    /// <summary>Runs only when it is asked for: it sees some twenty fights to their end. Whoever loses makes what he has the materials for, wears it, and goes back.</summary>
+    /// <summary>
+    /// Runs only when it is asked for: it sees some twenty fights to their end. Whoever loses makes what he has the
+    /// materials for, wears it, and goes back.
+    /// </summary>
     [Fact(Explicit = true)]
     public Task Whoever_takes_what_is_offered_next_wakes_fifteen_clearings() => TestPlayer.PlayFromTitle((net, player) =>
     {
@@ -42,20 +45,28 @@ public class GuideTests
             if (isOver && !seen)
             {
                 fights.Add((result!.SharedModel.StageID, result.SharedModel.ClearedWaveNumber));
-                TestContext.Current.TestOutputHelper!.WriteLine($"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.level}, {Loadout.Of(BattleType.Adventure).Equipments.Count} pieces");
+                TestContext.Current.TestOutputHelper!.WriteLine(
+                    $"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.level}, {Loadout.Of(BattleType.Adventure).Equipments.Count} pieces");
                 Assert.True(fights.Count < 60, "He goes round in circles.");
                 player.Wait(net.ProduceAsync(13)); // a fight takes some forty seconds
                 Wear();
             }
 
             seen = isOver;
-            if (!isOver && fights is [.., { Stars: < 3 }] && Widget.Find<LobbyMenu>() is { CanHandleInputEvent: true } lobby && lobby.IsActive() && !Widget.Find<BattlePreparation>().IsActive())
+            if (!isOver
+                && fights is [.., { Stars: < 3 }]
+                && Widget.Find<LobbyMenu>() is { CanHandleInputEvent: true } lobby
+                && lobby.IsActive()
+                && !Widget.Find<BattlePreparation>().IsActive())
             {
                 Arm(net, player);
                 fights.Add((fights[^1].Stage, 3)); // once for each defeat
             }
 
-            if (!hasCooked && restedAfter < fights.Count && HasWon(10) && Offered == Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject))
+            if (!hasCooked
+                && restedAfter < fights.Count
+                && HasWon(10)
+                && Offered == Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject))
             {
                 if (restedAfter == 0)
                 {
@@ -90,14 +101,19 @@ public class GuideTests
                      where HasWon(recipe.UnlockStage) && RecipeModel.IsUnlocked(recipe)
                      orderby recipe.UnlockStage descending
                      let way = tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]]
-                     select (recipe, way, needed: way.Materials.Select(material => (material.Id, material.Count)).Append((recipe.MaterialId, recipe.MaterialCount)).ToDictionary());
-        foreach (var (recipe, way, needed) in pieces.Where(piece => SubRecipeView.GetReplacedMaterials(piece.needed).Count == 0).DistinctBy(piece => piece.recipe.ItemSubType).ToArray())
+                     select (recipe, way, needed: way.Materials.Select(material => (material.Id, material.Count))
+                         .Append((recipe.MaterialId, recipe.MaterialCount))
+                         .ToDictionary());
+        foreach (var (recipe, way, needed) in pieces.Where(piece => SubRecipeView.GetReplacedMaterials(piece.needed).Count == 0)
+            .DistinctBy(piece => piece.recipe.ItemSubType)
+            .ToArray())
         {
             var bench = Widget.Find<CombinationSlotsPopup>();
             if (SubRecipeView.GetReplacedMaterials(needed).Count == 0 && bench.TryGetEmptyCombinationSlot(out var slot))
             {
                 Assert.Null(player.Outcome(ActionManager.Instance.CombinationEquipment(
-                    new(recipe.Id, way.Id, 0, needed, new Dictionary<int, int>()), slot, payByCrystal: false, useHammerPoint: false, null)).Exception);
+                    new(recipe.Id, way.Id, 0, needed, new Dictionary<int, int>()), slot, payByCrystal: false,
+                    useHammerPoint: false, null)).Exception);
                 player.Until(() => !bench.TryGetEmptyCombinationSlot(out var next) || next != slot);
                 TestContext.Current.TestOutputHelper!.WriteLine($"makes {recipe.ItemSubType} {recipe.Id}");
             }
@@ -119,23 +135,31 @@ public class GuideTests
     private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(stage);
 
     /// <summary>What a player would press now, if anything.</summary>
-    private static SceneObject? Offered => Widget.FindWidgets().Any(window => window is LoadingScreen or StageLoadingEffect or DimmedLoadingScreen && window.IsActive()) ? null : new[]
-    {
-        Part<Tutorial>(guide => guide.guideDialog.IsTyping ? guide.guideDialog.SceneObject : guide.button.SceneObject),
-        Part<DialogPopup>(talk => talk.anywhere.SceneObject),
-        Part<BattleResultPopup>(result => result.nextButton.SceneObject),
-        Part<BattleResultPopup>(result => result.closeButton.SceneObject),
-        Part<SummonResultPopup>(gifts => gifts.closeButton.SceneObject),
-        Part<EventRewardPopup>(news => news.closeButton.SceneObject),
-        Part<CraftResultPopup>(piece => piece.closeButton.SceneObject),
-        Part<ClaimGiftsResultScreen>(gift => gift.closeButton.SceneObject),
-        Part<PatrolRewardPopup>(patrol => patrol.closeButton.SceneObject),
-        Part<BattlePreparation>(last => last.startButton.SceneObject),
-        Part<Summon>(summon => summon.closeButton.SceneObject),
-        Part<CombinationMain>(workshop => workshop.closeButton.SceneObject),
-        Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject),
-    }.FirstOrDefault(part => part is not null);
+    private static SceneObject? Offered =>
+        Widget.FindWidgets().Any(window => window is LoadingScreen or StageLoadingEffect or DimmedLoadingScreen && window.IsActive())
+            ? null
+            : new[]
+            {
+                Part<Tutorial>(guide => guide.guideDialog.IsTyping ? guide.guideDialog.SceneObject : guide.button.SceneObject),
+                Part<DialogPopup>(talk => talk.anywhere.SceneObject),
+                Part<BattleResultPopup>(result => result.nextButton.SceneObject),
+                Part<BattleResultPopup>(result => result.closeButton.SceneObject),
+                Part<SummonResultPopup>(gifts => gifts.closeButton.SceneObject),
+                Part<EventRewardPopup>(news => news.closeButton.SceneObject),
+                Part<CraftResultPopup>(piece => piece.closeButton.SceneObject),
+                Part<ClaimGiftsResultScreen>(gift => gift.closeButton.SceneObject),
+                Part<PatrolRewardPopup>(patrol => patrol.closeButton.SceneObject),
+                Part<BattlePreparation>(last => last.startButton.SceneObject),
+                Part<Summon>(summon => summon.closeButton.SceneObject),
+                Part<CombinationMain>(workshop => workshop.closeButton.SceneObject),
+                Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject),
+            }.FirstOrDefault(part => part is not null);
 
     private static SceneObject? Part<T>(Func<T, SceneObject> part)
-        where T : Widget => Widget.TryFind<T>(out var window) && window.IsActive() && window.CanHandleInputEvent && part(window) is { ActiveInTree: true } found ? found : null;
+        where T : Widget => Widget.TryFind<T>(out var window)
+            && window.IsActive()
+            && window.CanHandleInputEvent
+            && part(window) is { ActiveInTree: true } found
+            ? found
+            : null;
 }

@@ -19,8 +19,10 @@ public class HeroTests
     public Task A_hero_is_made_fights_and_forges() => TestPlayer.Play((net, player) =>
     {
         player.Game.TableSheets = TableSheetSync.MakeTableSheets(
-            Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv").ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText));
-        EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/pledge?agent={player.Game.Agent.Address}") { Method = "POST" });
+            Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv")
+                .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText));
+        EngineHost.Current.Services.Web.SendAndWait(
+            new($"{net.HttpBase}local/pledge?agent={player.Game.Agent.Address}") { Method = "POST" });
         player.Until(() => States.Instance.PledgeRequested);
         Assert.Null(player.Outcome(ActionManager.Instance.ApprovePledge(States.Instance.PatronAddress!.Value)).Exception);
         player.Until(() => States.Instance.PledgeApproved);
@@ -37,7 +39,8 @@ public class HeroTests
         var iron = CountIron();
         RecipeInfo sword = new(
             1, 11, 0, new Dictionary<int, int> { [303101] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
-        var sent = ActionManager.Instance.CombinationEquipment(sword, slotIndex: 0, payByCrystal: false, useHammerPoint: false, petId: null);
+        var sent = ActionManager.Instance.CombinationEquipment(
+            sword, slotIndex: 0, payByCrystal: false, useHammerPoint: false, petId: null);
         Assert.Equal(iron - 7, CountIron());
         Assert.Null(player.Outcome(sent).Exception);
         player.Until(() => States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null);
@@ -53,7 +56,8 @@ public class HeroTests
 
         Assert.Equal((iron - 7, true), (CountIron(), States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null));
 
-        static int CountIron() => States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == 303101).Sum(entry => entry.count);
+        static int CountIron() =>
+            States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == 303101).Sum(entry => entry.count);
 
         void AssertSame()
         {

@@ -15,7 +15,9 @@ public class LetterTests
     {
         player.EnterLobby();
         var (hero, letters) = (States.Instance.CurrentAvatarState!.address, Widget.Find<MailPopup>());
-        net.Node.Send(net.Keys[Role.Operator], new GrantItems([(hero, [Currencies.GetItemCurrency(Potion, false) * 3, Currencies.GetItemCurrency(Sword, false) * 1])]));
+        net.Node.Send(
+            net.Keys[Role.Operator],
+            new GrantItems([(hero, [Currencies.GetItemCurrency(Potion, false) * 3, Currencies.GetItemCurrency(Sword, false) * 1])]));
         player.Wait(net.ProduceAsync(1));
         player.Until(() => States.Instance.CurrentAvatarState!.mailBox.Any());
         Assert.Contains(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == Sword);

@@ -14,7 +14,10 @@ internal sealed class LocalNetProcess : IDisposable
     {
         Process = Process.Start(new ProcessStartInfo("dotnet")
         {
-            ArgumentList = { typeof(LocalNetHost).Assembly.Location, "--data", data, "--blocks", "demand", "--warmup", "0", "--parent-pipe" },
+            ArgumentList =
+            {
+                typeof(LocalNetHost).Assembly.Location, "--data", data, "--blocks", "demand", "--warmup", "0", "--parent-pipe",
+            },
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" }, // whose pipes would outlive it
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
@@ -28,7 +31,8 @@ internal sealed class LocalNetProcess : IDisposable
 
     public Uri Grpc { get; }
 
-    public void Post(string path, object? body = null) => Task.Run(() => _http.PostAsJsonAsync(path, body)).Result.EnsureSuccessStatusCode();
+    public void Post(string path, object? body = null) =>
+        Task.Run(() => _http.PostAsJsonAsync(path, body)).Result.EnsureSuccessStatusCode();
 
     /// <summary>As a client that ends: the program sees its standard input close.</summary>
     public void Leave() => Process.StandardInput.Close();

@@ -15,7 +15,9 @@ public class LocalNetworkTests
         using HttpClient web = new() { BaseAddress = await network.Address };
         Assert.Equal(1, network.Progress, 0.5);
         Assert.Equal(3, network.SecondsPerBlock);
-        Assert.Contains("\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken), StringComparison.Ordinal);
+        Assert.Contains(
+            "\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken),
+            StringComparison.Ordinal);
         Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
 
         await End(network, folder);
@@ -37,7 +39,8 @@ public class LocalNetworkTests
         {
             try
             {
-                Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
+                Assert.Contains(
+                    "Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
                 break;
             }
             catch (HttpRequestException) when (tries < 300)
@@ -83,7 +86,8 @@ public class LocalNetworkTests
     {
         using var process = Process.GetProcessById(network.ProcessId);
         network.Dispose();
-        await process.WaitForExitAsync(TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken);
+        await process.WaitForExitAsync(TestContext.Current.CancellationToken)
+            .WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken);
         Assert.False(File.Exists(folder["net/running.json"]));
     }
 }

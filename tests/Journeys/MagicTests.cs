@@ -26,9 +26,14 @@ public class MagicTests
         player.Press<LoginDetail>(hero => hero.submitButton);
         player.Until<LobbyMenu>();
         var (tables, hero) = (TableSheets.Instance, States.Instance.CurrentAvatarState!.address);
-        FungibleAssetValue[] assets = [RuneHelper.ToCurrency(tables.RuneSheet[Stone]) * 20, PetHelper.GetSoulstoneCurrency(tables.PetSheet[Snail].SoulStoneTicker) * 20, Currencies.Crystal * 10_000];
+        FungibleAssetValue[] assets =
+        [
+            RuneHelper.ToCurrency(tables.RuneSheet[Stone]) * 20,
+            PetHelper.GetSoulstoneCurrency(tables.PetSheet[Snail].SoulStoneTicker) * 20, Currencies.Crystal * 10_000,
+        ];
         net.Node.Send(net.Keys[Role.Operator], new GrantItems(
-            [(hero, [Currencies.GetItemCurrency((int)CostType.GoldDust, false) * 20_000, .. assets.Select(asset => FungibleAssetValue.FromRawValue(Currencies.GetWrappedCurrency(asset.Currency), asset.RawValue))])]));
+            [(hero, [Currencies.GetItemCurrency((int)CostType.GoldDust, false) * 20_000, .. assets.Select(
+                asset => FungibleAssetValue.FromRawValue(Currencies.GetWrappedCurrency(asset.Currency), asset.RawValue))])]));
         player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Any(entry => entry.item.Id == (int)CostType.GoldDust));
         EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero, 1), 1);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Rune_0", 1);
@@ -50,7 +55,9 @@ public class MagicTests
             player.Host.Advance(8);
             player.Press<SummonResultPopup>(results => results.closeButton);
             player.Until(() => !Widget.Find<SummonResultPopup>().IsActive());
-            Assert.Equal(auras, net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Equipments.Count(item => item.ItemSubType == Model.Item.ItemSubType.Aura));
+            Assert.Equal(auras, net.Chain.GetNextWorldState()!
+                .GetInventoryV2(hero).Equipments
+                .Count(item => item.ItemSubType == Model.Item.ItemSubType.Aura));
         }
 
         player.Press<Summon>(summon => summon.closeButton);

@@ -12,7 +12,9 @@ using Velmora.UI;
 
 public class MarketTests
 {
-    /// <summary>One blade from its tooltip, two from the basket; and a blade of his own, offered, given another price and taken back.</summary>
+    /// <summary>
+    /// One blade from its tooltip, two from the basket; and a blade of his own, offered, given another price and taken back.
+    /// </summary>
     [Fact]
     public Task A_player_buys_and_sells() => TestPlayer.PlayFromTitle((net, player) =>
     {
@@ -73,7 +75,8 @@ public class MarketTests
         var gold = States.Instance.GoldBalanceState!.Gold;
         net.Node.Send(buyer, new BuyProduct
         {
-            AvatarAddress = Addresses.GetAvatarAddress(buyer.Address, 0), ProductInfos = [.. ReactiveShopState.SellItemProducts.Value.Select(product => product.ToRequest())],
+            AvatarAddress = Addresses.GetAvatarAddress(buyer.Address, 0),
+            ProductInfos = [.. ReactiveShopState.SellItemProducts.Value.Select(product => product.ToRequest())],
         });
         player.Until(() => States.Instance.GoldBalanceState.Gold > gold);
         Assert.Equal(46, (States.Instance.GoldBalanceState.Gold - gold).MajorUnit); // the market keeps its share
@@ -86,7 +89,8 @@ public class MarketTests
     },
     isAtRealPace: true);
 
-    private static ShopItemView[] Goods(ShopView view) => [.. view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree)];
+    private static ShopItemView[] Goods(ShopView view) =>
+        [.. view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree)];
 
     /// <summary>Somebody else has them.</summary>
     /// <returns>His key.</returns>
@@ -107,7 +111,11 @@ public class MarketTests
             RegisterInfos =
             [
                 .. world.GetAvatarState(seller)!.inventory.Equipments.Zip(prices, (item, price) =>
-                    new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+                    new RegisterInfo
+                    {
+                        AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1,
+                        Type = ProductType.NonFungible, Price = gold * price,
+                    }),
             ],
         });
         player.Wait(net.ProduceAsync(1));

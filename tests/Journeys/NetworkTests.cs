@@ -133,7 +133,9 @@ public class NetworkTests
                     client.Wait(agent.GetStakedByStateRootHashAsync(root, address)).GetQuantityString(),
                     client.Wait(agent.GetUnbondClaimableHeightByStateRootHashAsync(root, address)).Value > net.Chain.Tip.Index,
                     client.Wait(agent.GetClaimableRewardsByStateRootHashAsync(root, address)).Count > 0,
-                    client.Wait(agent.GetDelegationInfoByStateRootHashAsync(root, address)) is [Integer share, ..] ? (int)(share.Value / BigInteger.Pow(10, 18)) : 0);
+                    client.Wait(agent.GetDelegationInfoByStateRootHashAsync(root, address)) is [Integer share, ..]
+                        ? (int)(share.Value / BigInteger.Pow(10, 18))
+                        : 0);
             }
         }
     }
@@ -152,7 +154,8 @@ public class NetworkTests
             listener.Stop();
         }
 
-        using var client = new TestClient(address, string.Empty, null, node == "nowhere" ? ["no host", "no host either"] : [], new HastyTime());
+        using var client = new TestClient(
+            address, string.Empty, null, node == "nowhere" ? ["no host", "no host either"] : [], new HastyTime());
         client.ExpectError(error);
         Assert.False(client.Join());
     }

@@ -43,7 +43,8 @@ public class NewsTests
         player.Press<QuestPopup>(_ => board.scroll.Cells.OfType<QuestCell>().Single(cell => cell.Index == 0).receiveButton);
         player.Until<CelebratesPopup>();
         Assert.False(done.isReceivable);
-        Assert.All(done.Reward.ItemMap, item => Assert.True(States.Instance.CurrentAvatarState!.inventory.HasItem(item.ItemId, item.Count)));
+        Assert.All(
+            done.Reward.ItemMap, item => Assert.True(States.Instance.CurrentAvatarState!.inventory.HasItem(item.ItemId, item.Count)));
     });
 
     [Fact]
@@ -53,7 +54,8 @@ public class NewsTests
         var (hero, passes) = (States.Instance.CurrentAvatarState!.address, ApiClients.Instance.SeasonPassServiceManager);
         player.Until(() => passes.UserSeasonPassDatas.Count == 3);
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero}", PassType.CouragePass, season.SeasonIndex, 1000)));
+        player.Wait(
+            passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero}", PassType.CouragePass, season.SeasonIndex, 1000)));
 
         player.Until<DialogPopup>().Close(ignoreCloseAnimation: true); // he has heard where he is
         Widget.Find<SeasonPass>().Show();
@@ -64,7 +66,10 @@ public class NewsTests
         player.Until(() => States.Instance.CurrentAvatarState!.mailBox.OfType<ClaimItemsMail>().Any());
         Assert.All(season.RewardList.Take(2).SelectMany(reward => reward.Normal.Item), item => Assert.True(
             States.Instance.CurrentAvatarState!.inventory.HasItem(item.Id, item.Amount), item.Id.ToString(CultureInfo.InvariantCulture)));
-        player.Until(() => Widget.Find<SeasonPass>().SceneObject.GetAllInChildren<SeasonPassRewardCell>().Count(lantern => lantern.levelReceived.ActiveSelf) == 2);
+        player.Until(() => Widget.Find<SeasonPass>().SceneObject
+            .GetAllInChildren<SeasonPassRewardCell>()
+            .Count(lantern => lantern.levelReceived.ActiveSelf)
+            == 2);
         player.Press<SeasonPass>(pass => pass.backButton);
         player.Until<LobbyMenu>();
     });

@@ -35,8 +35,9 @@ public class NodeTests
 
     private static readonly byte[][] Nonsense =
     [
-        [], [0xc1], [0xdd, 0xff, 0xff, 0xff, 0xff], [0x93, 0x01], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(), [0xc6, 0x7f, 0xff, 0xff, 0xff, 0x00],
-        [.. Enumerable.Repeat((byte)0x91, 100_000)], [0x93, .. Enumerable.Repeat(new byte[] { 0xc4, 3, 1, 2, 3 }, 3).SelectMany(part => part)], new byte[20_000_000],
+        [], [0xc1], [0xdd, 0xff, 0xff, 0xff, 0xff], [0x93, 0x01], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(),
+        [0xc6, 0x7f, 0xff, 0xff, 0xff, 0x00], [.. Enumerable.Repeat((byte)0x91, 100_000)],
+        [0x93, .. Enumerable.Repeat(new byte[] { 0xc4, 3, 1, 2, 3 }, 3).SelectMany(part => part)], new byte[20_000_000],
     ];
 
     private static readonly TimeSpan OnlyOnOrder = TimeSpan.FromDays(1);
@@ -48,7 +49,9 @@ public class NodeTests
     {
         await using var net = await Start();
         Assert.All(
-            IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Where(listener => listener.Port == net.GrpcBase.Port || listener.Port == net.HttpBase.Port),
+            IPGlobalProperties.GetIPGlobalProperties()
+                .GetActiveTcpListeners()
+                .Where(listener => listener.Port == net.GrpcBase.Port || listener.Port == net.HttpBase.Port),
             listener => Assert.Equal(IPAddress.Loopback, listener.Address));
         using var channel = GrpcChannel.ForAddress(net.GrpcBase, new() { MaxReceiveMessageSize = null, MaxSendMessageSize = null });
         var invoker = channel.CreateCallInvoker();
@@ -58,7 +61,9 @@ public class NodeTests
             {
                 try
                 {
-                    await invoker.AsyncUnaryCall(new Method<byte[], byte[]>(MethodType.Unary, IBlockChainService.Name, method.Name, Bytes, Bytes), null, default, message);
+                    await invoker.AsyncUnaryCall(
+                        new Method<byte[], byte[]>(MethodType.Unary, IBlockChainService.Name, method.Name, Bytes, Bytes),
+                        null, default, message);
                 }
                 catch (RpcException e)
                 {
@@ -84,17 +89,25 @@ public class NodeTests
 
         using (var http = new HttpClient { BaseAddress = net.HttpBase, MaxResponseContentBufferSize = 1_000_000 })
         {
-            Assert.Contains("\"startBlockIndex\":693000,\"endBlockIndex\":705599", await http.GetStringAsync("arena/seasons/by-block/700000", Stop), StringComparison.Ordinal);
+            Assert.Contains(
+                "\"startBlockIndex\":693000,\"endBlockIndex\":705599", await http.GetStringAsync("arena/seasons/by-block/700000", Stop),
+                StringComparison.Ordinal);
             Assert.Equal(HttpStatusCode.OK, (await http.GetAsync($"arena/seasons/by-block/{int.MaxValue}", Stop)).StatusCode);
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"arena/seasons/by-block/{long.MaxValue}", Stop)).StatusCode);
             var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
 
             // These would go on for hours.
-            answer = await http.PostAsync("graphql", JsonContent.Create(new { query = $"{{ a(b: \"{string.Concat(Enumerable.Repeat("\\\"", 1_000_000))}) }}" }), Stop);
+            answer = await http.PostAsync(
+                "graphql",
+                JsonContent.Create(new { query = $"{{ a(b: \"{string.Concat(Enumerable.Repeat("\\\"", 1_000_000))}) }}" }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
-            answer = await http.PostAsync("graphql", JsonContent.Create(new { query = "{ chainQuery { blockQuery { blocks(offset: 1, limit: 2147483647) { hash } } } }" }), Stop);
-            Assert.Contains($"[{{\"hash\":\"{net.Chain.Tip.Hash}\"}}]", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+            answer = await http.PostAsync(
+                "graphql",
+                JsonContent.Create(new { query = "{ chainQuery { blockQuery { blocks(offset: 1, limit: 2147483647) { hash } } } }" }),
+                Stop);
+            Assert.Contains(
+                $"[{{\"hash\":\"{net.Chain.Tip.Hash}\"}}]", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
             using var patience = new CancellationTokenSource(100);
             await Assert.ThrowsAnyAsync<OperationCanceledException>(() => net.Node.ProduceAsync(int.MaxValue, patience.Token));
         }
@@ -105,7 +118,9 @@ public class NodeTests
 
         // What is too long is not even read.
         static bool IsRefusal(StatusCode status, byte[] message) =>
-            message.Length > 8 << 20 ? status is StatusCode.ResourceExhausted or StatusCode.Cancelled : status is StatusCode.InvalidArgument;
+            message.Length > 8 << 20
+                ? status is StatusCode.ResourceExhausted or StatusCode.Cancelled
+                : status is StatusCode.InvalidArgument;
     }
 
     /// <summary>Its memory is not the node's to keep.</summary>
@@ -142,10 +157,12 @@ public class NodeTests
             (Transaction.Create(0, key, BlockHash.FromString(new string('1', 64)), [move], zida * 0, 4).Serialize(), false),
             (Transaction.Create(0, key, genesis, [Null.Value], zida * 0, 4).Serialize(), false),
             (Transaction.Create(0, key, genesis, [Dictionary.Empty.Add("type_id", "no_such_thing")], zida * 0, 4).Serialize(), false),
-            (Transaction.Create(0, key, genesis, [Dictionary.Empty.Add("type_id", "create_avatar11").Add("values", 5)], zida * 0, 4).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [Dictionary.Empty.Add("type_id", "create_avatar11").Add("values", 5)], zida * 0, 4)
+                .Serialize(), false),
             (Transaction.Create(0, key, genesis, [move, move], zida * 0, 4).Serialize(), false),
             (Transaction.Create(0, key, genesis, [move]).Serialize(), false),
-            (Transaction.Create(0, key, genesis, [new CreateAvatar { name = new string('x', 10_000_000) }.PlainValue], zida * 0, 4).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [new CreateAvatar { name = new string('x', 10_000_000) }.PlainValue], zida * 0, 4)
+                .Serialize(), false),
             (sound, true),
             (sound, true),
             (Transaction.Create(7, key, genesis, [move], zida * 0, 4).Serialize(), true),
@@ -167,10 +184,12 @@ public class NodeTests
         var agent = new PrivateKey().Address;
         var moves = Enumerable.Range(0, 300).Select(nonce => (Key: keys[0], Nonce: nonce)).Append((Key: keys[1], Nonce: 0));
         Assert.All(moves, move => Assert.True(net.Node.Put(Transaction.Create(
-            move.Nonce, move.Key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4).Serialize())));
+            move.Nonce, move.Key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
+            .Serialize())));
         net.Node.Send(Role.Operator, Enumerable.Repeat(new MintAssets([new(agent, Currencies.Crystal * 1, null)], null), 100));
         await net.ProduceAsync(1);
-        Assert.Equal((1, 100), (net.Chain.Tip.Transactions.Count(tx => tx.Signer == keys[1].Address), (int)net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal).MajorUnit));
+        Assert.Equal((1, 100), (net.Chain.Tip.Transactions.Count(tx => tx.Signer == keys[1].Address), (int)net.Chain.GetNextWorldState()!
+            .GetBalance(agent, Currencies.Crystal).MajorUnit));
     }
 
     /// <summary>A second validator would have to vote for each block, and nobody does that for him.</summary>
@@ -201,7 +220,9 @@ public class NodeTests
         await using (var net = await LocalNetHost.StartAsync(options))
         {
             await Assert.ThrowsAsync<FolderInUseException>(() => LocalNetHost.StartAsync(options with { Reset = true }));
-            net.Node.Put(Transaction.Create(0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4).Serialize());
+            net.Node.Put(Transaction.Create(
+                0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
+                .Serialize());
             Assert.Equal(HttpStatusCode.BadRequest, await PatchArenaInterval(net, 0));
             Assert.Equal(HttpStatusCode.OK, await PatchArenaInterval(net, 5));
             await net.ProduceAsync(110);
@@ -240,7 +261,9 @@ public class NodeTests
         }
 
         // Nor does each start leave logs of its own.
-        Assert.All(Directory.GetDirectories(folder["net/chain"]), database => Assert.InRange(Directory.GetFiles(database, "LOG.old*").Length, 0, 2));
+        Assert.All(
+            Directory.GetDirectories(folder["net/chain"]),
+            database => Assert.InRange(Directory.GetFiles(database, "LOG.old*").Length, 0, 2));
     }
 
     [Fact]
@@ -248,7 +271,8 @@ public class NodeTests
     {
         var (disk, keys, reporter) = (DispatchProxy.Create<IStore, Disk>(), RoleKeys.Make(), new BlockReporter());
         keys.Install();
-        var chain = LocalChain.Open(disk, new TrieStateStore(new MemoryKeyValueStore()), Genesis.Propose(keys, GameDataFolder.Find().ReadTableTexts()), reporter);
+        var chain = LocalChain.Open(
+            disk, new TrieStateStore(new MemoryKeyValueStore()), Genesis.Propose(keys, GameDataFolder.Find().ReadTableTexts()), reporter);
         using SemaphoreSlim blocks = new(0);
         reporter.Reported += _ => blocks.Release();
         await using NodeChain node = new(chain, reporter, keys, TimeSpan.FromMilliseconds(1));
@@ -332,7 +356,9 @@ public class NodeTests
         PrivateKey key = new();
         await using (var net = await LocalNetHost.StartAsync(options))
         {
-            Assert.True(net.Node.Put(Transaction.Create(0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4).Serialize()));
+            Assert.True(net.Node.Put(Transaction.Create(
+                0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
+                .Serialize()));
         }
 
         await using (var net = await LocalNetHost.StartAsync(options))
@@ -411,10 +437,16 @@ public class NodeTests
 
         // One wrong bit makes another key of it, or no text at all.
         var keys = await File.ReadAllTextAsync(folder["net/keys.json"], Stop);
-        foreach (var wrong in new[] { string.Empty, keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1), keys.Replace("Patron", "Matron", StringComparison.Ordinal) })
+        foreach (var wrong in new[]
+        {
+            string.Empty, keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1),
+            keys.Replace("Patron", "Matron", StringComparison.Ordinal),
+        })
         {
             await File.WriteAllTextAsync(folder["net/keys.json"], wrong, Stop);
-            Assert.Contains("keys.json", (await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options))).Message, StringComparison.Ordinal);
+            Assert.Contains(
+                "keys.json", (await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options))).Message,
+                StringComparison.Ordinal);
         }
 
         await File.WriteAllTextAsync(folder["net/keys.json"], keys, Stop);
@@ -460,7 +492,8 @@ public class NodeTests
     {
         await using var net = await Start();
         using var http = new HttpClient { BaseAddress = net.HttpBase };
-        using var request = new HttpRequestMessage(HttpMethod.Post, "login?clientSecret=sesame&os=x") { Content = new StringContent("{\"refreshToken\":\"sesame\",\"os\":\"x\"}") };
+        using var request = new HttpRequestMessage(HttpMethod.Post, "login?clientSecret=sesame&os=x") { Content = new StringContent(
+            "{\"refreshToken\":\"sesame\",\"os\":\"x\"}") };
         request.Headers.Add("Authorization", "Bearer sesame");
 
         await http.SendAsync(request, Stop);
@@ -525,7 +558,8 @@ public class NodeTests
             Stop)).StatusCode;
     }
 
-    private static Task<LocalNetHost> Start() => LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = OnlyOnOrder, Warmup = 0 });
+    private static Task<LocalNetHost> Start() =>
+        LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = OnlyOnOrder, Warmup = 0 });
 
     /// <summary>A store that refuses whatever it is asked, so many times.</summary>
     public class Disk : DispatchProxy

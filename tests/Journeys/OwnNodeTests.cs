@@ -110,7 +110,8 @@ public sealed class OwnNodeTests : IDisposable
                 BlockInterval = null,
             };
             Scene.Place(new("Game", Agent));
-            Agent.ActionRenderer.EveryRender<GameAction>().Subscribe(evaluation => Done.Add(evaluation.Exception is null ? evaluation.Action.Id : Guid.Empty));
+            Agent.ActionRenderer.EveryRender<GameAction>()
+                .Subscribe(evaluation => Done.Add(evaluation.Exception is null ? evaluation.Action.Id : Guid.Empty));
         }
 
         public TestHost Host { get; }

@@ -15,7 +15,8 @@ public class RankingTests
             player.Press<RankPopup>(ranks => ranks.categoryToggles[1]);
             var ranks = Widget.Find<RankPopup>();
             player.Until(() => ranks.rankObject.ActiveSelf && ranks.myInfoCell.firstElementText.Text == "3");
-            var list = ranks.rankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
+            var list =
+                ranks.rankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
             Assert.Equal(Enumerable.Range(1, list.Length), list.Select(cell => cell.rankImage.Place!.Value));
             Assert.Contains(list, cell => cell.nicknameText.Text == States.Instance.CurrentAvatarState!.name);
         },

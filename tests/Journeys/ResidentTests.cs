@@ -28,7 +28,8 @@ public class ResidentTests
     [Fact]
     public async Task A_fair_offer_finds_a_buyer()
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
+        await using var net = await LocalNetHost.StartAsync(
+            new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
         PrivateKey key = new();
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
         net.Node.Send(
@@ -43,7 +44,10 @@ public class ResidentTests
         {
             AvatarAddress = seller,
             RegisterInfos = world.GetAvatarState(seller)!.inventory.Equipments.Zip([10, 1000], (item, price) =>
-                new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+                new RegisterInfo
+                {
+                    AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price,
+                }),
         });
         for (var i = 0; i < 200 && Balance() == 0; i++)
         {
@@ -52,7 +56,8 @@ public class ResidentTests
         }
 
         Assert.InRange(Balance(), 9, 10);
-        Assert.Equal(gold * 1000, Assert.Single(Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!), offer => offer.SellerAvatarAddress == seller).Price);
+        Assert.Equal(gold * 1000, Assert.Single(
+            Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!), offer => offer.SellerAvatarAddress == seller).Price);
 
         long Balance() => (long)net.Chain.GetNextWorldState()!.GetBalance(key.Address, gold).MajorUnit;
     }
@@ -61,11 +66,13 @@ public class ResidentTests
     [Fact]
     public async Task The_new_coins_are_shared_with_a_crowd()
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 1 });
+        await using var net = await LocalNetHost.StartAsync(
+            new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 1 });
         PrivateKey key = new();
         net.Newcomers.Welcome(key.Address);
         await net.ProduceAsync(1);
-        net.Node.Send(key, new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address }, new CreateAvatar { name = "Otter" }, new Stake(600));
+        net.Node.Send(
+            key, new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address }, new CreateAvatar { name = "Otter" }, new Stake(600));
         for (var i = 0; i < 200 && net.Chain.GetNextWorldState()!.GetStaked(net.Keys[Role.GuildOwner].Address).Sign == 0; i++)
         {
             await net.ProduceAsync(1);
@@ -81,7 +88,8 @@ public class ResidentTests
         Assert.InRange(Coins() - before, 4, 6);
 
         decimal Coins() => decimal.Parse(
-            net.Chain.GetNextWorldState()!.GetBalance(key.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(), CultureInfo.InvariantCulture);
+            net.Chain.GetNextWorldState()!.GetBalance(key.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(),
+            CultureInfo.InvariantCulture);
     }
 
     /// <summary>A hero of the house may be ahead of his customers; his goods are not.</summary>
@@ -105,7 +113,8 @@ public class ResidentTests
     [Fact]
     public async Task Offers_do_not_grow_old()
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
+        await using var net = await LocalNetHost.StartAsync(
+            new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
         PrivateKey key = new();
         var hero = Addresses.GetAvatarAddress(key.Address, 0);
         net.Node.Send(key, new CreateAvatar { name = "Otter" });
@@ -118,7 +127,8 @@ public class ResidentTests
 
         async Task Grow(int level, int stage, long cp)
         {
-            var order = new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, level, (atLevel, items) => new(0, "Otter", default, atLevel, items));
+            var order = new HeroSmith(net.Chain.GetNextWorldState()!)
+                .Build(cp, level, (atLevel, items) => new(0, "Otter", default, atLevel, items));
             net.Node.Send(key, order, new ClearStage { AvatarAddress = hero, TargetStage = stage });
             await net.ProduceAsync(1);
             var outfit = HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(hero)).Select(item => item.ItemId);
@@ -146,7 +156,8 @@ public class ResidentTests
         Assert.True(playthrough.PlayUntil(stage, lastDay: 200));
         var player = playthrough.Avatar;
         var worn = player.inventory.Equipments.Where(item => item.equipped).ToList();
-        var cp = CPHelper.TotalCP(worn, [], [], player.level, tables.Get<CharacterSheet>()[player.characterId], tables.Get<CostumeStatSheet>(), [], 0);
+        var cp = CPHelper.TotalCP(
+            worn, [], [], player.level, tables.Get<CharacterSheet>()[player.characterId], tables.Get<CostumeStatSheet>(), [], 0);
         ItemSlotState slots = new(BattleType.Adventure);
         slots.UpdateEquipment([.. worn.Select(item => item.ItemId)]);
         var world = GameWorld.New().SetLegacyState(ItemSlotState.DeriveAddress(player.address, BattleType.Adventure), slots.Serialize());
@@ -160,7 +171,9 @@ public class ResidentTests
 
         int WinsAgainst(int stagesAway)
         {
-            var order = smith.Build(equal * sheet[stage + stagesAway].RequiredCP / sheet[stage].RequiredCP, player.level + stagesAway, (level, items) => new(0, "Wren", default, level, items));
+            var order = smith.Build(
+                equal * sheet[stage + stagesAway].RequiredCP / sheet[stage].RequiredCP, player.level + stagesAway,
+                (level, items) => new(0, "Wren", default, level, items));
             var hero = order.Execute(world, new Libzarn.Action.Random(1), 0, GameWorld.Player(1)).GetAvatarState(GameWorld.Avatar(1))!;
             return Enumerable.Range(0, fights).Count(seed => new ArenaSimulator(new Libzarn.Action.Random(seed), 5, 400000).Simulate(
                 Digest(player, worn.Select(item => item.ItemId)),
@@ -168,6 +181,7 @@ public class ResidentTests
                 tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>()).Result is ArenaLog.ArenaResult.Win);
         }
 
-        static ArenaPlayerDigest Digest(AvatarState hero, IEnumerable<Guid> equipments) => new(hero, [.. equipments], [], new AllRuneState(), new RuneSlotState(BattleType.Arena));
+        static ArenaPlayerDigest Digest(AvatarState hero, IEnumerable<Guid> equipments) =>
+            new(hero, [.. equipments], [], new AllRuneState(), new RuneSlotState(BattleType.Arena));
     }
 }

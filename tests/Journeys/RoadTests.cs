@@ -12,23 +12,24 @@ using Velmora.UI;
 public class RoadTests
 {
     [Fact]
-    public Task With_the_mouse_alone_a_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() => TestPlayer.PlayFromTitle((net, player) =>
-    {
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(heroes => heroes.slots[0].button);
-        player.Press<LoginDetail>(hero => hero.submitButton);
-        player.Until<LobbyMenu>();
-        var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address);
-        Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
+    public Task With_the_mouse_alone_a_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() =>
+        TestPlayer.PlayFromTitle((net, player) =>
+        {
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<Synopsis>(story => story.skipButton);
+            player.Press<Login>(heroes => heroes.slots[0].button);
+            player.Press<LoginDetail>(hero => hero.submitButton);
+            player.Until<LobbyMenu>();
+            var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address);
+            Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
 
-        player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Until<LobbyMenu>();
-        Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address));
-    }, isAtRealPace: true);
+            player.StartAgain();
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Until<LobbyMenu>();
+            Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address));
+        }, isAtRealPace: true);
 
     [Fact]
     public Task A_guest_looks_around_with_the_key_of_all_guests() => TestPlayer.PlayFromTitle((net, player) =>
@@ -47,10 +48,12 @@ public class RoadTests
         var login = web.SendAndWait(WebRequest.Post($"{net.HttpBase}portal/api/auth/login/google", """{"idToken":"Wren"}"""));
         Assert.Contains("accessToken", login.Text, StringComparison.Ordinal);
         var contract = web.SendAndWait(WebRequest.Post(
-            $"{net.HttpBase}portal/api/account/mobile/contract/address", $"address={player.Game.Agent.Address}", "application/x-www-form-urlencoded"));
+            $"{net.HttpBase}portal/api/account/mobile/contract/address", $"address={player.Game.Agent.Address}",
+            "application/x-www-form-urlencoded"));
         Assert.Contains("txId", contract.Text, StringComparison.Ordinal);
         player.Until(() => net.Chain.Tip.Index > 1);
-        Assert.Null(player.Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
+        Assert.Null(
+            player.Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
         Assert.Null(player.Outcome(ActionManager.Instance.Send(new CreateAvatar { name = "Wren" })).Exception);
         var answer = web.SendAndWait(new($"{net.HttpBase}registry"));
         Assert.Contains("\"id\":\"0x000000000001\"", answer.Text, StringComparison.Ordinal);

@@ -49,7 +49,9 @@ public class SavingsTests
             player.Press<LobbyMenu>(lobby => lobby.btnEventReward.button);
             player.Press<EventRewardPopup>(gifts => gifts.tabToggles[1]);
             player.Press<EventRewardPopup>(gifts => gifts.receiveButton);
-            player.Until(() => net.Chain.GetNextWorldState()!.TryGetPatrolRewardClaimedBlockIndex(hero, out var block) && block > 0 && !PatrolReward.CanClaim);
+            player.Until(() => net.Chain.GetNextWorldState()!.TryGetPatrolRewardClaimedBlockIndex(hero, out var block)
+                && block > 0
+                && !PatrolReward.CanClaim);
             player.Press<EventRewardPopup>(gifts => gifts.closeButton);
             player.Until(() => !Widget.Find<EventRewardPopup>().IsActive());
 
@@ -68,7 +70,8 @@ public class SavingsTests
         savings.stakingQmzInputField.Text = string.Empty;
         player.Type<StakingPopup>(popup => popup.stakingQmzInputField, $"{amount}");
         player.Press<StakingPopup>(popup => popup.editSaveButton);
-        player.Press<IconAndButtonSystem>(question => question.uiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton);
+        player.Press<IconAndButtonSystem>(
+            question => question.uiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton);
         player.Until(() => savings.stakedQmzValueText.Text == $"{amount}" && !savings.qmzLoadingIndicator.ActiveSelf);
     }
 }

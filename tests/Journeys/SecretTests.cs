@@ -19,7 +19,9 @@ public class SecretTests
 {
     private const string Password = "nine owls sleep late";
 
-    /// <summary>He signs in, tries a code, speaks with the arena and comes back the next day. Nothing that he needed for it can be read anywhere.</summary>
+    /// <summary>
+    /// He signs in, tries a code, speaks with the arena and comes back the next day. Nothing that he needed for it can be read anywhere.
+    /// </summary>
     [Fact]
     public Task Nothing_that_opens_a_door_is_written_down() => TestPlayer.PlayFromTitle(Play, (_, player) =>
         new Web3KeyStore(player.KeyStore).Add(ProtectedPrivateKey.Protect(new PrivateKey(), Password)));
@@ -43,9 +45,13 @@ public class SecretTests
         var (key, hero) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address.ToHex());
         player.Wait(new ArenaServiceManager($"{net.HttpBase}arena").GetArenaInfoAsync(hero));
         var tokens = new[] { "_accessToken", "_refreshToken" }
-            .Select(field => (string)typeof(PortalConnect).GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(player.Game.PortalConnect)!).ToArray();
+            .Select(field => (string)typeof(PortalConnect)
+                .GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!
+                .GetValue(player.Game.PortalConnect)!)
+            .ToArray();
         Assert.Equal(Password, KeyManager.Instance.GetCachedPassphrase(key.Address));
-        string[] secrets = [ByteUtil.Hex(key.ByteArray), .. tokens, Password, code, ArenaServiceManager.CreateJwt(key, hero).Split(' ')[1][..60]];
+        string[] secrets =
+            [ByteUtil.Hex(key.ByteArray), .. tokens, Password, code, ArenaServiceManager.CreateJwt(key, hero).Split(' ')[1][..60]];
         Assert.All(secrets, secret => Assert.True(secret.Length > 7, secret));
         List<string> written = [.. player.Host.Notes, .. player.Host.Errors, JsonSerializer.Serialize(net.Requests.All)];
 
@@ -54,9 +60,11 @@ public class SecretTests
         player.Press<IntroScreen>(intro => intro.startButton);
         player.Until<LobbyMenu>();
         written.AddRange([.. player.Host.Notes, .. player.Host.Errors, .. told.All]);
-        written.AddRange(Directory.EnumerateFiles(player.Folder, "*", SearchOption.AllDirectories).Select(file => $"{file}\n{Encoding.Latin1.GetString(File.ReadAllBytes(file))}"));
+        written.AddRange(Directory.EnumerateFiles(player.Folder, "*", SearchOption.AllDirectories)
+            .Select(file => $"{file}\n{Encoding.Latin1.GetString(File.ReadAllBytes(file))}"));
         Assert.Contains(written, text => text.Contains($"{key.Address.ToHex()}", StringComparison.OrdinalIgnoreCase));
-        Assert.Equal([], secrets.SelectMany(secret => written.Where(text => text.Contains(secret, StringComparison.OrdinalIgnoreCase))).Select(text => text[..Math.Min(300, text.Length)]));
+        Assert.Equal([], secrets.SelectMany(secret => written.Where(text => text.Contains(secret, StringComparison.OrdinalIgnoreCase)))
+            .Select(text => text[..Math.Min(300, text.Length)]));
     }
 
     private sealed class Events : IUsageSink

@@ -40,7 +40,8 @@ public class ServiceTests
         player.Until<UI.IntroScreen>();
         var live = LiveAssetManager.instance;
         player.Wait(live.InitializeEventAsync());
-        player.Until(() => live.BannerData.All(banner => banner is { BannerImage: not null, PopupImage: not null }) && live.EventRewardPopupData is not null);
+        player.Until(() => live.BannerData.All(banner => banner is { BannerImage: not null, PopupImage: not null })
+            && live.EventRewardPopupData is not null);
         Assert.All(live.EventRewardPopupData!.EventRewards!, reward => Assert.Equal(reward.Content is null, reward.Content?.Image is null));
         Assert.True(live.HasUnreadEvent && live.HasUnreadNotice);
     });
@@ -97,19 +98,25 @@ public class ServiceTests
         var other = Token("Fox's other name");
         Ask(other, "account/mobile/contract", $"address={friend.ToHex()}");
         Assert.Equal((400, "1000"), Ask(other, "invitations/mobile/referral", $"referralCode={code}").Refusal);
-        player.Until(() => new[] { me, friend }.All(agent => net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal) == Currencies.Crystal * 200));
+        player.Until(() => new[] { me, friend }
+            .All(agent => net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal) == Currencies.Crystal * 200));
         Assert.DoesNotContain(renewed.Get("accessToken"), JsonSerializer.Serialize(net.Requests.All), StringComparison.Ordinal);
 
         string Token(string name) => Login(name).Get("accessToken");
 
-        Said Login(string name) => new(EngineHost.Current.Services.Web.SendAndWait(WebRequest.Post($"{net.HttpBase}portal/api/auth/login/google", $$"""{"idToken":"{{name}}"}""")));
+        Said Login(string name) => new(EngineHost.Current.Services.Web.SendAndWait(
+            WebRequest.Post($"{net.HttpBase}portal/api/auth/login/google", $$"""{"idToken":"{{name}}"}""")));
 
-        Said Ask(string? token, string path, string? form = null) => new(EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}portal/api/{path}")
-        {
-            Method = form is null ? "GET" : "POST",
-            Body = form is null ? null : Encoding.UTF8.GetBytes(form),
-            Headers = new Dictionary<string, string> { ["Content-Type"] = "application/x-www-form-urlencoded", ["authorization"] = $"Bearer {token}" },
-        }));
+        Said Ask(string? token, string path, string? form = null) =>
+            new(EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}portal/api/{path}")
+            {
+                Method = form is null ? "GET" : "POST",
+                Body = form is null ? null : Encoding.UTF8.GetBytes(form),
+                Headers = new Dictionary<string, string>
+                {
+                    ["Content-Type"] = "application/x-www-form-urlencoded", ["authorization"] = $"Bearer {token}",
+                },
+            }));
     });
 
     [Fact]
@@ -119,7 +126,9 @@ public class ServiceTests
             var me = player.MakeHero(net, "Wren").address;
             var (arena, hero) = (new ArenaServiceManager($"{net.HttpBase}arena"), me.ToHex());
             var season = player.Wait(arena.GetSeasonByBlockAsync(net.Chain.Tip.Index))!;
-            Assert.Equal((1, 0, 12599, 900, 0), (season.Id, season.StartBlockIndex, season.EndBlockIndex, season.RoundInterval, season.Round!.StartBlockIndex));
+            Assert.Equal(
+                (1, 0, 12599, 900, 0),
+                (season.Id, season.StartBlockIndex, season.EndBlockIndex, season.RoundInterval, season.Round!.StartBlockIndex));
             player.Host.ExpectError("Not found");
             Assert.Null(player.Wait(arena.GetArenaInfoAsync(hero)));
             player.Wait(arena.PostUsersAsync(hero, "Wren", 1, 500, 1));
@@ -137,7 +146,9 @@ public class ServiceTests
             // One fight at a time, and only the one that was agreed on counts.
             var leave = player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))!;
             player.Host.ExpectError("Locked");
-            Assert.Equal("ERROR_ARENA_BATTLE_TOKEN_LOCKED_0", Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))).Message);
+            Assert.Equal(
+                "ERROR_ARENA_BATTLE_TOKEN_LOCKED_0",
+                Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))).Message);
             Assert.Equal(BattleStatus.TOKEN_ISSUED, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
             Assert.Equal(400, player.Wait(arena.Client.PostBattleRequestAsync(leave.BattleId, new("no transaction"), token)).Status);
             Fight(leave, leave.Token);
@@ -145,7 +156,10 @@ public class ServiceTests
             Assert.Equal((BattleStatus.SUCCESS, TxStatus.SUCCESS), (battle.BattleStatus, battle.TxStatus));
             Assert.Equal(battle.IsVictory == true ? opponent.ScoreGainOnWin : opponent.ScoreLossOnLose, battle.MyScoreChange);
             var info = player.Wait(arena.GetArenaInfoAsync(hero))!;
-            Assert.Equal((1000, battle.MyScoreChange, 4, 1), (info.Score, info.CurrentRoundScoreChange, info.BattleTicketStatus!.RemainingTicketsPerRound, info.TotalWin + info.TotalLose));
+            Assert.Equal(
+                (1000, battle.MyScoreChange, 4, 1),
+                (info.Score, info.CurrentRoundScoreChange, info.BattleTicketStatus!.RemainingTicketsPerRound, info.TotalWin
+                    + info.TotalLose));
 
             leave = player.Wait(arena.GetBattleTokenAsync(opponents[1].AvatarAddress, hero))!;
             Fight(leave, "another token", opponents[1].AvatarAddress);
@@ -173,13 +187,15 @@ public class ServiceTests
 
             void Fight(BattleTokenResponse leave, string memo, string? enemy = null)
             {
-                var sent = ActionManager.Instance.Send(new Battle { myAvatarAddress = me, enemyAvatarAddress = new(enemy ?? opponent.AvatarAddress), memo = memo });
+                var sent = ActionManager.Instance.Send(
+                    new Battle { myAvatarAddress = me, enemyAvatarAddress = new(enemy ?? opponent.AvatarAddress), memo = memo });
                 player.Wait(arena.PostSeasonsBattleRequestAsync($"{player.Outcome(sent).TxId}", leave.BattleId, hero));
             }
 
             PurchaseStatus Buy(FungibleAssetValue amount, Address recipient)
             {
-                return StatusOf(player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, amount)]))).TxId);
+                return StatusOf(
+                    player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, amount)]))).TxId);
             }
 
             PurchaseStatus StatusOf(TxId? paid)
@@ -204,14 +220,22 @@ public class ServiceTests
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         player.Wait(net.ProduceAsync(1));
         var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
-        var things = world.GetAvatarState(seller)!.inventory.Items.Select(item => item.item).OfType<ItemUsable>().OrderBy(item => item.Id).ThenBy(item => (item as Equipment)?.level).ToList();
+        var things = world.GetAvatarState(seller)!.inventory.Items
+            .Select(item => item.item)
+            .OfType<ItemUsable>()
+            .OrderBy(item => item.Id)
+            .ThenBy(item => (item as Equipment)?.level)
+            .ToList();
         BigInteger[] prices = [5, BigInteger.Pow(10, 40), 10, 20, 8];
         net.Node.Send(key, new RegisterProduct
         {
             AvatarAddress = seller,
             RegisterInfos =
             [
-                .. things.Zip(prices, (item, price) => new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+                .. things.Zip(prices, (item, price) => new RegisterInfo
+                {
+                    AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price,
+                }),
             ],
         });
         player.Wait(net.ProduceAsync(1));
@@ -224,16 +248,21 @@ public class ServiceTests
         Assert.Equal(3, Weapons(MarketOrderType.cp, icons: [1, 10110000]).Length);
         var own = player.Wait(market.GetProducts(seller))!.ItemProducts;
         Assert.Equal(things.Select(item => item.Id), own.Select(offer => offer.ItemId).Order());
-        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId))!.ItemProducts), (one, other) => one.TradableId == other.TradableId);
-        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price))!.FungibleAssetValueProducts);
-        Assert.Contains(net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
+        Assert.Equal(
+            own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId))!.ItemProducts),
+            (one, other) => one.TradableId == other.TradableId);
+        Assert.Empty(
+            player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price))!.FungibleAssetValueProducts);
+        Assert.Contains(
+            net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
 
         player.Host.ExpectError("[MarketServiceClient] 500");
         net.Switches.Add(new Switch($"GET /market/Market/products/{seller}", "status", Value: 500));
         Assert.Null(player.Wait(market.GetProducts(seller)));
 
         int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
-            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons))!.ItemProducts.Select(offer => offer.Level)];
+            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons))!.ItemProducts
+                .Select(offer => offer.Level)];
     });
 
     [Fact]
@@ -243,7 +272,8 @@ public class ServiceTests
         player.Game.CurrentZarnId = new(LocalNetHost.ZarnId);
         States.Instance.UpdateCurrentAvatarState(hero);
         using var passes = new SeasonPassServiceManager($"{net.HttpBase}pass");
-        Assert.Null(player.Outcome(ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
+        Assert.Null(player.Outcome(
+            ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
         player.Until(() => passes.ExpPointAmount(PassType.CouragePass, ActionType.hack_and_slash) == 10);
         player.Until(() => Status(PassType.CouragePass).Exp == 10);
         Assert.Equal((0, 440), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
@@ -252,25 +282,33 @@ public class ServiceTests
 
         // Two levels at once; what was taken is not there a second time.
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 960)));
+        player.Wait(passes.Client.PostTmpAddexpAsync(
+            new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 960)));
         Assert.Equal(2, Status(PassType.CouragePass).Level);
         Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
         var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;
         Assert.Equal((2, 2), (claim.User!.LastNormalClaim, claim.User.LastPremiumClaim));
-        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.mailBox.Any(mail => mail is ClaimItemsMail { Memo: var memo } && memo!.Contains("season_pass", StringComparison.Ordinal)));
+        player.Until(() => net.Chain.GetNextWorldState()!
+            .GetAvatarState(hero.address)!.mailBox
+            .Any(mail => mail is ClaimItemsMail { Memo: var memo } && memo!.Contains("season_pass", StringComparison.Ordinal)));
         var bag = net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.inventory;
-        Assert.All(claim.RewardList, reward => Assert.True(bag.HasItem(int.Parse(reward.Ticker.Split('_')[^1], CultureInfo.InvariantCulture), reward.Amount)));
+        Assert.All(
+            claim.RewardList,
+            reward => Assert.True(bag.HasItem(int.Parse(reward.Ticker.Split('_')[^1], CultureInfo.InvariantCulture), reward.Amount)));
         Assert.Empty(player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!.RewardList);
 
         // The last season can still be taken for a while.
-        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 600)));
+        player.Wait(passes.Client.PostTmpAddexpAsync(
+            new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 600)));
         var now = DateTimeOffset.UtcNow;
-        player.Wait(passes.Client.PostTmpChangepasstimeAsync(new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
+        player.Wait(passes.Client.PostTmpChangepasstimeAsync(
+            new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
         player.Wait(passes.FetchUserAllStatus());
         Assert.Equal("2h ", passes.GetPrevRemainingClaim(PassType.CouragePass));
         Assert.NotEmpty(player.Wait(passes.PrevClaim(PassType.CouragePass)).Value!.RewardList);
 
-        Assert.Equal(422, player.Wait(passes.Client.GetUserStatusAllAsync("0x000000000000", $"{hero.agentAddress}", $"{hero.address}")).Status);
+        Assert.Equal(
+            422, player.Wait(passes.Client.GetUserStatusAllAsync("0x000000000000", $"{hero.agentAddress}", $"{hero.address}")).Status);
 
         UserSeasonPassSchema Status(PassType type)
         {
@@ -296,7 +334,8 @@ public class ServiceTests
         Assert.Throws<InvalidOperationException>(() => player.Wait(filters.LoginAsync(me, () => me, new PrivateKey().Sign)));
         var asked = 0;
         Assert.Throws<InvalidOperationException>(() => player.Wait(filters.LoginAsync(
-            me, () => asked++ < 3 ? me : new("tolmar", $"{key.Address}", $"{key.Address}", $"{key.PublicKey}"), key.Sign))); // another hero meanwhile
+            // Another hero meanwhile.
+            me, () => asked++ < 3 ? me : new("tolmar", $"{key.Address}", $"{key.Address}", $"{key.PublicKey}"), key.Sign)));
 
         player.Host.ExpectError("As switched"); // whoever asks first
         net.Switches.Add(new("node.GetAgentStatesByStateRootHash", "status", Value: 9), new("node.GetTip", "delay"));
@@ -308,8 +347,13 @@ public class ServiceTests
 
         ApiClients.Instance.SetQelUrl();
         var qel = ApiClients.Instance.QelURL;
-        Assert.Contains("avatars", player.Wait(RequestManager.GetJson(qel.QelAvatars!, qel.QelEthChainHeaderName!, qel.QelEthChainHeaderValue!)), StringComparison.Ordinal);
-        Assert.Contains("traits", player.Wait(RequestManager.GetJson($"{qel.QelMetadata}7.json", qel.QelEthChainHeaderName!, qel.QelEthChainHeaderValue!)), StringComparison.Ordinal);
+        Assert.Contains(
+            "avatars", player.Wait(RequestManager.GetJson(qel.QelAvatars!, qel.QelEthChainHeaderName!, qel.QelEthChainHeaderValue!)),
+            StringComparison.Ordinal);
+        Assert.Contains(
+            "traits",
+            player.Wait(RequestManager.GetJson($"{qel.QelMetadata}7.json", qel.QelEthChainHeaderName!, qel.QelEthChainHeaderValue!)),
+            StringComparison.Ordinal);
         player.Host.ExpectError("GetJson Failed");
         Assert.Null(player.Wait(RequestManager.GetJson(qel.QelAvatars!)));
     });

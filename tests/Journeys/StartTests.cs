@@ -136,12 +136,15 @@ public class StartTests
         Assert.Equal(0, player.Host.Recorded.System.QuitCode);
     });
 
-    /// <summary>A place that is followed by a text answers with that one, and one that is followed by dots not at all. A host is simply dead.</summary>
+    /// <summary>
+    /// A place that is followed by a text answers with that one, and one that is followed by dots not at all. A host is simply dead.
+    /// </summary>
     /// <summary>A quick machine knows what is wrong before anybody can press.</summary>
     private static void PressUnlessTold(TestPlayer player, Func<IntroScreen, Component> part)
     {
         SceneObject? button = null;
-        player.Until(() => IsTold() || (button = Widget.TryFind<IntroScreen>(out var intro) ? part(intro).SceneObject : null)?.ActiveInTree == true);
+        player.Until(
+            () => IsTold() || (button = Widget.TryFind<IntroScreen>(out var intro) ? part(intro).SceneObject : null)?.ActiveInTree == true);
         if (!IsTold())
         {
             player.Host.Press(button!);

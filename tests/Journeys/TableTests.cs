@@ -20,7 +20,8 @@ public class TableTests
         (net, player) =>
         {
             player.EnterLobby();
-            Assert.Equal(["StageWaveSheet"], player.Host.Notes.Where(note => note.Contains("[SheetHash]", StringComparison.Ordinal)).Select(note => note.Split(' ')[^1]));
+            Assert.Equal(["StageWaveSheet"], player.Host.Notes.Where(note => note.Contains("[SheetHash]", StringComparison.Ordinal))
+                .Select(note => note.Split(' ')[^1]));
             Assert.Equal(300, TableSheets.Instance.StageWaveSheet[1].Waves[2].Monsters[0].Level);
 
             BattleLog? seen = null;
@@ -44,6 +45,7 @@ public class TableTests
             var fields = waves[first].Split(',');
             fields[3] = "300";
             waves[first] = string.Join(',', fields);
-            Assert.True(EngineHost.Current.Services.Web.SendAndWait(WebRequest.Post($"{net.HttpBase}local/patch?table={nameof(StageWaveSheet)}", string.Join('\n', waves))).IsSuccess);
+            Assert.True(EngineHost.Current.Services.Web.SendAndWait(
+                WebRequest.Post($"{net.HttpBase}local/patch?table={nameof(StageWaveSheet)}", string.Join('\n', waves))).IsSuccess);
         });
 }

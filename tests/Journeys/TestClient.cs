@@ -27,7 +27,8 @@ internal sealed class TestClient : IDisposable
         _options = new() { RpcServerHost = node.Host, RpcServerHosts = hosts ?? [], RpcServerPort = node.Port, GenesisBlockPath = genesis };
         Agent = new()
         {
-            States = States.Object, Handling = Scripted<IRenderHandling>.Make().Object, Notices = Notices.Object, Time = time ?? TimeProvider.System,
+            States = States.Object, Handling = Scripted<IRenderHandling>.Make().Object, Notices = Notices.Object,
+            Time = time ?? TimeProvider.System,
         };
         Scene.Place(new("Game", Agent));
         Agent.ActionRenderer.ActionRenderSubject.Subscribe(evaluation =>
@@ -74,7 +75,8 @@ internal sealed class TestClient : IDisposable
     public AvatarState WinnerAt(Address address)
     {
         AvatarState? avatar = null;
-        Until(() => (avatar = Wait(Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address))?.worldInformation.IsStageCleared(1) == true);
+        Until(() => (avatar = Wait(Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address))?.worldInformation.IsStageCleared(1)
+            == true);
         return avatar!;
     }
 
@@ -82,7 +84,8 @@ internal sealed class TestClient : IDisposable
     {
         List? pledge = null;
         var address = Agent.Address.GetPledgeAddress();
-        Until(() => (pledge = Wait(Agent.GetStateAsync(Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, address)) as List) is not null);
+        Until(() => (pledge =
+            Wait(Agent.GetStateAsync(Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, address)) as List) is not null);
         return pledge![0].ToAddress();
     }
 

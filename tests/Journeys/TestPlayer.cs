@@ -19,7 +19,9 @@ using Velmora.StartUp;
 using Velmora.Tests;
 using Velmora.UI;
 
-/// <summary>The whole client and a whole network in one process. The game's clock moves only with its frames, the chain only on demand.</summary>
+/// <summary>
+/// The whole client and a whole network in one process. The game's clock moves only with its frames, the chain only on demand.
+/// </summary>
 internal sealed class TestPlayer : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -53,7 +55,8 @@ internal sealed class TestPlayer : IDisposable
     /// <param name="isAtRealPace">Blocks come by themselves, as slowly as in the game.</param>
     /// <param name="guests">Whether everybody may look around.</param>
     public static Task PlayFromTitle(
-        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0, bool isAtRealPace = false,
+        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0,
+        bool isAtRealPace = false,
         bool guests = false) => Play(
             (net, player) =>
             {
@@ -85,7 +88,8 @@ internal sealed class TestPlayer : IDisposable
         }
         catch (TimeoutException e)
         {
-            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..Math.Min(500, e.Message.Length)])), e);
+            throw new TimeoutException(
+                string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..Math.Min(500, e.Message.Length)])), e);
         }
     }
 
@@ -189,7 +193,9 @@ internal sealed class TestPlayer : IDisposable
 
     private static void Start() => StartUp.RunAsync().Forget("The start");
 
-    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents, bool isAtRealPace, bool guests = false)
+    private static async Task Play(
+        Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents,
+        bool isAtRealPace, bool guests = false)
     {
         LocalNetOptions options = new() { Data = LocalNetOptions.InMemory, Warmup = 0, Residents = residents, Guests = guests };
         await using var net = await LocalNetHost.StartAsync(isAtRealPace ? options : options with { BlockInterval = null });
@@ -239,7 +245,10 @@ internal sealed class TestPlayer : IDisposable
         BlockManager.ExportBlock(net.Chain.Genesis, _folder["genesis"]);
         bool? joined = null;
         Game.StartRoutine(Game.Agent.Initialize(
-            new CommandLineOptions { RpcServerHost = net.GrpcBase.Host, RpcServerPort = net.GrpcBase.Port, GenesisBlockPath = _folder["genesis"] },
+            new CommandLineOptions
+            {
+                RpcServerHost = net.GrpcBase.Host, RpcServerPort = net.GrpcBase.Port, GenesisBlockPath = _folder["genesis"],
+            },
             new PrivateKey(),
             result => joined = result));
         Until(() => joined is not null);

@@ -23,9 +23,12 @@ public class TroubleTests
     private const int Iron = 303101;
     private const int ApStone = 500000;
 
-    private static readonly RecipeInfo Sword = new(1, 11, 0, new Dictionary<int, int> { [Iron] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
+    private static readonly RecipeInfo Sword = new(
+        1, 11, 0, new Dictionary<int, int> { [Iron] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
 
-    /// <summary>A sword is made and a stone used up while nobody listens. Once the connection stands again, both are gone once, at every moment.</summary>
+    /// <summary>
+    /// A sword is made and a stone used up while nobody listens. Once the connection stands again, both are gone once, at every moment.
+    /// </summary>
     [Fact]
     public Task What_happened_while_the_connection_was_cut_is_seen_afterwards() => TestPlayer.PlayFromTitle((net, player) =>
     {
@@ -49,7 +52,9 @@ public class TroubleTests
         player.Host.Advance(10);
         Assert.Equal([(iron - 7, stones - 1)], shown);
         Assert.Equal(nonce + 2, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
-        Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(), OnChain(net)));
+        Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!
+            .GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency())
+            .GetQuantityString(), OnChain(net)));
     });
 
     /// <summary>Nobody says whether the node has taken what was sent. The player gets his iron back only when it has not.</summary>
@@ -57,31 +62,34 @@ public class TroubleTests
     [InlineData("drop-answer", false, true)]
     [InlineData("drop-answer", true, true)]
     [InlineData("status", false, false)]
-    public Task What_nobody_answers_is_paid_once_or_given_back(string trouble, bool isCut, bool isMade) => TestPlayer.PlayFromTitle((net, player) =>
-    {
-        var (iron, nonce) = GatherIron(net, player);
-        player.Host.ExpectError(string.Empty);
-        var isDropped = false;
-        player.Game.Agent.OnActionDropped.Merge(player.Game.Agent.OnActionMissed).Subscribe(_ => isDropped = true);
-        net.Switches.Add(new LocalNet.Switch("node.PutTransaction", trouble, Times: 3, Value: 14));
-        if (isCut)
+    public Task What_nobody_answers_is_paid_once_or_given_back(string trouble, bool isCut, bool isMade) =>
+        TestPlayer.PlayFromTitle((net, player) =>
         {
-            net.Switches.Add(new LocalNet.Switch("hub", "close"));
-            player.Until<DimmedLoadingScreen>();
-        }
+            var (iron, nonce) = GatherIron(net, player);
+            player.Host.ExpectError(string.Empty);
+            var isDropped = false;
+            player.Game.Agent.OnActionDropped.Merge(player.Game.Agent.OnActionMissed).Subscribe(_ => isDropped = true);
+            net.Switches.Add(new LocalNet.Switch("node.PutTransaction", trouble, Times: 3, Value: 14));
+            if (isCut)
+            {
+                net.Switches.Add(new LocalNet.Switch("hub", "close"));
+                player.Until<DimmedLoadingScreen>();
+            }
 
-        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
-        player.Until(() => !isMade || net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
-        var (isHeard, left) = (isMade && !isCut, isMade ? iron - 7 : iron);
-        player.Until(() =>
-        {
-            player.Wait(net.ProduceAsync(1));
-            return (isHeard || isDropped) && Held() == left && (States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null) == isMade;
+            ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
+            player.Until(() => !isMade || net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
+            var (isHeard, left) = (isMade && !isCut, isMade ? iron - 7 : iron);
+            player.Until(() =>
+            {
+                player.Wait(net.ProduceAsync(1));
+                return (isHeard || isDropped)
+                    && Held() == left
+                    && (States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null) == isMade;
+            });
+            player.Host.Advance(10);
+            Assert.Equal((left, left, !isHeard), (Held(), OnChain(net), isDropped));
+            Assert.Equal(isMade ? nonce + 1 : nonce, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
         });
-        player.Host.Advance(10);
-        Assert.Equal((left, left, !isHeard), (Held(), OnChain(net), isDropped));
-        Assert.Equal(isMade ? nonce + 1 : nonce, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
-    });
 
     /// <summary>The machine has slept for hours.</summary>
     [Fact]
@@ -107,7 +115,8 @@ public class TroubleTests
 
         void Play()
         {
-            var grpc = new Uri(JsonDocument.Parse(File.ReadAllText(folder["net/running.json"])).RootElement.GetProperty("grpc").GetString()!);
+            var grpc = new Uri(
+                JsonDocument.Parse(File.ReadAllText(folder["net/running.json"])).RootElement.GetProperty("grpc").GetString()!);
             using TestClient client = new(grpc, folder["net/genesis-block"], hosts: ["127.0.0.1", "localhost"]);
             client.Agent.NetworkStands = () => network.Standing;
             Assert.True(client.Join());
@@ -138,9 +147,13 @@ public class TroubleTests
     }
 
     private static int OnChain(LocalNetHost net) =>
-        net.Chain.GetNextWorldState()!.GetAvatarState(States.Instance.CurrentAvatarState!.address)!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
+        net.Chain.GetNextWorldState()!
+            .GetAvatarState(States.Instance.CurrentAvatarState!.address)!.inventory.Items
+            .Where(entry => entry.item.Id == Iron)
+            .Sum(entry => entry.count);
 
-    private static int Held(int item = Iron) => States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == item).Sum(entry => entry.count);
+    private static int Held(int item = Iron) =>
+        States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == item).Sum(entry => entry.count);
 
     private static (string Gold, int Iron) Amounts() => (States.Instance.GoldBalanceState!.Gold.GetQuantityString(), Held());
 }

@@ -27,9 +27,14 @@ public class WanderTests
 
     /// <summary>He goes another way with each.</summary>
     public static TheoryData<int> Seeds =>
-        [.. (Environment.GetEnvironmentVariable("VELMORA_SEEDS") ?? "1 2 3 4 5 6").Split(' ').Select(seed => int.Parse(seed, CultureInfo.InvariantCulture))];
+        [.. (Environment.GetEnvironmentVariable("VELMORA_SEEDS") ?? "1 2 3 4 5 6")
+            .Split(' ')
+            .Select(seed => int.Parse(seed, CultureInfo.InvariantCulture))];
 
-    /// <summary>No error, no screen without a way on, nothing that grows, and no purse but that of the chain. What it prints shows what is slow, too.</summary>
+    /// <summary>
+    /// No error, no screen without a way on, nothing that grows, and no purse but that of the chain. What it prints
+    /// shows what is slow, too.
+    /// </summary>
     [Theory(Explicit = true)]
     [MemberData(nameof(Seeds))]
     public Task Whoever_presses_at_random_always_finds_a_way_on(int seed) => TestPlayer.PlayFromTitle(
@@ -73,7 +78,8 @@ public class WanderTests
 
         public List<string> Faults { get; } = [];
 
-        private static IEnumerable<string> Open => Widget.FindWidgets().Where(window => window.IsActive()).Select(window => window.GetType().Name);
+        private static IEnumerable<string> Open =>
+            Widget.FindWidgets().Where(window => window.IsActive()).Select(window => window.GetType().Name);
 
         /// <summary>False when there is nothing to press, however long he waits.</summary>
         public bool Press()
@@ -155,7 +161,8 @@ public class WanderTests
             return
             [
                 .. seen.Except(real).Concat(real.Except(seen)).Select(item => $"{item.Value} of {item.Key}"),
-                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.address, money.Currency)).Select(money => $"{money}"),
+                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.address, money.Currency))
+                    .Select(money => $"{money}"),
             ];
         }
 
@@ -176,15 +183,20 @@ public class WanderTests
             _weighed = now;
         }
 
-        /// <summary>Where no new window was seen, a list may still have filled for the first time. What every opening leaves behind comes again and again.</summary>
+        /// <summary>
+        /// Where no new window was seen, a list may still have filled for the first time. What every opening leaves
+        /// behind comes again and again.
+        /// </summary>
         public void JudgeGrowth()
         {
             if (Middle(_grown.Select(grown => grown.Objects)) > Leak || Middle(_grown.Select(grown => grown.Subscriptions)) > Leak)
             {
-                Fault($"Something grows. Objects and subscriptions in each hundred presses without a new window: {string.Join(", ", _grown)}.");
+                Fault(
+                    $"Something grows. Objects and subscriptions in each hundred presses without a new window: {string.Join(", ", _grown)}.");
             }
 
-            static int Middle(IEnumerable<int> numbers) => numbers.Order().ToArray() is { Length: > 0 } sorted ? sorted[sorted.Length / 2] : 0;
+            static int Middle(IEnumerable<int> numbers) =>
+                numbers.Order().ToArray() is { Length: > 0 } sorted ? sorted[sorted.Length / 2] : 0;
         }
 
         /// <summary>What the press took, and then all pictures. The first time some of both are made.</summary>
@@ -214,7 +226,9 @@ public class WanderTests
         {
             for (var waited = 0; waited < Patience; waited++)
             {
-                var choices = player.Host.Pressable.Select(control => control.SceneObject).Where(part => !part.Path.Contains("Loading", StringComparison.Ordinal)).ToArray();
+                var choices = player.Host.Pressable.Select(control => control.SceneObject)
+                    .Where(part => !part.Path.Contains("Loading", StringComparison.Ordinal))
+                    .ToArray();
                 if (choices.Length > 0)
                 {
                     var least = choices.Min(Presses);

@@ -23,7 +23,9 @@ public class WardrobeTests
         player.Type<LoginDetail>(hero => hero.nickName, "Wren");
         player.Press<LoginDetail>(hero => hero.submitButton);
         player.Until<LobbyMenu>();
-        net.Node.Send(player.Game.Agent.PrivateKey, new CreateOrReplaceAvatar(0, "Wren", default, 20, [(10110000, 1), (10210000, 3)], runes: [(10001, 12)]));
+        net.Node.Send(
+            player.Game.Agent.PrivateKey,
+            new CreateOrReplaceAvatar(0, "Wren", default, 20, [(10110000, 1), (10210000, 3)], runes: [(10001, 12)]));
         player.Wait(net.ProduceAsync(1));
         ComeBack();
 

@@ -32,7 +32,8 @@ public static class GameWorld
                 (IWorld)new World(MockWorldState.CreateModern()),
                 (world, file) => world.SetLegacyState(
                     Addresses.GetSheetAddress(Path.GetFileNameWithoutExtension(file)), (Text)File.ReadAllText(file)))
-            .SetLegacyState(Addresses.GameConfig, new GameConfigState(File.ReadAllText(folder.TableFile(nameof(GameConfigSheet)))).Serialize())
+            .SetLegacyState(
+                Addresses.GameConfig, new GameConfigState(File.ReadAllText(folder.TableFile(nameof(GameConfigSheet)))).Serialize())
             .SetLegacyState(Addresses.GoldCurrency, new GoldCurrencyState(Gold).Serialize());
     });
 
@@ -57,7 +58,8 @@ public static class GameWorld
     public static IWorld WithGold(this IWorld world, int player, BigInteger amount) => world.Mint(Player(player), Gold * amount);
 
     public static IWorld Mint(this IWorld world, Address owner, FungibleAssetValue amount) =>
-        world.MintAsset(new ActionContext(Minter, null, default, 0, BlockMetadata.CurrentProtocolVersion, null, world, 0, false), owner, amount);
+        world.MintAsset(
+            new ActionContext(Minter, null, default, 0, BlockMetadata.CurrentProtocolVersion, null, world, 0, false), owner, amount);
 
     /// <summary>Puts something into the bag of the player's first character.</summary>
     public static IWorld WithItem(this IWorld world, int player, ItemBase item, int count = 1)

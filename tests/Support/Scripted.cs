@@ -71,7 +71,9 @@ public class Scripted<T> : DispatchProxy
         }
 
         return Give(targetMethod.ReturnType, () =>
-            _answers.TryGetValue(name, out var answer) ? answer(arguments) : name.StartsWith("get_", StringComparison.Ordinal) ? _values.GetValueOrDefault(NameOf(name)) : null);
+            _answers.TryGetValue(name, out var answer) ? answer(arguments)
+                : name.StartsWith("get_", StringComparison.Ordinal) ? _values.GetValueOrDefault(NameOf(name))
+                : null);
     }
 
     private static string NameOf(string method) => new[] { "get_", "set_", "Set", "Update" }
@@ -88,7 +90,10 @@ public class Scripted<T> : DispatchProxy
         }
 
         var result = type.IsGenericType ? type.GenericTypeArguments[0] : typeof(bool);
-        return typeof(Scripted<T>).GetMethod(nameof(Later), BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(result).Invoke(null, [answer]);
+        return typeof(Scripted<T>)
+            .GetMethod(nameof(Later), BindingFlags.NonPublic | BindingFlags.Static)!
+            .MakeGenericMethod(result)
+            .Invoke(null, [answer]);
     }
 
     private static async Task<TResult> Later<TResult>(Func<object?> answer) => answer() switch

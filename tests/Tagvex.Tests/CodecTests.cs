@@ -38,7 +38,10 @@ public class CodecTests
         { "ux:a", typeof(ArgumentException), "but got 0x78 at 2." },
         { "-1:a", typeof(ArgumentException), "but got 0x2d at 1." },
         { "di1ei2ee", typeof(ArgumentException), "but got 0x69" },
-        { "d1:b1:x1:a1:ye", typeof(DecodingException), "Expected an IKey greater than Tagvex.Types.Binary b\"\\x62\": Tagvex.Types.Binary b\"\\x61\"" },
+        {
+            "d1:b1:x1:a1:ye", typeof(DecodingException),
+            "Expected an IKey greater than Tagvex.Types.Binary b\"\\x62\": Tagvex.Types.Binary b\"\\x61\""
+        },
         { "d1:ai1e1:ai2ee", typeof(DecodingException), "Expected an IKey greater than" },
         { "du1:ai1e1:bi2ee", typeof(DecodingException), "Expected an IKey greater than" },
         { "i00e", typeof(DecodingException), "Encountered an unexpected byte 0x30 at 3" },
@@ -98,7 +101,8 @@ public class CodecTests
         var huge = Encoding.ASCII.GetBytes($"i{new string('7', 1_000_000)}e");
 
         Assert.Contains("digits", Assert.Throws<DecodingException>(() => Codec.Decode(huge)).Message, StringComparison.Ordinal);
-        Assert.Contains("digits", Assert.Throws<DecodingException>(() => Codec.Decode(new Trickle(huge))).Message, StringComparison.Ordinal);
+        Assert.Contains(
+            "digits", Assert.Throws<DecodingException>(() => Codec.Decode(new Trickle(huge))).Message, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -51,7 +51,8 @@ public class JsonTests
     private static string Write(IValue value)
     {
         using var output = new MemoryStream();
-        using var writer = new Utf8JsonWriter(output, new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+        using var writer = new Utf8JsonWriter(
+            output, new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
         Converter.Write(writer, value, JsonSerializerOptions.Default);
         return Encoding.UTF8.GetString(output.ToArray());
     }

@@ -78,7 +78,10 @@ public class ValueTests
     {
         Assert.Throws<OverflowException>(() => (short)new Integer(70000));
         Assert.Throws<OverflowException>(() => (uint)new Integer(-1));
-        Assert.True(new Integer(ulong.MaxValue) != -1L && ulong.MaxValue == new Integer(ulong.MaxValue) && new Integer(5) == 5 && 5u == new Integer(5));
+        Assert.True(new Integer(ulong.MaxValue) != -1L
+            && ulong.MaxValue == new Integer(ulong.MaxValue)
+            && new Integer(5) == 5
+            && 5u == new Integer(5));
         Assert.False(new Text("ab").Equals((IValue)new Binary("ab", Encoding.ASCII)));
     }
 

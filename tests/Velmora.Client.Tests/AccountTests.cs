@@ -53,7 +53,9 @@ public sealed class AccountTests : IDisposable
         Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
         Host.Press(Widget.Find<OneButtonSystem>().confirmButton.SceneObject);
         Host.Advance(1);
-        Assert.Equal(["", "", "", ""], new[] { login.passPhraseField, login.retypeField, login.loginField, login.findPassphraseField }.Select(field => field.Text));
+        Assert.Equal(
+            ["", "", "", ""],
+            new[] { login.passPhraseField, login.retypeField, login.loginField, login.findPassphraseField }.Select(field => field.Text));
 
         Keys.SignOut();
         login.Show(string.Empty);
@@ -146,7 +148,9 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>The first two are found only by a closer look; in the third, a careless one sees the bars of another kind of code.</summary>
+    /// <summary>
+    /// The first two are found only by a closer look; in the third, a careless one sees the bars of another kind of code.
+    /// </summary>
     [Theory]
     [InlineData(8)]
     [InlineData(13)]
@@ -167,7 +171,9 @@ public sealed class AccountTests : IDisposable
         static string Network(ZarnId id, string name, string host) =>
             $$$"""{"id":"{{{id}}}","name":"{{{name}}}","rpcEndpoints":{"headless.gql":["http://{{{host}}}"],"headless.grpc":["http://{{{host}}}:1"]}}""";
         Host.Recorded.Web.Answer("http://awake", """{"data":{"nodeStatus":{"tip":{"id":"7"}}}}""");
-        Host.Recorded.Web.Answer("http://trees", $"[{Network(ZarnId.Tolmar, "tolmar", "awake")},{Network(ZarnId.Sarvik, "sarvik", "awake")},{Network(ZarnId.TolmarInternal, "trial", "asleep")}]");
+        Host.Recorded.Web.Answer(
+            "http://trees",
+            $"[{Network(ZarnId.Tolmar, "tolmar", "awake")},{Network(ZarnId.Sarvik, "sarvik", "awake")},{Network(ZarnId.TolmarInternal, "trial", "asleep")}]");
         Host.ExpectError("http://asleep");
         ZarnContext context = new(new() { ZarnRegistryUrl = "http://trees" });
         context.InitializeZarnContextAsync().Forget("The networks");
@@ -181,9 +187,11 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(("Tolmar", true), (intro.networkText.Text, Widget.Find<OneButtonSystem>().IsActive()));
         Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
         Host.Press(Cell("Dorvin"));
-        Assert.Equal(("Dorvin", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
+        Assert.Equal(
+            ("Dorvin", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
 
-        SceneObject Cell(string name) => intro.selectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>().Single(cell => cell.button.Label.Text == name).button.SceneObject;
+        SceneObject Cell(string name) => intro.selectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>()
+            .Single(cell => cell.button.Label.Text == name).button.SceneObject;
     }
 
     /// <summary>The program ended right after the player had agreed, and the next one has read an older state.</summary>
@@ -192,7 +200,8 @@ public sealed class AccountTests : IDisposable
     {
         var patron = GameWorld.Player(3);
         _game.Chain.World = _game.Chain.World.Mint(patron, Currencies.Zida * 10)
-            .Run(new RequestPledge { AgentAddress = _game.Player, RefillZida = 1 }, patron).Run(new ApprovePledge { PatronAddress = patron }, _game.Player);
+            .Run(new RequestPledge { AgentAddress = _game.Player, RefillZida = 1 }, patron)
+            .Run(new ApprovePledge { PatronAddress = patron }, _game.Player);
         Host.ExpectError("already contracted");
         States.Instance.SetPledgeStates(patron, false);
         ActionManager.Instance.ApprovePledge(patron);
@@ -236,7 +245,9 @@ public sealed class AccountTests : IDisposable
         }
 
         var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();
-        Assert.Equal([("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)], sent.Select(action => (action.name, action.hair, action.lens, action.ear, action.tail)));
+        Assert.Equal(
+            [("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)],
+            sent.Select(action => (action.name, action.hair, action.lens, action.ear, action.tail)));
     }
 
     /// <summary>He only looks at the others.</summary>

@@ -23,7 +23,9 @@ public sealed class AdventureBossTests : IDisposable
     private readonly TestGame _game = ContestTests.Play(level: 600);
 
     public AdventureBossTests() =>
-        _game.Chain.World = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50).WithAvatar(2).WithGold(2, 1000)
+        _game.Chain.World = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50)
+            .WithAvatar(2)
+            .WithGold(2, 1000)
             .Mint(StakeState.DeriveAddress(GameWorld.Player(2)), Currencies.GuildGold * 50);
 
     private static AdventureBossData Data => Game.instance.AdventureBossData;
@@ -65,7 +67,9 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal((false, true), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
     }
 
-    /// <summary>Whoever calls a boss sees who may come; while his bounty is on its way he cannot pay another, and the map says why.</summary>
+    /// <summary>
+    /// Whoever calls a boss sees who may come; while his bounty is on its way he cannot pay another, and the map says why.
+    /// </summary>
     [Fact]
     public void The_first_bounty_is_paid_once()
     {
@@ -99,13 +103,16 @@ public sealed class AdventureBossTests : IDisposable
     public void All_that_can_be_won_is_told(int won, int below)
     {
         var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
-        _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex).SetExplorer(1, new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = 30 });
+        _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex)
+            .SetExplorer(1, new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = 30 });
         Wait(Data.RefreshAllByCurrentState());
         var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
         prizes.Show();
         _game.Host.Advance(1);
         Press(prizes.toggleOperational);
-        Assert.Equal([string.Empty, string.Empty], prizes.currentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
+        Assert.Equal(
+            [string.Empty, string.Empty],
+            prizes.currentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
         Press(prizes.toggleFloor);
         Assert.Equal(30, prizes.floorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
         Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.floorRewardScroll.Position.Y, 1f);
@@ -122,18 +129,23 @@ public sealed class AdventureBossTests : IDisposable
     {
         Begin(new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = open });
         Ways.Show();
-        Assert.Equal((next, nextCost, again, againCost), (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
+        Assert.Equal(
+            (next, nextCost, again, againCost),
+            (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
         Assert.Equal((next.Length == 0, again.Length > 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughContent.ActiveSelf));
         Assert.Equal(open < 30, Ways.gotoUnlock.SceneObject.ActiveSelf);
     }
 
-    /// <summary>The next floors cost what the table says, in the money that was chosen, once; nobody opens what he has not reached.</summary>
+    /// <summary>
+    /// The next floors cost what the table says, in the money that was chosen, once; nobody opens what he has not reached.
+    /// </summary>
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 5)]
     public void Closed_floors_are_paid_for_once(bool useQmz, int price)
     {
-        _game.Chain.World = _game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[UnlockFloor.GoldenDustId]), 5);
+        _game.Chain.World = _game.Chain.World.WithItem(
+            1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[UnlockFloor.GoldenDustId]), 5);
         Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 4, MaxFloor = 5 });
         Widget.Find<AdventureBoss>().Show();
         Widget.Find<AdventureBoss>().UnlockFloors();
@@ -152,7 +164,9 @@ public sealed class AdventureBossTests : IDisposable
 
         int Purse() => useQmz
             ? (int)_game.Chain.World.GetBalance(_game.Player, GameWorld.Gold).MajorUnit
-            : _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1)).Items.Where(entry => entry.item.Id == UnlockFloor.GoldenDustId).Sum(entry => entry.count);
+            : _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1)).Items
+                .Where(entry => entry.item.Id == UnlockFloor.GoldenDustId)
+                .Sum(entry => entry.count);
     }
 
     /// <summary>The sign on the map leads to the tower, nowhere, or to the next poster.</summary>
@@ -199,7 +213,9 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
         _game.Blocks.OnNext(_game.Chain.BlockIndex);
-        _game.Host.Until(() => Widget.Find<AdventureBossRewardPopup>().IsActive() || Data.CurrentState.Value is AdventureBossData.Phase.End, realTime: true);
+        _game.Host.Until(
+            () => Widget.Find<AdventureBossRewardPopup>().IsActive() || Data.CurrentState.Value is AdventureBossData.Phase.End,
+            realTime: true);
         _game.Host.Advance(1);
         Assert.Equal((false, false), (way.IsActive(), Widget.Find<AdventureBoss>().IsActive()));
     }
@@ -249,7 +265,8 @@ public sealed class AdventureBossTests : IDisposable
         var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
         _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
         _game.Evaluate(action: others, signer: GameWorld.Player(2));
-        Assert.Equal((AdventureBossData.Phase.Progress, 30), (Data.CurrentState.Value, (int)Data.Season.Value!.Bounties.totalBounty().MajorUnit));
+        Assert.Equal(
+            (AdventureBossData.Phase.Progress, 30), (Data.CurrentState.Value, (int)Data.Season.Value!.Bounties.totalBounty().MajorUnit));
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // he is too young to care
     }
 

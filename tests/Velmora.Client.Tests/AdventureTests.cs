@@ -22,13 +22,15 @@ public class AdventureTests
         using var game = new TestGame();
         var preparation = GoToPreparation(game, clearedStage: 24);
         Assert.Empty(game.Agent.Calls("EnqueueAction")); // he has pressed twice to come here
-        Assert.Equal("Midgard 25", preparation.closeButtonText.Text.Replace(Widget.Find<StageInformation>().closeButtonText.Text, "Midgard"));
+        Assert.Equal(
+            "Midgard 25", preparation.closeButtonText.Text.Replace(Widget.Find<StageInformation>().closeButtonText.Text, "Midgard"));
 
         game.Host.Press(preparation.startButton.Button.SceneObject);
         Assert.True(BattleRenderer.Instance.IsOnBattle.Value);
         game.Host.Advance(2);
         var sent = Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
-        Assert.Equal((1, 25, 1, States.Instance.CurrentAvatarState!.address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
+        Assert.Equal(
+            (1, 25, 1, States.Instance.CurrentAvatarState!.address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
         Assert.True(Widget.Find<LoadingScreen>().IsActive());
 
         Assert.Null(game.Run());
@@ -127,7 +129,9 @@ public class AdventureTests
         Assert.True(result.okButton.Interactable);
         Assert.Equal("3/3", result.attackCountText.Text);
         var shown = result.items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text)).ToArray();
-        Assert.Equal((Crystals() - crystals, States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before), (shown[0], shown[1..].Sum()));
+        Assert.Equal(
+            (Crystals() - crystals, States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before),
+            (shown[0], shown[1..].Sum()));
 
         int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
     }
@@ -169,10 +173,16 @@ public class AdventureTests
         using var game = new TestGame();
         game.ChooseHero(24);
         var dungeon = ShippedTables.All.EventDungeonSheet.Values.First();
-        RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
+        RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
+            schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
         var (result, question) = (Widget.Find<BattleResultPopup>(), Widget.Find<PaymentPopup>());
         result.Show(
-            new() { StageType = StageType.EventDungeon, StageID = dungeon.StageBegin, WorldID = dungeon.Id, IsClear = true, State = BattleLog.Result.Win, ClearedWaveNumber = 3 }, isBoosted: false);
+            new()
+            {
+                StageType = StageType.EventDungeon, StageID = dungeon.StageBegin, WorldID = dungeon.Id, IsClear = true,
+                State = BattleLog.Result.Win, ClearedWaveNumber = 3,
+            },
+            isBoosted: false);
         game.Host.Advance(1);
         game.Host.Press(result.nextButton.SceneObject);
         game.Host.Advance(1);
@@ -217,13 +227,20 @@ public class AdventureTests
         popup.Show(
             new()
             {
-                StageID = stage, WorldID = 1, LastClearedStageId = cleared, LastClearedStageIdBeforeResponse = before, IsClear = isWon, ActionPointNotEnough = isTired,
-                State = isWon ? BattleLog.Result.Win : BattleLog.Result.Lose, ClearedWaveNumber = isWon ? 3 : 0,
+                StageID = stage, WorldID = 1, LastClearedStageId = cleared, LastClearedStageIdBeforeResponse = before, IsClear = isWon,
+                ActionPointNotEnough = isTired, State = isWon ? BattleLog.Result.Win : BattleLog.Result.Lose,
+                ClearedWaveNumber = isWon ? 3 : 0,
             },
             isBoosted: false);
         game.Host.Advance(1);
-        (string Name, PushButton Button)[] buttons = [("leave", popup.closeButton), ("prepare", popup.stagePreparationButton), ("next", popup.nextButton), ("repeat", popup.repeatButton)];
-        Assert.Equal(ways, string.Join(' ', buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
+        (string Name, PushButton Button)[] buttons =
+        [
+            ("leave", popup.closeButton), ("prepare", popup.stagePreparationButton), ("next", popup.nextButton),
+            ("repeat", popup.repeatButton),
+        ];
+        Assert.Equal(ways, string.Join(
+            ' ',
+            buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
     }
 
     /// <summary>After a defeat only what is open is shown, and what helps there.</summary>
@@ -237,7 +254,9 @@ public class AdventureTests
         game.ChooseHero(cleared);
         var popup = Widget.Find<BattleResultPopup>();
         var stage = type == StageType.EventDungeon ? ShippedTables.All.EventDungeonSheet.Values.First().StageBegin : cleared + 1;
-        popup.Show(new() { StageType = type, StageID = stage, WorldID = 1, LastClearedStageId = cleared, State = BattleLog.Result.Lose }, isBoosted: false);
+        popup.Show(
+            new() { StageType = type, StageID = stage, WorldID = 1, LastClearedStageId = cleared, State = BattleLog.Result.Lose },
+            isBoosted: false);
         (string Name, Component Sign)[] signs = [("craft", popup.craftButton), ("shop", popup.shopButton), ("star", popup.starButton)];
         Assert.Equal(shown, string.Join(' ', signs.Where(sign => sign.Sign.SceneObject.ActiveInTree).Select(sign => sign.Name)));
     }
@@ -267,7 +286,11 @@ public class AdventureTests
         game.Host.Settle();
         var popup = Widget.Find<BattleResultPopup>();
         popup.Show(
-            new() { StageID = 12, WorldID = 1, LastClearedStageId = 12, LastClearedStageIdBeforeResponse = 12, IsClear = true, State = BattleLog.Result.Win, ClearedWaveNumber = 3, ActionPointNotEnough = true },
+            new()
+            {
+                StageID = 12, WorldID = 1, LastClearedStageId = 12, LastClearedStageIdBeforeResponse = 12, IsClear = true,
+                State = BattleLog.Result.Win, ClearedWaveNumber = 3, ActionPointNotEnough = true,
+            },
             isBoosted: false);
         game.Host.Advance(1);
         game.Host.Press(popup.refillButton.SceneObject);
@@ -318,12 +341,16 @@ public class AdventureTests
         game.Host.Press(map.worldMapInfiniteTowerButton.worldButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal(refusal is null, Widget.Find<InfiniteTower>().IsActive());
-        Assert.Equal(refusal is not null, game.Host.Texts().Any(text => text.StartsWith(refusal ?? "The tower is closed", StringComparison.Ordinal)));
+        Assert.Equal(
+            refusal is not null,
+            game.Host.Texts().Any(text => text.StartsWith(refusal ?? "The tower is closed", StringComparison.Ordinal)));
     }
 
     /// <summary>The mark and the time on a sign.</summary>
     internal static string Read(WorldMapSeason season) =>
-        string.Join(' ', new[] { season.worldButton.Badge.Label, season.remainingBlockIndexs }.Where(label => label.SceneObject.ActiveInTree).Select(label => label.Text));
+        string.Join(' ', new[] { season.worldButton.Badge.Label, season.remainingBlockIndexs }
+            .Where(label => label.SceneObject.ActiveInTree)
+            .Select(label => label.Text));
 
     private static BattlePreparation GoToPreparation(TestGame game, int clearedStage)
     {

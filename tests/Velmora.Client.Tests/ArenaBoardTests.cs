@@ -30,11 +30,14 @@ public sealed class ArenaBoardTests : IDisposable
 
     private static ArenaBoard Board => Widget.Find<ArenaBoard>();
 
-    private int Questions => _game.Host.Recorded.Web.Requests.Count(request => request.Url.Contains("purchase-logs", StringComparison.Ordinal));
+    private int Questions =>
+        _game.Host.Recorded.Web.Requests.Count(request => request.Url.Contains("purchase-logs", StringComparison.Ordinal));
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>A payment that the arena has not found yet is not made again, but it holds up neither free searches nor the next round.</summary>
+    /// <summary>
+    /// A payment that the arena has not found yet is not made again, but it holds up neither free searches nor the next round.
+    /// </summary>
     [Theory]
     [InlineData("SUCCESS", "nothing", 2, true)]
     [InlineData("PENDING", "nothing", 1, true)]
@@ -96,7 +99,9 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Chain.BlockIndex = 600;
         ArenaJoin.BeginRound();
         _game.Host.Advance(4);
-        Assert.Equal((true, false, false), (Widget.Find<ArenaJoin>().IsActive(), Widget.Find<Status>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+        Assert.Equal(
+            (true, false, false),
+            (Widget.Find<ArenaJoin>().IsActive(), Widget.Find<Status>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
         Assert.True(Widget.Find<OneButtonSystem>().IsActive());
         Assert.True(Widget.Find<HeaderMenuStatic>().arenaTickets.SceneObject.ActiveSelf);
     }
@@ -160,11 +165,15 @@ public sealed class ArenaBoardTests : IDisposable
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
                 {"refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,"nextQMZCosts":[1.2,1.4]} }
                 """
-            : path.StartsWith("/available-opponents", StringComparison.Ordinal) ? $$"""[{"avatarAddress":"{{GameWorld.Avatar(2)}}","nameWithHash":"Ivy"}]"""
+            : path.StartsWith(
+                "/available-opponents",
+                StringComparison.Ordinal) ? $$"""[{"avatarAddress":"{{GameWorld.Avatar(2)}}","nameWithHash":"Ivy"}]"""
             : path.EndsWith("/purchase", StringComparison.Ordinal) ? "7"
             : path.Contains("purchase-logs", StringComparison.Ordinal) ? $$"""{"purchaseStatus":"{{_payment}}"}"""
             : "{}";
-        return new(WebResult.Success, path.EndsWith("/purchase", StringComparison.Ordinal) ? 201 : 200, string.Empty, Encoding.UTF8.GetBytes(answer));
+        return new(
+            WebResult.Success, path.EndsWith("/purchase", StringComparison.Ordinal) ? 201 : 200, string.Empty,
+            Encoding.UTF8.GetBytes(answer));
     }
 
     private void Wait(Task task)

@@ -108,7 +108,9 @@ public class AvatarInformationTests
 
         Assert.Equal([10001, 10011], States.Instance.GetEquippedRuneStates(BattleType.Adventure).Select(rune => rune.RuneId));
         Rest(game);
-        Assert.Equal([10001, 10011], States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
+        Assert.Equal(
+            [10001, 10011],
+            States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
     }
 
     /// <summary>An equal sword is no better one, and whoever has no clothes of his own for a fight takes the usual ones.</summary>
@@ -141,12 +143,14 @@ public class AvatarInformationTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
-    private static InventoryItem Model(AvatarInformation hero, ItemBase item) => hero.inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
+    private static InventoryItem Model(AvatarInformation hero, ItemBase item) =>
+        hero.inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
 
     /// <summary>All that is known of him comes from the chain and from what this machine has kept.</summary>
     private static void Rest(TestGame game)
     {
-        (States.Instance.CurrentItemSlotStates[BattleType.Adventure], States.Instance.CurrentRuneSlotStates[BattleType.Adventure]) = (new(BattleType.Adventure), new(BattleType.Adventure));
+        (States.Instance.CurrentItemSlotStates[BattleType.Adventure], States.Instance.CurrentRuneSlotStates[BattleType.Adventure]) =
+            (new(BattleType.Adventure), new(BattleType.Adventure));
         var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
         game.Host.Until(() => chosen.IsCompleted, realTime: true);
     }
@@ -155,7 +159,8 @@ public class AvatarInformationTests
     {
         var avatar = game.ChooseHero(50);
         avatar.level = level;
-        ItemBase[] items = [.. ids.Select((id, i) => ItemFactory.CreateItem(ShippedTables.All.ItemSheet[id], new Libzarn.Action.Random(i)))];
+        ItemBase[] items =
+            [.. ids.Select((id, i) => ItemFactory.CreateItem(ShippedTables.All.ItemSheet[id], new Libzarn.Action.Random(i)))];
         foreach (var item in items)
         {
             avatar.inventory.AddItem(item);

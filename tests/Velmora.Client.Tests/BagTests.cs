@@ -20,7 +20,8 @@ public class BagTests
         popup.Show();
         var view = popup.collectionItemViews[0];
         var sword = ShippedTables.All.EquipmentItemSheet.Values.First();
-        CollectionMaterial material = new(new() { ItemId = sword.Id, Count = 1, Level = 3 }, sword.Grade, ItemType.Equipment) { IsEnoughAmount = false };
+        CollectionMaterial material =
+            new(new() { ItemId = sword.Id, Count = 1, Level = 3 }, sword.Grade, ItemType.Equipment) { IsEnoughAmount = false };
         CollectionMaterial? pressed = null;
         view.Set(material, chosen => pressed = chosen);
         view.cell.Press();
@@ -95,7 +96,8 @@ public class BagTests
     {
         using var game = new TestGame().WithHero();
         var (tables, avatar) = (ShippedTables.All, States.Instance.CurrentAvatarState!);
-        var row = tables.CostumeItemSheet.Values.First(row => row.ItemSubType == ItemSubType.FullCostume && tables.CostumeStatSheet.Values.Any(stat => stat.CostumeId == row.Id));
+        var row = tables.CostumeItemSheet.Values.First(
+            row => row.ItemSubType == ItemSubType.FullCostume && tables.CostumeStatSheet.Values.Any(stat => stat.CostumeId == row.Id));
         Costume[] twins = [ItemFactory.CreateCostume(row, Guid.NewGuid()), ItemFactory.CreateCostume(row, Guid.NewGuid())];
         avatar.level = 400;
         avatar.inventory.AddItem(twins[0]);
@@ -114,7 +116,8 @@ public class BagTests
         using var game = new TestGame().WithHero();
         var piece = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
         (piece.level, piece.optionCountFromCombination, piece.ByCustomCraft) = (level, 3, true);
-        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget))).Cell(At.Center(80, 80));
+        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)))
+            .Cell(At.Center(80, 80));
         cell.Show(piece);
         Assert.Equal((3, shines, true), (cell.Options.Value, cell.Shine.SceneObject.ActiveSelf, cell.OwnDesign.ActiveSelf));
         cell.Show(ShippedTables.All.MaterialItemSheet[400000].ToItem());
@@ -147,8 +150,10 @@ public class BagTests
         Assert.Equal((false, true), (filter.elementalToggles[0].IsOn, filter.elementalToggles[2].IsOn));
         host.Press(filter._okButton.SceneObject);
         var chosen = filter.GetItemFilterOptionType();
-        Assert.True(chosen.Allows(1, ElementalType.Fire, ItemSubType.Ring, 9, true) && chosen.Allows(2, ElementalType.Fire, ItemSubType.Weapon, 0, false));
-        Assert.False(chosen.Allows(3, ElementalType.Fire, ItemSubType.Ring, 9, true) || chosen.Allows(1, ElementalType.Wind, ItemSubType.Ring, 9, true));
+        Assert.True(chosen.Allows(1, ElementalType.Fire, ItemSubType.Ring, 9, true)
+            && chosen.Allows(2, ElementalType.Fire, ItemSubType.Weapon, 0, false));
+        Assert.False(chosen.Allows(3, ElementalType.Fire, ItemSubType.Ring, 9, true)
+            || chosen.Allows(1, ElementalType.Wind, ItemSubType.Ring, 9, true));
 
         filter.Show();
         host.Advance(1);
@@ -159,5 +164,7 @@ public class BagTests
         Assert.True(filter.elementalToggles[2].IsOn);
     }
 
-    private static Inventory Open() => new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget))).Inventory(At.Center(400, 560));
+    private static Inventory Open() =>
+        new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)))
+            .Inventory(At.Center(400, 560));
 }

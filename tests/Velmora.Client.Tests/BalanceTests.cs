@@ -18,7 +18,8 @@ public sealed class BalanceTests
         var (_, agent, _, world) = InitializeUtil.InitializeStates();
         var before = world.Trie.Hash;
 
-        var played = await HackAndSlashCalculator.CalculateAsync(world, 5, 0, agent, 0, HackAndSlashCalculator.ConvertToPlayDataList(Heroes));
+        var played = await HackAndSlashCalculator.CalculateAsync(
+            world, 5, 0, agent, 0, HackAndSlashCalculator.ConvertToPlayDataList(Heroes));
 
         Assert.Equal([3, 3, 3], Enumerable.Range(1, 3).Select(wave => played[1].Result!.ClearedWaves[wave]));
         Assert.True(played[0].Result!.TotalExp > 0 && played[1].Result!.TotalRewards.Count > 0);
@@ -28,13 +29,15 @@ public sealed class BalanceTests
 
         var written = HackAndSlashCalculator.ConvertToCsv(played);
         Assert.Equal(written, HackAndSlashCalculator.ConvertToCsv(HackAndSlashCalculator.ConvertToPlayDataList(written)));
-        Assert.Equal(written, HackAndSlashCalculator.ConvertToCsv(await HackAndSlashCalculator.CalculateAsync(world, 5, 0, agent, 0, played)));
+        Assert.Equal(
+            written, HackAndSlashCalculator.ConvertToCsv(await HackAndSlashCalculator.CalculateAsync(world, 5, 0, agent, 0, played)));
     }
 
     [Fact]
     public void Set_ups_are_read_as_they_are_written()
     {
-        var plays = HackAndSlashCalculator.ConvertToPlayDataList("world_id,stage_id,avatar_level,rune_02_id,rune_02_level,food_00_id,food_00_count\r\n1,2,3,10001,4,201000,0\r\n", 5);
+        var plays = HackAndSlashCalculator.ConvertToPlayDataList(
+            "world_id,stage_id,avatar_level,rune_02_id,rune_02_level,food_00_id,food_00_count\r\n1,2,3,10001,4,201000,0\r\n", 5);
 
         Assert.Equal((5, (2, 10001, 4), 0), (plays[0].PlayCount, Assert.Single(plays[0].Runes), plays[0].Foods.Length));
         Assert.Null(plays[0].Result);
@@ -47,12 +50,14 @@ public sealed class BalanceTests
     [InlineData("world_id,stage_id\n1,2")]
     [InlineData("world_id,stage_id,avatar_level\n1,2,much")]
     [InlineData("world_id,stage_id,avatar_level,wave_01_cleared\n1,2,3,4")]
-    public void What_must_be_there_is_asked_for(string csv) => Assert.Throws<FormatException>(() => HackAndSlashCalculator.ConvertToPlayDataList(csv));
+    public void What_must_be_there_is_asked_for(string csv) =>
+        Assert.Throws<FormatException>(() => HackAndSlashCalculator.ConvertToPlayDataList(csv));
 
     [Fact]
     public void Each_world_has_its_own_people_and_the_tables_that_it_is_given()
     {
-        var (tables, agent, avatar, world) = InitializeUtil.InitializeStates(sheetsOverride: new Dictionary<string, string> { ["WorldSheet"] = "id,name,stage_begin,stage_end\n1,Yard,1,3" });
+        var (tables, agent, avatar, world) = InitializeUtil.InitializeStates(
+            sheetsOverride: new Dictionary<string, string> { ["WorldSheet"] = "id,name,stage_begin,stage_end\n1,Yard,1,3" });
 
         Assert.Equal("Yard", Assert.Single(tables.WorldSheet.Values).Name);
         Assert.NotEqual(agent, InitializeUtil.InitializeStates().AgentAddress);

@@ -69,7 +69,9 @@ public class CelebrationTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (screen, prizes) = (Widget.Find<MailRewardScreen>(), Enumerable.Range(1, 2).Select(count => new MailReward(Currencies.Crystal * count, count)).ToArray());
+        var (screen, prizes) = (Widget.Find<MailRewardScreen>(), Enumerable.Range(1, 2)
+            .Select(count => new MailReward(Currencies.Crystal * count, count))
+            .ToArray());
         screen.Show([prizes[0]], "UI_ALL_RECEIVED");
         game.Host.Advance(3);
         screen.Show([prizes[1]], "UI_ALL_RECEIVED");

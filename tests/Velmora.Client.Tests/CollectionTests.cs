@@ -13,7 +13,9 @@ using Velmora.UI.Model;
 
 public class CollectionTests
 {
-    /// <summary>Heaps go at a press; of equipment the player hands over one piece after another. Either makes the hero stronger for good.</summary>
+    /// <summary>
+    /// Heaps go at a press; of equipment the player hands over one piece after another. Either makes the hero stronger for good.
+    /// </summary>
     [Theory]
     [InlineData(ItemType.Material)]
     [InlineData(ItemType.Equipment)]
@@ -60,15 +62,19 @@ public class CollectionTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var item = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet.OrderedList![0], Guid.NewGuid(), 0, level);
+        var item = (Equipment)ItemFactory.CreateItemUsable(
+            TableSheets.Instance.EquipmentItemSheet.OrderedList![0], Guid.NewGuid(), 0, level);
         if (hasSkill)
         {
-            item.Skills.Add(Model.Skill.SkillFactory.Get(TableSheets.Instance.SkillSheet.Values.First(row => row.SkillType == Model.Skill.SkillType.Attack), 1, 1, 0, StatType.NONE));
+            item.Skills.Add(Model.Skill.SkillFactory.Get(
+                TableSheets.Instance.SkillSheet.Values.First(row => row.SkillType == Model.Skill.SkillType.Attack),
+                1, 1, 0, StatType.NONE));
         }
 
         CollectionMaterial material = new(new() { ItemId = item.Id, Count = 1, Level = 5, SkillContains = true }, 1, ItemType.Equipment);
         material.SetCondition([new(item)]);
-        Assert.Equal((amount, hasItem, isEnough, isEnough), (material.CurrentAmount, material.HasItem, material.IsEnoughAmount, material.Enough));
+        Assert.Equal(
+            (amount, hasItem, isEnough, isEnough), (material.CurrentAmount, material.HasItem, material.IsEnoughAmount, material.Enough));
     }
 
     /// <summary>What can be finished is first whatever the player asks for; equal rows stand with the newer one above.</summary>
@@ -81,11 +87,16 @@ public class CollectionTests
         var rows = CollectionModel.GenerateModels().Where(row => row.ItemType == ItemType.Material).ToArray();
         foreach (var type in Enum.GetValues<Collection.SortType>())
         {
-            var (down, up) = (rows.Order(new CollectionOrder(type, isDescending: true)).ToArray(), rows.Order(new CollectionOrder(type, isDescending: false)).ToArray());
+            var (down, up) = (
+                rows.Order(new CollectionOrder(type, isDescending: true)).ToArray(),
+                rows.Order(new CollectionOrder(type, isDescending: false)).ToArray());
             Assert.Equal((2, 2), (down[0].Row.Id, up[0].Row.Id));
         }
 
-        Assert.Equal(rows.Skip(2).Select(row => row.Row.Id), rows.Order(new CollectionOrder(Collection.SortType.Id, isDescending: false)).Skip(1).Select(row => row.Row.Id).Where(id => id > 2));
+        Assert.Equal(rows.Skip(2).Select(row => row.Row.Id), rows.Order(new CollectionOrder(Collection.SortType.Id, isDescending: false))
+            .Skip(1)
+            .Select(row => row.Row.Id)
+            .Where(id => id > 2));
         Assert.Equal(0, rows.Count(CollectionFilter.Search("(")));
         Assert.Equal(rows.Length, rows.Count(CollectionFilter.Search(" ")));
     }

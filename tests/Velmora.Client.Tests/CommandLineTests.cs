@@ -10,15 +10,18 @@ public class CommandLineTests
     {
         using var host = TestHost.Start();
         var options = CommandLineParser.GetCommandLineOptions<CommandLineOptions>(CommandLineParser.Parse(
-            "--private-key", "5ec7e7", "--rpc-server-hosts", "one", "two", "--maintenance", "--port=7", "-V", "1/x", "--sentry-sample-rate", "0.5"))!;
+            "--private-key", "5ec7e7", "--rpc-server-hosts", "one", "two", "--maintenance", "--port=7", "-V", "1/x",
+            "--sentry-sample-rate", "0.5"))!;
         Assert.Equal(
             (false, "5ec7e7", true, 7, "1/x", 0.5),
             (options.Empty, options.PrivateKey, options.Maintenance, options.Port, options.AppProtocolVersion, options.SentrySampleRate));
         Assert.Equal(["one", "two"], options.RpcServerHosts);
         Assert.Contains("[rpc-server-hosts]\n            one\n            two\n", $"{options}", StringComparison.Ordinal);
 
-        Assert.Null(CommandLineParser.GetCommandLineOptions<CommandLineOptions>(CommandLineParser.Parse("--rpc-server-port", "--private-key=5ec7e7")));
-        Assert.Contains(host.Notes, note => note.Contains("cannot be read: --rpc-server-port takes a whole number.", StringComparison.Ordinal));
+        Assert.Null(CommandLineParser.GetCommandLineOptions<CommandLineOptions>(
+            CommandLineParser.Parse("--rpc-server-port", "--private-key=5ec7e7")));
+        Assert.Contains(
+            host.Notes, note => note.Contains("cannot be read: --rpc-server-port takes a whole number.", StringComparison.Ordinal));
         Assert.DoesNotContain("5ec7e7", string.Join('\n', [.. host.Notes, $"{options}"]), StringComparison.Ordinal);
         Assert.True(CommandLineParser.GetCommandLineOptions<CommandLineOptions>(CommandLineParser.Parse("--peer"))!.Empty);
     }

@@ -37,7 +37,10 @@ public class ContestTests
         game.Chain.World = game.Chain.World.WithAvatar(2);
         ArenaFight? seen = null;
         BattleRenderer.Instance.OnPrepareArena += fight => BattleRenderer.Instance.Take(seen = fight);
-        Battle action = new() { myAvatarAddress = GameWorld.Avatar(1), enemyAvatarAddress = GameWorld.Avatar(2), memo = "token", equipments = Weapon() };
+        Battle action = new()
+        {
+            myAvatarAddress = GameWorld.Avatar(1), enemyAvatarAddress = GameWorld.Avatar(2), memo = "token", equipments = Weapon(),
+        };
         ActionManager.Instance.Send(action, new() { IsBattle = true });
         Assert.Null(game.Run(seed: seed));
         var result = new ArenaResult((List)game.Chain.World.GetAccountState(Addresses.Battle.Derive($"{action.arenaProvider}"))
@@ -55,7 +58,8 @@ public class ContestTests
     {
         using var game = Play(level);
         var seen = Watch();
-        ActionManager.Instance.EventDungeonBattle(1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
+        ActionManager.Instance.EventDungeonBattle(
+            1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
         Assert.Null(game.Run(seed: seed));
         GoOn(game);
         Assert.Equal(seen.Single().IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
@@ -67,7 +71,8 @@ public class ContestTests
     {
         using var game = Play(level: 10);
         Watch();
-        ActionManager.Instance.EventDungeonBattle(1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
+        ActionManager.Instance.EventDungeonBattle(
+            1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
         Assert.Null(game.Run());
         Assert.Null(game.Run(new Stake(60, GameWorld.Avatar(1))));
         GoOn(game);

@@ -95,7 +95,9 @@ public sealed class CostTests
         question.Submittable.Value = false;
         game.Host.Press(popup.submitButton.SceneObject);
         game.Host.Press(popup.cancelButton!.SceneObject);
-        Assert.Equal([(ConditionalButton.State.Normal, 7), (ConditionalButton.State.Conditional, 7), (ConditionalButton.State.Disabled, 3)], answers);
+        Assert.Equal(
+            [(ConditionalButton.State.Normal, 7), (ConditionalButton.State.Conditional, 7), (ConditionalButton.State.Disabled, 3)],
+            answers);
     }
 
     [Fact]
@@ -103,7 +105,9 @@ public sealed class CostTests
     {
         using var game = new TestGame().WithHero();
         CostButton button = null!;
-        Scene.Place(Kit.Popup("P", 400, 300, box => (button = box.CostButton(At.Bottom(20, 300, 60), "Go"))), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget));
+        Scene.Place(
+            Kit.Popup("P", 400, 300, box => (button = box.CostButton(At.Bottom(20, 300, 60), "Go"))),
+            MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget));
         var price = button.Conditional();
         List<ConditionalButton.State> clicks = [];
         var submitted = 0;
@@ -143,7 +147,9 @@ public sealed class CostTests
     {
         using var game = new TestGame().WithHero();
         var row = ShippedTables.All.MaterialItemSheet[id];
-        var found = ShortcutHelper.GetAcquisitionPlaceList(Widget.Find<MaterialTooltip>(), id, row.ItemSubType, isTradable).Select(place => place.Type).ToArray();
+        var found = ShortcutHelper.GetAcquisitionPlaceList(Widget.Find<MaterialTooltip>(), id, row.ItemSubType, isTradable)
+            .Select(place => place.Type)
+            .ToArray();
         Assert.Equal(places, found[..places.Length]);
     }
 
@@ -162,7 +168,8 @@ public sealed class CostTests
         popup.ShowLack(type, 5);
         game.Host.Advance(1);
         Assert.Equal((true, place), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonYes.Text));
-        Assert.Contains($",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
+        Assert.Contains(
+            $",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -172,7 +179,8 @@ public sealed class CostTests
         var item = sheet.Values.SelectMany(row => row.Rewards).GroupBy(reward => reward.ItemId).First(group => group.Count() > 5).Key;
         var rows = sheet.GetStagesContainsReward(item);
         int[] ids = [.. rows.Select(row => row.Id).Order()];
-        int[] Propose(Func<int, bool> isReachable) => [.. ShortcutHelper.OrderStagesByPriority(rows, item, isReachable).Select(row => row.Id)];
+        int[] Propose(Func<int, bool> isReachable) =>
+            [.. ShortcutHelper.OrderStagesByPriority(rows, item, isReachable).Select(row => row.Id)];
         Assert.Equal(ids[..2], Propose(_ => false));
         Assert.Equal([ids[3], ids[0]], Propose(id => id == ids[3]));
         var all = Propose(_ => true);

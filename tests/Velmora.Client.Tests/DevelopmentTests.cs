@@ -99,7 +99,8 @@ public sealed class DevelopmentTests
         Assert.Contains("> Speed Up to 2", panel.Logs.Text);
         var end = Widget.Find<BattleResultPopup>();
         Assert.Equal(Velmora.Model.BattleStatus.BattleLog.Result.Lose, end.SharedModel.State);
-        Assert.Equal([end.closeButton], new[] { end.closeButton, end.nextButton, end.repeatButton, end.stagePreparationButton }.Where(step => step.SceneObject.ActiveInTree));
+        Assert.Equal([end.closeButton], new[] { end.closeButton, end.nextButton, end.repeatButton, end.stagePreparationButton }
+            .Where(step => step.SceneObject.ActiveInTree));
     }
 
     [Fact]
@@ -138,7 +139,8 @@ public sealed class DevelopmentTests
         tool.OnClickCombinationSimulate();
         game.Host.Until(() => game.Host.Notes.Any(note => note.Contains("F I N I S H (Combination)")), realTime: true);
 
-        var crafted = ShippedTables.All.EquipmentItemRecipeSheet.Values.Sum(recipe => recipe.SubRecipeIds.Count(id => ShippedTables.All.EquipmentItemSubRecipeSheetV2.ContainsKey(id)));
+        var crafted = ShippedTables.All.EquipmentItemRecipeSheet.Values.Sum(
+            recipe => recipe.SubRecipeIds.Count(id => ShippedTables.All.EquipmentItemSubRecipeSheetV2.ContainsKey(id)));
         Assert.Equal(crafted, game.Host.Notes.Count(note => note.Contains("[CS] [")));
     }
 
@@ -200,7 +202,10 @@ public sealed class DevelopmentTests
         Assert.Empty(viewer.resourceWarningText.Text);
         viewer.Play(CharacterAnimation.Type.TurnOver_01);
         Assert.Equal("Animation not found.\nType : TurnOver_01", viewer.resourceWarningText.Text);
-        foreach (var (ground, isKnown) in new[] { (ShippedTables.All.StageSheet[1].Background, true), ("nowhere", false), ("nowhere", false) })
+        foreach (var (ground, isKnown) in new[]
+        {
+            (ShippedTables.All.StageSheet[1].Background, true), ("nowhere", false), ("nowhere", false),
+        })
         {
             viewer.backgroundPrefabIDField.Text = ground;
             viewer.LoadBackground();
@@ -233,7 +238,8 @@ public sealed class DevelopmentTests
             """;
         using var game = new TestGame();
         var tool = Widget.Create<TestArenaSimulationUI>(activate: true);
-        string[] files = [Velmora.Platform.GetStreamingAssetsPath("avatar.json"), Velmora.Platform.GetStreamingAssetsPath("avatar-enemy.json")];
+        string[] files =
+            [Velmora.Platform.GetStreamingAssetsPath("avatar.json"), Velmora.Platform.GetStreamingAssetsPath("avatar-enemy.json")];
         try
         {
             File.WriteAllText(files[0], fighter);

@@ -22,7 +22,9 @@ public class DeviceTests
     {
         ArtCatalogue.Tell();
         Assert.Empty(new[] { (typeof(MusicCode), "MusicAudio"), (typeof(SfxCode), "SfxAudio") }.SelectMany(codes =>
-            codes.Item1.GetFields(BindingFlags.Static | BindingFlags.Public).Select(code => (string)code.GetRawConstantValue()!).Except(Assets.Label(codes.Item2))));
+            codes.Item1.GetFields(BindingFlags.Static | BindingFlags.Public)
+                .Select(code => (string)code.GetRawConstantValue()!)
+                .Except(Assets.Label(codes.Item2))));
     }
 
     [Fact]
@@ -45,11 +47,15 @@ public class DeviceTests
         Analyzer.Track("Vantor/Test");
         Analyzer.Flush();
         Assert.Contains(game.Host.Notes, note => note.Contains("Vantor/Test"));
-        Assert.Equal(("no-host", "no-target", "node", "wren"), (told.Last["client-host"], told.Last["target-network"], told.Last["rpc-server-host"], told.Last["AgentAddress"]));
+        Assert.Equal(
+            ("no-host", "no-target", "node", "wren"),
+            (told.Last["client-host"], told.Last["target-network"], told.Last["rpc-server-host"], told.Last["AgentAddress"]));
         var version = Widget.Find<VersionSystem>();
         version.SetVersion(1);
         var commit = (string)told.Last["client-hash"]!;
-        Assert.Equal(commit != "no-hash", version.informationText.Text.Contains($"({commit[..Math.Min(8, commit.Length)]})", StringComparison.Ordinal));
+        Assert.Equal(
+            commit != "no-hash",
+            version.informationText.Text.Contains($"({commit[..Math.Min(8, commit.Length)]})", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -142,7 +148,8 @@ public class DeviceTests
         var told = game.Host.Recorded.System.Notified;
         var (now, tip, own) = (Clock.LocalNow, game.Agent.Object.BlockIndex, new OwnNotifications());
         OwnNotifications.Start();
-        Notification In(int blocks, PushType type) => new("Velmora", $"{blocks}", now.AddSeconds(blocks * 8)) { Icon = $"{type}".ToLowerInvariant() };
+        Notification In(int blocks, PushType type) =>
+            new("Velmora", $"{blocks}", now.AddSeconds(blocks * 8)) { Icon = $"{type}".ToLowerInvariant() };
 
         own.Schedule(In(2, PushType.Arena));
         own.Cancel(own.Schedule(In(2, PushType.Worldboss)));
@@ -205,7 +212,11 @@ public class DeviceTests
         Reminders.Follow();
         Assert.Empty(Reserved());
         RxProps.ArenaSeasonResponses.Value =
-            [new() { Id = 1, EndBlockIndex = now + 9000, RoundInterval = 1000, BattleTicketPolicy = new(5, 0, []), Rounds = [new(1, 0, now + 3000)] }];
+            [new()
+            {
+                Id = 1, EndBlockIndex = now + 9000, RoundInterval = 1000, BattleTicketPolicy = new(5, 0, []),
+                Rounds = [new(1, 0, now + 3000)],
+            }];
         game.Blocks.OnNext(now + 1);
         game.Host.Settle();
         Assert.NotEmpty(Reserved());
@@ -267,8 +278,13 @@ public class DeviceTests
         Write("old/queued_actions.dat", "no key");
         Write("new/keystore/UTC--1--a", "another");
         KeyFileMove.Run(folder["old"], folder["new"]);
-        Assert.Equal(["UTC--1--a", "UTC--2--b"], Directory.EnumerateFiles(folder["new"], "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
-        Assert.Equal(("another", "first", false), (File.ReadAllText(folder["new/keystore/UTC--1--a"]), File.ReadAllText(folder["old/keystore/UTC--1--a"]), File.Exists(folder["old/keystore/UTC--2--b"])));
+        Assert.Equal(
+            ["UTC--1--a", "UTC--2--b"],
+            Directory.EnumerateFiles(folder["new"], "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
+        Assert.Equal(
+            ("another", "first", false),
+            (File.ReadAllText(folder["new/keystore/UTC--1--a"]), File.ReadAllText(folder["old/keystore/UTC--1--a"]), File.Exists(
+                folder["old/keystore/UTC--2--b"])));
     }
 
     [Theory]

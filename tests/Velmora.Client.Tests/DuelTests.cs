@@ -33,7 +33,9 @@ public sealed class DuelTests : IDisposable
         var (arena, result) = (Arena.instance, Widget.Find<RankingBattleResultPopup>());
         foreach (var seed in Enumerable.Range(first, count))
         {
-            ArenaFight fight = new(ShippedFights.Arena(seed), ShippedFights.Duellist(seed), ShippedFights.Duellist(seed + 1), GameWorld.Avatar(1), GameWorld.Avatar(2));
+            ArenaFight fight = new(
+                ShippedFights.Arena(seed), ShippedFights.Duellist(seed), ShippedFights.Duellist(seed + 1),
+                GameWorld.Avatar(1), GameWorld.Avatar(2));
             Lives lives = new(() => [arena.Me, arena.Enemy]);
             lives.Follow(fight.Log);
             arena.Enter(fight);
@@ -65,10 +67,13 @@ public sealed class DuelTests : IDisposable
         var began = Clock.Game;
         var asked = Arena.PollBattleResponse(GameWorld.Avatar(1));
         _game.Host.Until(() => asked.IsCompleted, limit: 30);
-        Assert.Equal(questions, _game.Host.Recorded.Web.Requests.Count(request => request.Url.StartsWith("http://arena/battle", StringComparison.Ordinal)));
+        Assert.Equal(
+            questions,
+            _game.Host.Recorded.Web.Requests.Count(request => request.Url.StartsWith("http://arena/battle", StringComparison.Ordinal)));
         Assert.InRange((Clock.Game - began).TotalSeconds, seconds, seconds + 1);
         Assert.Equal(status == "SUCCESS", await asked is not null);
     }
 
-    private void Judge(string status, string more = "") => _game.Host.Recorded.Web.Answer("http://arena/battle", $$"""{"id":0,"battleStatus":"{{status}}"{{more}}}""");
+    private void Judge(string status, string more = "") =>
+        _game.Host.Recorded.Web.Answer("http://arena/battle", $$"""{"id":0,"battleStatus":"{{status}}"{{more}}}""");
 }

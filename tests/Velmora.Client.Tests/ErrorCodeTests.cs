@@ -37,7 +37,9 @@ public sealed class ErrorCodeTests : IDisposable
     public async Task Looks_whether_a_late_action_still_waits(bool? isStaged, string code)
     {
         var id = default(TxId);
-        _game.Agent.Answer("IsTxStagedAsync", _ => isStaged is { } known ? Task.FromResult(known) : Task.FromException<bool>(new IOException("The node is gone.")));
+        _game.Agent.Answer(
+            "IsTxStagedAsync",
+            _ => isStaged is { } known ? Task.FromResult(known) : Task.FromException<bool>(new IOException("The node is gone.")));
 
         var told = await ErrorCode.GetErrorCodeAsync(new ActionTimeoutException("late", id, null));
 

@@ -55,9 +55,12 @@ public sealed class FightHudTests
         }
 
         game.Host.Advance(0.4);
-        var numbers = MainCanvas.instance.SceneObject.GetAllInChildren<DamageText>().Select(number => (At: number.Rect.AnchoredPosition, Size: number.labels[0].PreferredSize())).ToArray();
+        var numbers = MainCanvas.instance.SceneObject.GetAllInChildren<DamageText>()
+            .Select(number => (At: number.Rect.AnchoredPosition, Size: number.labels[0].PreferredSize()))
+            .ToArray();
         Assert.Equal(6, numbers.Length);
-        Assert.All(numbers, one => Assert.Single(numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
+        Assert.All(numbers, one => Assert.Single(
+            numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
     }
 
     [Fact]

@@ -33,8 +33,12 @@ public sealed class FightTests
         Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().comboText.comboMax);
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
         Assert.Equal(
-            kind == StageType.HackAndSlash ? [(log.stageId, log.clearedWaveNumber, CPHelper.GetCPV2(hero, ShippedTables.All.CharacterSheet, ShippedTables.All.CostumeStatSheet))] : [],
-            told.Where(one => one.Name == "Vantor/Stage End").Select(one => ((int)one.Facts["StageId"]!, (int)one.Facts["ClearedWave"]!, (long)one.Facts["CP"]!)));
+            kind == StageType.HackAndSlash
+                ? [(log.stageId, log.clearedWaveNumber, CPHelper.GetCPV2(
+                    hero, ShippedTables.All.CharacterSheet, ShippedTables.All.CostumeStatSheet))]
+                : [],
+            told.Where(one => one.Name == "Vantor/Stage End")
+                .Select(one => ((int)one.Facts["StageId"]!, (int)one.Facts["ClearedWave"]!, (long)one.Facts["CP"]!)));
     }
 
     /// <summary>He reads it, or lets it stand.</summary>
@@ -44,7 +48,9 @@ public sealed class FightTests
         using var game = new TestGame();
         game.ChooseHero();
         var (guide, seen) = (Widget.Find<Tutorial>(), 0);
-        Play(game, StageType.HackAndSlash, WonFirstStage(), () => seen += guide.IsActive() && guide.guideDialog.sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
+        Play(
+            game, StageType.HackAndSlash, WonFirstStage(),
+            () => seen += guide.IsActive() && guide.guideDialog.sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
         Assert.True(seen > 60, $"It was there for {seen} frames.");
         Assert.Equal((false, true), (guide.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
     }
@@ -110,7 +116,9 @@ public sealed class FightTests
                 game.Host.Press(battle.exitToggle.SceneObject);
             }
         });
-        Assert.Equal((BattleResultPopup.NextState.GoToMain, Stage.DefaultAnimationTimeScaleWeight), (Widget.Find<BattleResultPopup>().SharedModel.NextState, stage.AnimationTimeScaleWeight));
+        Assert.Equal(
+            (BattleResultPopup.NextState.GoToMain, Stage.DefaultAnimationTimeScaleWeight),
+            (Widget.Find<BattleResultPopup>().SharedModel.NextState, stage.AnimationTimeScaleWeight));
     }
 
     /// <summary>Whoever falls has learned something, too. He falls first, and reads of his defeat last.</summary>
@@ -119,7 +127,9 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var log = Enumerable.Range(0, 100).Select(i => LogOf(StageType.HackAndSlash, i)).First(log => log.result == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
+        var log = Enumerable.Range(0, 100)
+            .Select(i => LogOf(StageType.HackAndSlash, i))
+            .First(log => log.result == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
         var (praise, result, seen) = (Widget.Find<LevelUpCelebratePopup>(), Widget.Find<BattleResultPopup>(), new List<string>());
         Play(game, StageType.HackAndSlash, log, () =>
         {
@@ -158,7 +168,9 @@ public sealed class FightTests
         var frost = new StatBuff(tables.StatBuffSheet.Values.First(row => row.GroupId == Combatant.FrostBite));
         frost.SetStack(4);
         Take(frost);
-        Assert.Contains("buff_FrostBite_3", ObjectPool.instance.SceneObject.GetAllInChildren<VFX>().Where(effect => effect.IsPlaying).Select(effect => effect.SceneObject.Name));
+        Assert.Contains("buff_FrostBite_3", ObjectPool.instance.SceneObject.GetAllInChildren<VFX>()
+            .Where(effect => effect.IsPlaying)
+            .Select(effect => effect.SceneObject.Name));
 
         hero.Model.Buffs.Clear();
         hero.UpdateBuffVfx();
@@ -262,7 +274,8 @@ public sealed class FightTests
         Assert.Contains(host.Notes, note => note.Contains("ActionTimer Timeout. Fighter"));
     }
 
-    private static BattleLog WonFirstStage() => Enumerable.Range(0, 20).Select(i => LogOf(StageType.HackAndSlash, 100 * i)).First(log => log.IsClear);
+    private static BattleLog WonFirstStage() =>
+        Enumerable.Range(0, 20).Select(i => LogOf(StageType.HackAndSlash, 100 * i)).First(log => log.IsClear);
 
     private static BattleLog LogOf(StageType kind, int seed) => kind switch
     {

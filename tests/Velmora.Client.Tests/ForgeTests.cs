@@ -25,7 +25,8 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         game.Host.Advance(1);
-        var blades = fire.enhancementInventory.Items.Where(entry => entry.Item is Equipment).Select(entry => (Equipment)entry.Item).ToArray();
+        var blades =
+            fire.enhancementInventory.Items.Where(entry => entry.Item is Equipment).Select(entry => (Equipment)entry.Item).ToArray();
         fire.Click(blades[0]);
         Assert.False(fire.upgradeButton.Button.Interactable);
         game.Host.Press(fire.autoSelectButton.SceneObject);
@@ -40,7 +41,8 @@ public class ForgeTests
         Assert.Null(game.Run());
         var grown = Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.ItemId == blades[0].ItemId);
         Assert.Equal(expected, grown.Exp);
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
+        Assert.DoesNotContain(
+            States.Instance.CurrentAvatarState!.inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
@@ -55,7 +57,8 @@ public class ForgeTests
         game.Host.Press(fire.autoSelectButton.SceneObject);
         var told = fire.nextLevelText.Text;
         game.Reread();
-        Assert.Equal((told, true, true), (fire.nextLevelText.Text, fire.baseSlot.itemContainer.ActiveSelf, fire.upgradeButton.Button.Interactable));
+        Assert.Equal(
+            (told, true, true), (fire.nextLevelText.Text, fire.baseSlot.itemContainer.ActiveSelf, fire.upgradeButton.Button.Interactable));
         game.Host.Press(fire.upgradeButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Null(game.Run());
@@ -134,7 +137,8 @@ public class ForgeTests
         {
             var tables = TableSheets.Instance;
             var blade = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
-            var blow = tables.SkillSheet.Values.First(row => row is { SkillType: SkillType.Attack, SkillCategory: SkillCategory.BlowAttack });
+            var blow = tables.SkillSheet.Values.First(
+                row => row is { SkillType: SkillType.Attack, SkillCategory: SkillCategory.BlowAttack });
             blade.Skills.Add(SkillFactory.Get(blow, power, chance, 0, StatType.NONE));
             return blade;
         }
@@ -160,8 +164,13 @@ public class ForgeTests
         Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
         Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
         game.Host.Advance(5);
-        Assert.Equal((true, false, true), (mill.grindModule.canvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
-        Assert.DoesNotContain(mill.grindModule.grindInventory.Items, entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
+        Assert.Equal(
+            (true, false, true),
+            (mill.grindModule.canvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>()
+                .IsActive()));
+        Assert.DoesNotContain(
+            mill.grindModule.grindInventory.Items,
+            entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
     }
 
     [Fact]
@@ -194,7 +203,8 @@ public class ForgeTests
 
         var (enhanced, treasure) = (Give(10110000, 2), Give(10151000, 0));
         game.Reread();
-        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.Id == 10110000 && item.level == 0).ToArray();
+        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.Id == 10110000 && item.level == 0)
+            .ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(blades[0].ItemId);
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, blades[1].ItemId);
@@ -257,7 +267,8 @@ public class ForgeTests
         Assert.True(fire.baseSlot.itemContainer.ActiveSelf);
 
         var soon = game.Chain.BlockIndex + 1;
-        game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), soon));
+        game.Chain.World = game.Chain.World.WithItem(
+            1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), soon));
         game.Reread();
         var before = fire.enhancementInventory.Items.Count;
         game.Chain.BlockIndex = soon;
@@ -275,7 +286,8 @@ public class ForgeTests
         var tables = TableSheets.Instance;
         for (var i = 0; i < 23; i++)
         {
-            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
         }
 
         game.Reread();
@@ -294,7 +306,8 @@ public class ForgeTests
 
         Assert.Null(game.Run());
         Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
-        Assert.Equal(23 - 20 + 4, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+        Assert.Equal(
+            23 - 20 + 4, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
         game.Host.Advance(5); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }
@@ -306,7 +319,8 @@ public class ForgeTests
         var tables = TableSheets.Instance;
         for (var i = 0; i < blades; i++)
         {
-            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0));
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0));
         }
 
         game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[Hammer]), 100);

@@ -12,7 +12,11 @@ public class GroundTests
     {
         ArtCatalogue.Tell();
         GameTables tables = new(GameDataFolder.Find());
-        var backgrounds = tables.Get<StageSheet>().Values.Select(row => row.Background).Concat(["EventDungeon_04_03", "AdventureBoss_03", "InfiniteTower_02"]).Distinct().ToArray();
+        var backgrounds = tables.Get<StageSheet>().Values
+            .Select(row => row.Background)
+            .Concat(["EventDungeon_04_03", "AdventureBoss_03", "InfiniteTower_02"])
+            .Distinct()
+            .ToArray();
         Assert.True(backgrounds.Length > 30);
         Assert.All(backgrounds, name =>
         {

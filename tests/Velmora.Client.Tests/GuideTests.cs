@@ -19,7 +19,9 @@ public sealed class GuideTests
     {
         using var game = new TestGame().WithHero();
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
-        var windows = typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && Templates.Contains($"UI/Prefabs/UI_{type.Name}"))
+        var windows = typeof(Widget).Assembly
+            .GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && Templates.Contains($"UI/Prefabs/UI_{type.Name}"))
             .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!).ToArray();
         var targets = windows.SelectMany(window => window.tutorialTargets).ToArray();
         Assert.Equal([], targets.GroupBy(target => target.type).Where(group => group.Count() > 1).Select(group => group.Key));
@@ -28,7 +30,9 @@ public sealed class GuideTests
             var target = targets.SingleOrDefault(target => target.type == step.TargetType);
             Assert.True(target is not null || step.TargetType == TutorialTargetType.None, $"Nothing is {step.TargetType}.");
             Assert.True(
-                step.ActionType == TutorialActionType.None || target?.Control is not null || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
+                step.ActionType == TutorialActionType.None
+                    || target?.Control is not null
+                    || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
                 $"Nobody does {step.ActionType}.");
         });
     }
@@ -40,7 +44,9 @@ public sealed class GuideTests
         var sword = game.ChooseHero(clearedStage: 1).inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Weapon);
         if (sword is null)
         {
-            sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
+            sword = (Equipment)ItemFactory.CreateItem(
+                ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon),
+                new Libzarn.Action.Random(1));
             States.Instance.CurrentAvatarState!.inventory.AddItem(sword);
         }
 

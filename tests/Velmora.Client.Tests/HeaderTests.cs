@@ -36,7 +36,9 @@ public class HeaderTests
         TestGame.TellItems();
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(state);
-        Assert.Equal(counters, string.Join(' ', header.SceneObject.GetAllInChildren<Counter>().Select(counter => counter.Icon.Sprite!.Name.Split('/')[^1])));
+        Assert.Equal(
+            counters,
+            string.Join(' ', header.SceneObject.GetAllInChildren<Counter>().Select(counter => counter.Icon.Sprite!.Name.Split('/')[^1])));
     }
 
     [Fact]
@@ -93,7 +95,9 @@ public class HeaderTests
         header.Show(AssetVisibleState.Main);
         ReactiveAvatarState.UpdateInventory(bag);
         game.Host.Advance(1);
-        Assert.Equal(!isWorn, header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
+        Assert.Equal(
+            !isWorn,
+            header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
     }
 
     /// <summary>What a counter leads to is as closed there as in the village.</summary>

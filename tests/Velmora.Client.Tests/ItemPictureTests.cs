@@ -21,7 +21,11 @@ public class ItemPictureTests
         ItemPictures.Add(Tables.Items.Values);
         PictureCache cache = new();
         var pieces = Tables.Get<EquipmentItemSheet>().Values
-            .Where(row => row.Id % 1000 == 0 && row.ItemSubType is >= ItemSubType.Weapon and <= ItemSubType.Ring && row.Id < 13_000_000 && row.SetId != 0).ToArray();
+            .Where(row => row.Id % 1000 == 0
+                && row.ItemSubType is >= ItemSubType.Weapon and <= ItemSubType.Ring
+                && row.Id < 13_000_000
+                && row.SetId != 0)
+            .ToArray();
         Assert.True(pieces.Length >= 150);
         var looks = pieces.AsParallel().Select(row =>
         {

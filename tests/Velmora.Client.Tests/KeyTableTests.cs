@@ -9,7 +9,10 @@ using Velmora.StartUp;
 using Velmora.Tests;
 using Velmora.UI;
 
-/// <summary>Whatever lies in the key store, and whatever is pressed: the player's own key is there afterwards, nobody else plays unasked, and something leads on.</summary>
+/// <summary>
+/// Whatever lies in the key store, and whatever is pressed: the player's own key is there afterwards, nobody else
+/// plays unasked, and something leads on.
+/// </summary>
 public sealed class KeyTableTests : IDisposable
 {
     private const string Damaged = "UTC--2020-01-01T00-00-00Z--00000000-0000-0000-0000-000000000001";
@@ -37,7 +40,10 @@ public sealed class KeyTableTests : IDisposable
     private readonly PrivateKey _own = new(), _guest = new(), _other = new();
 
     public static TheoryData<string, string> Table => new(
-        from state in new[] { "none", "sound", "locked", "remembered", "damaged beside sound", "damaged", "guest", "another's", "forgotten" }
+        from state in new[]
+        {
+            "none", "sound", "locked", "remembered", "damaged beside sound", "damaged", "guest", "another's", "forgotten",
+        }
         from button in Buttons.Keys
         select (state, button));
 
@@ -90,7 +96,10 @@ public sealed class KeyTableTests : IDisposable
 
         var before = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
         var isPressed = Press(button, context);
-        var isAsked = Widget.Find<ConfirmPopup>().IsActive() || Title.accountPopup.ActiveSelf || Title.keyImport.SceneObject.ActiveInTree || Widget.Find<LoginSystem>().IsActive();
+        var isAsked = Widget.Find<ConfirmPopup>().IsActive()
+            || Title.accountPopup.ActiveSelf
+            || Title.keyImport.SceneObject.ActiveInTree
+            || Widget.Find<LoginSystem>().IsActive();
         var after = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
         Assert.Equal(hasOwn, Keys.GetList()!.Any(pair => pair.Key.Address == _own.Address && pair.Key.TryUnprotect(password) is not null));
         Assert.Equal(state.StartsWith("damaged", StringComparison.Ordinal), File.Exists(_folder[$"keys/{Damaged}"]));
@@ -111,9 +120,13 @@ public sealed class KeyTableTests : IDisposable
     /// <summary>As far as to a key; who joins with it is another matter.</summary>
     private Task<PrivateKey> Begin(bool isKnown, out ZarnContext context)
     {
-        const string network = """[{"id":"0x000000000001","name":"tolmar","rpcEndpoints":{"headless.gql":["http://node"],"headless.grpc":["http://node:1"]}}]""";
+        const string network =
+            """[{"id":"0x000000000001","name":"tolmar","rpcEndpoints":{"headless.gql":["http://node"],"headless.grpc":["http://node:1"]}}]""";
         var address = isKnown ? $"\"{_own.Address}\"" : "null";
-        Host.Recorded.Web.Answer("http://node", """{"data":{"nodeStatus":{"tip":{"id":"7"}},"stateQuery":{"agent":{"address":"WHO","avatarStates":[]},"pledge":{"approved":true}}}}""".Replace("WHO", $"{_own.Address}", StringComparison.Ordinal));
+        Host.Recorded.Web.Answer(
+            "http://node",
+            """{"data":{"nodeStatus":{"tip":{"id":"7"}},"stateQuery":{"agent":{"address":"WHO","avatarStates":[]},"pledge":{"approved":true}}}}"""
+                .Replace("WHO", $"{_own.Address}", StringComparison.Ordinal));
         Host.Recorded.Web.Answer("http://trees", network);
         Host.Recorded.Web.Answer("http://portal", $$"""{"accessToken":"access","refreshToken":"refresh","address":{{address}}}""");
         Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");

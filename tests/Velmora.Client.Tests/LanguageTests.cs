@@ -7,13 +7,19 @@ using Velmora.UI;
 
 public sealed class LanguageTests
 {
-    private const string Head = "vietnam,Tagalog,ChineseTraditional,ChineseSimplified,Russian,Indonesian,Thai,Spanish,Japanese,Portuguese,Korean,English,KEY\n";
+    private const string Head =
+        "vietnam,Tagalog,ChineseTraditional,ChineseSimplified,Russian,Indonesian,Thai,Spanish,Japanese,Portuguese,Korean,English,KEY\n";
 
     [Fact]
     public void Texts_follow_the_language_unless_somebody_has_written_over_them()
     {
         using var game = new TestGame();
-        var popup = Scene.Place(Kit.Popup("P", 400, 300, box => new Sheet { Button = box.TextButton(At.Top(20), "UI_YES"), Other = box.TextButton(At.Bottom(20), "UI_YES") }), MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup)).Get<Sheet>()!;
+        var popup = Scene.Place(
+            Kit.Popup(
+                "P", 400, 300,
+                box => new Sheet { Button = box.TextButton(At.Top(20), "UI_YES"), Other = box.TextButton(At.Bottom(20), "UI_YES") }),
+            MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup))
+            .Get<Sheet>()!;
         popup.Other.Text = "Onward";
         L10nManager.SetLanguage(LanguageType.Korean);
         Assert.Equal(("네", "Onward"), (popup.Button.Text, popup.Other.Text));
@@ -29,7 +35,8 @@ public sealed class LanguageTests
     {
         using var game = new TestGame();
         Assert.True(TextTable.TryRead(File.ReadAllText(Platform.GetStreamingAssetsPath($"Localization/{file}.csv")), out var rows));
-        static IEnumerable<string> Marks(string text) => Regex.Matches(text, @"\{\d+|</?[a-z]+").Select(mark => mark.Value).Order(StringComparer.Ordinal);
+        static IEnumerable<string> Marks(string text) =>
+            Regex.Matches(text, @"\{\d+|</?[a-z]+").Select(mark => mark.Value).Order(StringComparer.Ordinal);
 
         Assert.Empty(
             from row in rows

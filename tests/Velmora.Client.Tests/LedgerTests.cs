@@ -57,14 +57,16 @@ public sealed class LedgerTests : IDisposable
         popup.countInputField.Text = count;
         Assert.Equal(popup.priceInputField.Number(), offer.Price.Value);
         Assert.Equal(told, $"{popup.priceInputField.Text} {popup.unitPrice.Text}"
-            + (popup.submitButton.Button.Interactable ? " sells" : string.Empty) + (popup.unitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
+            + (popup.submitButton.Button.Interactable ? " sells" : string.Empty)
+            + (popup.unitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
     }
 
     [Theory]
     [InlineData(10, 1, "10")]
     [InlineData(10, 3, "10 (3.333)")]
     [InlineData(1200, 2, "1,200 (600)")]
-    public void Of_several_one_is_priced_too(int price, int quantity, string told) => Assert.Equal(told, ShopItemView.PriceOf(price, quantity));
+    public void Of_several_one_is_priced_too(int price, int quantity, string told) =>
+        Assert.Equal(told, ShopItemView.PriceOf(price, quantity));
 
     /// <summary>Each press asks for the next order; only single prices begin with the lowest.</summary>
     [Fact]
@@ -105,7 +107,9 @@ public sealed class LedgerTests : IDisposable
         summon.countToggles[toggle].IsOn = true;
         var row = SummonFrontHelper.GetSummonRowsBySummonResult(SummonResult.Grimoire)[0];
         var button = summon.costButtons.First(button => button.SceneObject.ActiveSelf).cost;
-        Assert.Equal(($"Summon × {drawn}", (long)row.CostMaterialCount * paid), (button.Button.Text, button.Conditional().GetCost((CostType)row.CostMaterial)));
+        Assert.Equal(
+            ($"Summon × {drawn}", (long)row.CostMaterialCount * paid),
+            (button.Button.Text, button.Conditional().GetCost((CostType)row.CostMaterial)));
     }
 
     /// <summary>Equal ones keep their places, and money stands behind all things.</summary>
@@ -125,9 +129,15 @@ public sealed class LedgerTests : IDisposable
         var food = Tables.ConsumableItemSheet.Values.First(row => row.GetUniqueStat().StatType == StatType.ATK).Id;
         ShopItem[] goods =
         [
-            Offer(Blade, ItemType.Equipment, price: 10, power: 1), Offer(Blade, ItemType.Equipment, price: 10, power: 9, level: 2), Offer(food, ItemType.Consumable, price: 12, power: 5),
-            new(new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = Tables.RuneSheet.Values.First().Ticker, Price = 99, Quantity = 3 }),
-            new(new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = Tables.PetSheet[Snail].SoulStoneTicker, Price = 999, Quantity = 3 }),
+            Offer(Blade, ItemType.Equipment, price: 10, power: 1), Offer(Blade, ItemType.Equipment, price: 10, power: 9, level: 2),
+            Offer(food, ItemType.Consumable, price: 12, power: 5),
+            new(new FungibleAssetValueProductResponseModel
+            {
+                ProductId = Guid.NewGuid(), Ticker = Tables.RuneSheet.Values.First().Ticker, Price = 99, Quantity = 3,
+            }), new(new FungibleAssetValueProductResponseModel
+            {
+                ProductId = Guid.NewGuid(), Ticker = Tables.PetSheet[Snail].SoulStoneTicker, Price = 999, Quantity = 3,
+            }),
         ];
         Assert.Equal(order, string.Join(' ', SellView.Sort(goods, filter, sort).Select(item => "abcde"[Array.IndexOf(goods, item)])));
     }
@@ -152,7 +162,8 @@ public sealed class LedgerTests : IDisposable
 
         (int Seen, bool HasNext, bool IsEmpty) Fill(int count)
         {
-            ReactiveShopState.SellItemProducts.Value = [.. Enumerable.Range(0, count).Select(_ => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10).Product)];
+            ReactiveShopState.SellItemProducts.Value =
+                [.. Enumerable.Range(0, count).Select(_ => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10).Product)];
             _game.Host.Advance(0.2);
             return (Cells(), shop.view.nextPageButton.SceneObject.ActiveSelf, shop.view.emptyText.SceneObject.ActiveSelf);
         }
@@ -169,13 +180,18 @@ public sealed class LedgerTests : IDisposable
         shop.Show();
         ReactiveShopState.BuyItemProducts.Value =
         [
-            .. Enumerable.Range(0, 24).Select(i => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10.9m).Product with { Legacy = i < 2, RegisteredBlockIndex = 100 + i }),
+            .. Enumerable.Range(0, 24).Select(i => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10.9m).Product with
+            {
+                Legacy = i < 2, RegisteredBlockIndex = 100 + i,
+            }),
         ];
         _game.Host.Advance(1);
         shop.view.showCartButton.Press();
         for (var page = 0; page < 3; page++)
         {
-            foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree).ToArray())
+            foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>()
+                .Where(good => good.SceneObject.ActiveInTree)
+                .ToArray())
             {
                 good.baseItemView.Press();
             }
@@ -203,7 +219,10 @@ public sealed class LedgerTests : IDisposable
         var (popup, registered) = (Widget.Find<SynthesisRegistrationPopup>(), 0);
         popup.Show(new((Grade)Tables.EquipmentItemSheet[Aura].Grade, ItemSubType.Aura, 5), (items, _) => registered = items.Count);
         _game.Host.Advance(1);
-        foreach (var cell in popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>().Where(cell => cell.Halo.Enabled).Take(takenOut).ToArray())
+        foreach (var cell in popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>()
+            .Where(cell => cell.Halo.Enabled)
+            .Take(takenOut)
+            .ToArray())
         {
             _game.Host.Press(cell.SceneObject);
         }
@@ -211,7 +230,8 @@ public sealed class LedgerTests : IDisposable
         _game.Host.Press((all ? popup.autoSelectAllButton : popup.autoSelectButton).SceneObject);
         _game.Host.Press(popup.registrationButton.SceneObject);
         _game.Host.Advance(1);
-        _game.Host.Press(Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Error].confirmButton.SceneObject);
+        _game.Host.Press(
+            Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Error].confirmButton.SceneObject);
         Assert.Equal(chosen, registered);
     }
 
@@ -235,7 +255,8 @@ public sealed class LedgerTests : IDisposable
         }
         else
         {
-            _game.Host.Press(popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>().First(cell => cell.Halo.Enabled).SceneObject);
+            _game.Host.Press(
+                popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>().First(cell => cell.Halo.Enabled).SceneObject);
             _game.Host.Press(popup.registrationButton.SceneObject);
         }
 
@@ -252,8 +273,10 @@ public sealed class LedgerTests : IDisposable
     public void The_bowl_is_filled_with_what_can_be_spared(string typed, string given, bool isFull)
     {
         _game.ChooseHero();
-        Put(tables => tables.EventMaterialItemRecipeSheet.Set($"{HeadOf(nameof(EventMaterialItemRecipeSheet))}\n1,305001,1,5,306033,306032,306031,,,,,,,,,"));
-        Give([.. new[] { 306031, 306033, 306033, 306033, 306032, 306032, 306032, 306032 }.Select(id => ItemFactory.CreateMaterial(Tables.MaterialItemSheet[id]))]);
+        Put(tables => tables.EventMaterialItemRecipeSheet.Set(
+            $"{HeadOf(nameof(EventMaterialItemRecipeSheet))}\n1,305001,1,5,306033,306032,306031,,,,,,,,,"));
+        Give([.. new[] { 306031, 306033, 306033, 306033, 306032, 306032, 306032, 306032 }
+            .Select(id => ItemFactory.CreateMaterial(Tables.MaterialItemSheet[id]))]);
         var popup = Widget.Find<ItemMaterialSelectPopup>();
         popup.Show(Tables.EventMaterialItemRecipeSheet[1], _ => { });
         _game.Host.Advance(1);
@@ -297,7 +320,9 @@ public sealed class LedgerTests : IDisposable
         (isMill ? (Widget)mill : fire).Show();
         _game.Host.Advance(1);
         fire.TutorialActionClickCombinationInventoryFirstCell();
-        var (more, tray) = isMill ? (mill.grindModule.autoSelectButton, mill.grindModule.scroll) : (fire.autoSelectButton, fire.enhancementSelectedMaterialItemScroll);
+        var (more, tray) = isMill
+            ? (mill.grindModule.autoSelectButton, mill.grindModule.scroll)
+            : (fire.autoSelectButton, fire.enhancementSelectedMaterialItemScroll);
         List<int> counts = [];
         for (var i = 0; i < 4; i++)
         {
@@ -327,7 +352,11 @@ public sealed class LedgerTests : IDisposable
         fire.Show();
         _game.Host.Advance(1);
         var seen = fire.enhancementInventory.Items.Select(entry => (entry.Item as Equipment)?.ItemId);
-        Assert.Equal(order, string.Join(' ', seen.Select(id => id == plain.ItemId ? "plain" : id == strong.ItemId ? "strong" : id == fine.ItemId ? "fine" : id == sold.ItemId || id == early.ItemId ? "?" : null).OfType<string>()));
+        Assert.Equal(order, string.Join(' ', seen.Select(id => id == plain.ItemId ? "plain"
+            : id == strong.ItemId ? "strong"
+            : id == fine.ItemId ? "fine"
+            : id == sold.ItemId || id == early.ItemId ? "?"
+            : null).OfType<string>()));
     }
 
     /// <summary>Each band pays its own rate.</summary>
@@ -353,7 +382,9 @@ public sealed class LedgerTests : IDisposable
         var popup = Widget.Find<RuneLevelBonusEffectPopup>();
         popup.Show(bonus);
         _game.Host.Advance(0.5);
-        Assert.Equal(band, popup.SceneObject.GetAllInChildren<RuneLevelBonusEffectCell>().SingleOrDefault(cell => cell.focusObject.ActiveSelf)?.bonusText.Text);
+        Assert.Equal(band, popup.SceneObject.GetAllInChildren<RuneLevelBonusEffectCell>()
+            .SingleOrDefault(cell => cell.focusObject.ActiveSelf)
+            ?.bonusText.Text);
     }
 
     [Theory]
@@ -364,7 +395,8 @@ public sealed class LedgerTests : IDisposable
     {
         static string Band(int from, int cp) =>
             $"{from},10000,10000,{cp},{cp + 1000},1,{cp + 500},{cp + 2000},1,{new string(',', 24)}13100000,13200000,13300000,13400000,13500000,0,,,,";
-        Put(tables => tables.CustomEquipmentCraftRelationshipSheet.Set(string.Join('\n', HeadOf(nameof(CustomEquipmentCraftRelationshipSheet)), Band(0, 1000), Band(100, 2000), Band(300, 3000))));
+        Put(tables => tables.CustomEquipmentCraftRelationshipSheet.Set(
+            string.Join('\n', HeadOf(nameof(CustomEquipmentCraftRelationshipSheet)), Band(0, 1000), Band(100, 2000), Band(300, 3000))));
         ReactiveAvatarState.UpdateRelationship(friendship);
         var popup = Widget.Find<RelationshipInfoPopup>();
         popup.Show();
@@ -482,7 +514,8 @@ public sealed class LedgerTests : IDisposable
     [Fact]
     public void A_drawing_tells_what_it_may_become()
     {
-        Put(tables => tables.CustomEquipmentCraftOptionSheet.Set($"{HeadOf(nameof(CustomEquipmentCraftOptionSheet))}\n1,Weapon,40,60,,40,,,,,,,,\n2,Weapon,40,80,,,,,20,,,,,\n3,Weapon,40,,100,,,,,,,,,"));
+        Put(tables => tables.CustomEquipmentCraftOptionSheet.Set(
+            $"{HeadOf(nameof(CustomEquipmentCraftOptionSheet))}\n1,Weapon,40,60,,40,,,,,,,,\n2,Weapon,40,80,,,,,20,,,,,\n3,Weapon,40,,100,,,,,,,,,"));
         Assert.Equal(("HP 1,142 / DEF 38", "SPD 66"), CustomEquipmentStatView.GetMaxSubStat(ItemSubType.Weapon, 1000, StatType.ATK));
     }
 
@@ -512,7 +545,8 @@ public sealed class LedgerTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 50);
         static string Recipe(int id, int stage, int price) => $"{id},{Blade},303101,7,0,0,34,{stage},11,12,,{price},Weapon";
-        Put(tables => tables.EquipmentItemRecipeSheet.Set(string.Join('\n', HeadOf(nameof(EquipmentItemRecipeSheet)), Recipe(3, 30, 100), Recipe(4, 10, 300), Recipe(5, 20, 300), Recipe(6, 60, 1))));
+        Put(tables => tables.EquipmentItemRecipeSheet.Set(string.Join(
+            '\n', HeadOf(nameof(EquipmentItemRecipeSheet)), Recipe(3, 30, 100), Recipe(4, 10, 300), Recipe(5, 20, 300), Recipe(6, 60, 1))));
         States.Instance.SetCrystalBalance(Currencies.Crystal * crystals);
         var (ids, sum) = Craft.SharedModel.GetUnlockable();
         Assert.Equal((count, cost), (ids.Count, (int)sum));
@@ -544,7 +578,8 @@ public sealed class LedgerTests : IDisposable
 
     private static ShopItem Offer(int id, ItemType type, decimal price, int power = 0, int level = 0) => new(new ItemProductResponseModel
     {
-        ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = type, Price = price, Quantity = 1, CombatPoint = power, Level = level,
+        ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = type, Price = price, Quantity = 1,
+        CombatPoint = power, Level = level,
     });
 
     /// <summary>Another table in the place of one.</summary>
@@ -556,7 +591,9 @@ public sealed class LedgerTests : IDisposable
         }
 
         var tables = ShippedTables.Copy();
-        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.EventMaterialItemRecipeSheet, tables.CollectionSheet, tables.CustomEquipmentCraftOptionSheet) =
+        (
+            tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet,
+            tables.EventMaterialItemRecipeSheet, tables.CollectionSheet, tables.CustomEquipmentCraftOptionSheet) =
             (new(), new(), new(), new(), new(), new());
         change(tables);
         _game.Game.TableSheets = tables;

@@ -8,15 +8,11 @@ public partial class LineTests
 {
     private const int Limit = 140;
 
-    /// <summary>Folders of src that still have longer ones.</summary>
-    private static readonly string[] Unfinished = ["LibZqCommonTool", "Velmora.Client", "Velmora.Desktop", "Velmora.Tools"];
-
     [Fact]
     public void No_line_is_longer_than_a_screen_is_wide()
     {
         var source = Path.Combine(GameDataFolder.Find().Path, "../src");
-        var folders = Directory.GetDirectories(source).Where(folder => !Unfinished.Contains(Path.GetFileName(folder)));
-        var files = folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories))
+        var files = Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories)
             .Where(file => !file.Contains("/obj/", StringComparison.Ordinal)).ToArray();
         Assert.NotEmpty(files);
         Assert.Empty(

@@ -38,7 +38,8 @@ public class LiveAssetTests
             host.Recorded.Web.Answer(At.CloInternalUrl, file);
         }
 
-        host.Recorded.Web.Answer(At.CommandLineOptionsJsonDefaultUrl, """{"rpcServerPort": 2, "privateKey": "stolen", "keyStorePath": "/"}""");
+        host.Recorded.Web.Answer(
+            At.CommandLineOptionsJsonDefaultUrl, """{"rpcServerPort": 2, "privateKey": "stolen", "keyStorePath": "/"}""");
         LiveAssetManager.instance.InitializeApplicationCLO();
         host.Settle();
         var options = LiveAssetManager.instance.CommandLineOptions!;
@@ -103,7 +104,9 @@ public class LiveAssetTests
             """;
         Run(host =>
         {
-            host.Recorded.Web.Answer(At.NoticeJsonUrl, """{"NoticeData": [{"Header": "old", "Date": "", "Contents": ""}, {"Header": "new", "Date": "", "Contents": ""}]}""");
+            host.Recorded.Web.Answer(
+                At.NoticeJsonUrl,
+                """{"NoticeData": [{"Header": "old", "Date": "", "Contents": ""}, {"Header": "new", "Date": "", "Contents": ""}]}""");
             var board = Open(host);
             Assert.Equal(["a", "c#d"], board.BannerData.Select(banner => banner.Description));
             Assert.Equal((EventButtonType.URL, EventButtonType.IN_GAME), (board.BannerData[0].ButtonType, board.BannerData[1].ButtonType));

@@ -42,7 +42,8 @@ internal sealed class Lives(Func<IEnumerable<Combatant?>> fighters)
     {
         Breakthrough => [], // has the hero himself
         SpawnWave wave => wave.Enemies,
-        Deed skill => skill.SkillInfos.Where(info => skill is not Tick || info.SkillCategory == SkillCategory.Heal) // frost repeats what was told before
+        // Frost repeats what was told before.
+        Deed skill => skill.SkillInfos.Where(info => skill is not Tick || info.SkillCategory == SkillCategory.Heal)
             .Concat(skill.BuffInfos?.Where(_ => skill is not Tick) ?? []).Select(info => info.Target).Prepend(skill.Character),
         _ => [step.Character],
     };
@@ -77,7 +78,8 @@ internal sealed class Lives(Func<IEnumerable<Combatant?>> fighters)
     }
 
     private void Compare(string when, Dictionary<Guid, long> told) =>
-        _faults.AddRange(_shown.Where(life => told.GetValueOrDefault(life.Key, life.Value) != life.Value).Select(life => $"{life.Value} instead of {told[life.Key]} at {when}"));
+        _faults.AddRange(_shown.Where(life => told.GetValueOrDefault(life.Key, life.Value) != life.Value)
+            .Select(life => $"{life.Value} instead of {told[life.Key]} at {when}"));
 
     private sealed class Look(System.Action look) : EventBase(null)
     {

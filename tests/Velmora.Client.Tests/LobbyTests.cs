@@ -91,7 +91,9 @@ public class LobbyTests
         using var game = new TestGame();
         new AgentNotices().ShowNodeError("UI_ERROR_RPC_CONNECTION", "7");
         game.Host.Advance(1);
-        Assert.Equal((true, false), (Widget.Find<IconAndButtonSystem>().IsActive(), Widget.TryFind<LobbyMenu>(out var village) && village.IsActive()));
+        Assert.Equal(
+            (true, false),
+            (Widget.Find<IconAndButtonSystem>().IsActive(), Widget.TryFind<LobbyMenu>(out var village) && village.IsActive()));
     }
 
     /// <summary>What comes after the hero does not follow a player who has gone on.</summary>

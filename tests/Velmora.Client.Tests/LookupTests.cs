@@ -38,14 +38,17 @@ public class LookupTests
         using var game = new TestGame();
         var names = ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true)).ToList();
         Assert.Equal(("ATK Food", names.Count), (names[7], names.Distinct().Count(name => !name.Contains('_'))));
-        Assert.Equal((MarketOrderType.cp, MarketOrderType.unit_price_desc), (ShopSortFilter.CP.ToMarketOrderType(true), ShopSortFilter.UnitPrice.ToMarketOrderType(false)));
+        Assert.Equal(
+            (MarketOrderType.cp, MarketOrderType.unit_price_desc),
+            (ShopSortFilter.CP.ToMarketOrderType(true), ShopSortFilter.UnitPrice.ToMarketOrderType(false)));
     }
 
     [Theory]
     [InlineData(0, "()")]
     [InlineData(2, "(ab)(ac)(bc)")]
     [InlineData(4, "")]
-    public void Combinations_keep_the_order(int k, string all) => Assert.Equal(all, string.Concat("abc".DifferentCombinations(k).Select(some => $"({string.Concat(some)})")));
+    public void Combinations_keep_the_order(int k, string all) =>
+        Assert.Equal(all, string.Concat("abc".DifferentCombinations(k).Select(some => $"({string.Concat(some)})")));
 
     [Fact]
     public void The_old_arena_counts_weeks()
@@ -109,8 +112,11 @@ public class LookupTests
         game.Game.TableSheets.PetOptionSheet.Set($"PetId,Level,OptionType,OptionValue\n7,1,{type},10");
         var pet = new PetState(7);
         pet.LevelUp();
-        var (text, isApplied) = PetFrontHelper.GetDescriptionText(new(type, 10), new(1, 11, CrystalCalculator.CRYSTAL * 500, min, max), pet);
-        Assert.Equal((changes is not null, changes ?? text), (isApplied, isApplied ? Regex.Replace(Regex.Replace(text, "<[^>]*>", string.Empty).Trim(), " +", " ") : text));
+        var (text, isApplied) = PetFrontHelper.GetDescriptionText(
+            new(type, 10), new(1, 11, CrystalCalculator.CRYSTAL * 500, min, max), pet);
+        Assert.Equal(
+            (changes is not null, changes ?? text),
+            (isApplied, isApplied ? Regex.Replace(Regex.Replace(text, "<[^>]*>", string.Empty).Trim(), " +", " ") : text));
     }
 
     [Fact]
@@ -127,7 +133,10 @@ public class LookupTests
         using var game = new TestGame();
         game.Game.TableSheets.WorldBossListSheet.Set(
             "id,boss_id,started_block_index,ended_block_index,entrance_fee,ticket_price,additional_ticket_price,max_purchase_count\n1,7,10,20,1,1,1,1\n2,8,40,50,1,1,1,1");
-        Assert.Equal((true, false, 3), (WorldBossFrontHelper.IsItInSeason(20), WorldBossFrontHelper.IsItInSeason(21), WorldBossFrontHelper.GetRemainTicket(null, 21, 5)));
+        Assert.Equal(
+            (true, false, 3),
+            (WorldBossFrontHelper.IsItInSeason(20), WorldBossFrontHelper.IsItInSeason(21), WorldBossFrontHelper.GetRemainTicket(
+                null, 21, 5)));
         Assert.True(WorldBossFrontHelper.TryGetPreviousRow(21, out var last) && last.Id == 1);
         Assert.True(WorldBossFrontHelper.TryGetNextRow(21, out var next) && next.Id == 2);
     }
@@ -162,10 +171,12 @@ public class LookupTests
         var changes = 0;
         using var watch = WorldOpenFront.Changed.Subscribe(_ => changes++);
 
-        Assert.Equal((true, false), (WorldOpenFront.IsStageOpen(open.WorldId, 520), WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd)));
+        Assert.Equal(
+            (true, false), (WorldOpenFront.IsStageOpen(open.WorldId, 520), WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd)));
         WorldOpenFront.OnBlockRendered(tip);
         host.Settle();
-        Assert.Equal((false, true, 1L), (WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd), WorldOpenFront.GetNextOpenStatus(open.WorldId)!.ConditionMet, WorldOpenFront.GetNextOpenStatus(open.WorldId)!.RemainingBlocks));
+        Assert.Equal((false, true, 1L), (WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd), WorldOpenFront.GetNextOpenStatus(
+            open.WorldId)!.ConditionMet, WorldOpenFront.GetNextOpenStatus(open.WorldId)!.RemainingBlocks));
 
         agent.Answer("GetStateBulkAsync", _ => throw new IOException("The node is silent."));
         WorldOpenFront.OnBlockRendered(++tip);

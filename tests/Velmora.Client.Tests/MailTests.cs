@@ -81,7 +81,9 @@ public class MailTests
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());
         Assert.False(popup.receiveAllContainer.ActiveSelf || popup.loading.ActiveSelf);
 
-        static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).mailBox.Where(mail => mail.New).Select(mail => mail.blockIndex)];
+        static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).mailBox
+            .Where(mail => mail.New)
+            .Select(mail => mail.blockIndex)];
     }
 
     [Fact]
@@ -110,7 +112,9 @@ public class MailTests
     {
         using var game = new TestGame();
         var popup = Post(game);
-        Deliver(new ProductBuyerMail(1, Id, 0, Id, new FavProduct { Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5 }));
+        Deliver(new ProductBuyerMail(
+            1, Id, 0, Id,
+            new FavProduct { Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5 }));
         game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), States.Instance.CurrentAvatarState!);
         popup.Show();
         game.Host.Advance(1);
@@ -150,7 +154,8 @@ public class MailTests
         using var game = new TestGame();
         game.ChooseHero();
         var isRead = false;
-        await MailKind.Of(new ProductBuyerMail(1, Id, 0, Id, new ItemProduct { TradableItem = (ITradableItem)Sword(), ItemCount = 1 })).Open(() => isRead = true);
+        await MailKind.Of(new ProductBuyerMail(1, Id, 0, Id, new ItemProduct { TradableItem = (ITradableItem)Sword(), ItemCount = 1 }))
+            .Open(() => isRead = true);
         Assert.True(isRead);
     }
 
@@ -172,7 +177,8 @@ public class MailTests
             MailRewardScreen.Order(rewards).Select(reward => (reward.ItemBase?.Id ?? 0, (int)reward.Count, reward.IsPurchased)));
     }
 
-    private static Equipment Sword() => (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+    private static Equipment Sword() =>
+        (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
 
     private static void Deliver(Mail mail)
     {

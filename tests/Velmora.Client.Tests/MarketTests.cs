@@ -84,7 +84,8 @@ public class MarketTests
             [CellMarks.Dim, CellMarks.None, CellMarks.None],
             [Marks(isForSale: true, tradable: false), Marks(isForSale: true, tradable: true), Marks(isForSale: false, tradable: false)]);
 
-        CellMarks Marks(bool isForSale, bool tradable) => new UI.Model.InventoryItem(thing, 1, limited: false, tradable) { IsForSale = isForSale }.Marks;
+        CellMarks Marks(bool isForSale, bool tradable) =>
+            new UI.Model.InventoryItem(thing, 1, limited: false, tradable) { IsForSale = isForSale }.Marks;
     }
 
     /// <summary>The market knows numbers only. What has no name like that is not found, and neither is what is no pattern.</summary>
@@ -100,12 +101,16 @@ public class MarketTests
         Assert.DoesNotContain(armor.Id, Find("."));
         Assert.Equal([-1], Find("["));
         Assert.Equal([-1], Find("no such thing"));
-        Assert.All(Find(string.Empty, onlyWearable: true).Where(TableSheets.Instance.EquipmentItemSheet.ContainsKey), id => Assert.True(TableSheets.Instance.ItemRequirementSheet[id].Level <= 1));
+        Assert.All(
+            Find(string.Empty, onlyWearable: true).Where(TableSheets.Instance.EquipmentItemSheet.ContainsKey),
+            id => Assert.True(TableSheets.Instance.ItemRequirementSheet[id].Level <= 1));
         Assert.Equal(["SOULSTONE"], new GoodsSearch(ItemSubTypeFilter.PetSoulStone, string.Empty, OnlyWearable: false).GetTickers());
 
-        static TableData.EquipmentItemSheet.Row First(ItemSubType kind) => TableSheets.Instance.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind);
+        static TableData.EquipmentItemSheet.Row First(ItemSubType kind) =>
+            TableSheets.Instance.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind);
 
-        static IReadOnlyCollection<int> Find(string text, bool onlyWearable = false) => new GoodsSearch(ItemSubTypeFilter.Weapon, text, onlyWearable).GetIds().Ids;
+        static IReadOnlyCollection<int> Find(string text, bool onlyWearable = false) =>
+            new GoodsSearch(ItemSubTypeFilter.Weapon, text, onlyWearable).GetIds().Ids;
     }
 
     /// <summary>One that is gone when the others are asked for would keep them all where they are.</summary>
@@ -117,7 +122,10 @@ public class MarketTests
         var (shop, sure) = (Widget.Find<ShopSell>(), Widget.Find<CostTwoButtonPopup>());
         shop.Show();
         game.Host.Advance(1);
-        FungibleAssetValueProductResponseModel[] offers = [.. Enumerable.Range(1, 3).Select(i => new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = i, Price = i })];
+        FungibleAssetValueProductResponseModel[] offers = [.. Enumerable.Range(1, 3).Select(i => new FungibleAssetValueProductResponseModel
+        {
+            ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = i, Price = i,
+        })];
         ReactiveShopState.SellFungibleAssetProducts.Value = offers;
         ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [offers[1].ToRequest()], chargeAp: false);
         game.Host.Press(shop.cancelRegistrationButton.SceneObject);
@@ -144,7 +152,10 @@ public class MarketTests
         Widget.Find<OneLineSystem>().Show();
         game.Host.Advance(1);
         ReactiveShopState.SellFungibleAssetProducts.Value =
-            [.. offers.Split(' ').Select(count => new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = int.Parse(count), Price = 1 })];
+            [.. offers.Split(' ').Select(count => new FungibleAssetValueProductResponseModel
+            {
+                ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = int.Parse(count), Price = 1,
+            })];
         game.Host.Press((isRenewal ? shop.reregistrationButton : shop.cancelRegistrationButton).SceneObject);
         game.Host.Advance(1);
         game.Host.Press(sure.costButton.Button.SceneObject);
@@ -161,7 +172,8 @@ public class MarketTests
         game.ChooseHero(clearedStage: 17);
         ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
         var isAway = true;
-        game.Host.Recorded.Web.Answer("http://market/", _ => isAway ? new(WebResult.StatusError, 503, "Away", []) : WebAnswer.Success("{}"));
+        game.Host.Recorded.Web.Answer(
+            "http://market/", _ => isAway ? new(WebResult.StatusError, 503, "Away", []) : WebAnswer.Success("{}"));
         var shop = Widget.Find<ShopSell>();
         foreach (var told in new[] { "The market does not answer. Look again in a moment.", "Your stall is empty." })
         {
@@ -202,7 +214,10 @@ public class MarketTests
         var shop = Widget.Find<ShopSell>();
         shop.Show();
         ReactiveShopState.SellItemProducts.Value =
-            [.. new[] { 10110000, 99999999, 10110000 }.Select(id => new ItemProductResponseModel { ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1 })];
+            [.. new[] { 10110000, 99999999, 10110000 }.Select(id => new ItemProductResponseModel
+            {
+                ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1,
+            })];
         game.Host.Advance(1);
         Assert.Equal(2, shop.view.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
     }

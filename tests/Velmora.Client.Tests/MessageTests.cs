@@ -180,7 +180,9 @@ public sealed class MessageTests
             }
 
             game.Host.Advance(0.1);
-            var texts = notes.scroll.SceneObject.GetAllInChildren<NotificationCell>().Select(cell => cell.SceneObject.GetInChildren<Label>()!.Text).ToList();
+            var texts = notes.scroll.SceneObject.GetAllInChildren<NotificationCell>()
+                .Select(cell => cell.SceneObject.GetInChildren<Label>()!.Text)
+                .ToList();
             Assert.True(texts.Count <= 2);
             texts.ForEach(text => seen[text] = (seen.TryGetValue(text, out var known) ? known.From : now, now));
         }

@@ -32,14 +32,19 @@ public sealed class NetworkChoiceTests : IDisposable
             EngineHost.Current.Services.Preferences.Set(Cached, Id(cached));
         }
 
-        CommandLineOptions options = new() { ZarnRegistryUrl = "http://list.example", SelectedZarnId = Id(forced), DefaultZarnId = Id(proposed), MarketServiceHost = "old" };
+        CommandLineOptions options = new()
+        {
+            ZarnRegistryUrl = "http://list.example", SelectedZarnId = Id(forced), DefaultZarnId = Id(proposed), MarketServiceHost = "old",
+        };
         ZarnContext context = new(options);
         context.InitializeZarnContextAsync().Forget("The networks");
         _game.Host.Settle();
         ZarnSelector.InitializeSelectedZarnInfo(context);
 
         Assert.Equal((Id(chosen), string.Empty), ($"{context.SelectedZarnInfo?.ID}", context.Error));
-        Assert.Equal((Id(chosen), $"node{chosen}", 31, null), (options.SelectedZarnId, options.RpcServerHost, options.RpcServerPort, options.MarketServiceHost));
+        Assert.Equal(
+            (Id(chosen), $"node{chosen}", 31, null),
+            (options.SelectedZarnId, options.RpcServerHost, options.RpcServerPort, options.MarketServiceHost));
         Assert.Equal(Id(chosen), EngineHost.Current.Services.Preferences.GetText(Cached));
     }
 
@@ -99,6 +104,9 @@ public sealed class NetworkChoiceTests : IDisposable
     {
         id = Id(digit),
         name = digit,
-        rpcEndpoints = new Dictionary<string, string[]> { ["headless.gql"] = [$"http://node{digit}/graphql"], ["headless.grpc"] = digit == "5" ? [] : [$"http://node{digit}:31"] },
+        rpcEndpoints = new Dictionary<string, string[]>
+        {
+            ["headless.gql"] = [$"http://node{digit}/graphql"], ["headless.grpc"] = digit == "5" ? [] : [$"http://node{digit}:31"],
+        },
     });
 }

@@ -68,7 +68,9 @@ public class NewsTests
         var posters = Widget.Find<EventBanner>();
         posters.Show();
         game.Host.Until(() => posters.content.Children.Count > 0, realTime: true);
-        var marks = posters.indexContent.Children.Where(mark => mark.SceneObject.ActiveSelf).Select(mark => mark.SceneObject.Get<Image>()!.Sprite).ToArray();
+        var marks = posters.indexContent.Children.Where(mark => mark.SceneObject.ActiveSelf)
+            .Select(mark => mark.SceneObject.Get<Image>()!.Sprite)
+            .ToArray();
         Assert.Equal(2 + more, posters.content.Children.Count(poster => poster.SceneObject.ActiveSelf));
         Assert.Equal([Assets.Load<Sprite>("ui/stud/on"), .. Enumerable.Repeat(Assets.Load<Sprite>("ui/stud/off"), 1 + more)], marks);
     }
@@ -95,7 +97,9 @@ public class NewsTests
     /// <summary>Whatever a banner says, only pages of the web are opened, and only they learn whose account it is.</summary>
     [Theory]
     [InlineData("https://velmora.example/{0}/events", true, false, "^https://velmora.example/0x[0-9a-fA-F]{40}/events$")]
-    [InlineData("https://velmora.example/event", false, true, "^https://velmora.example/event\\?app=quillmoor&agentAddress=0x[0-9a-fA-F]{40}&timestamp=[0-9]{13}&signature=[0-9a-f]+&pubkey=[0-9a-f]+$")]
+    [InlineData(
+        "https://velmora.example/event", false, true,
+        "^https://velmora.example/event\\?app=quillmoor&agentAddress=0x[0-9a-fA-F]{40}&timestamp=[0-9]{13}&signature=[0-9a-f]+&pubkey=[0-9a-f]+$")]
     [InlineData("file:///etc/passwd", false, true, null)]
     public void A_banner_leads_to_its_page(string url, bool usesAddress, bool isSigned, string? opened)
     {
@@ -106,7 +110,8 @@ public class NewsTests
             """);
         var news = Widget.Find<EventReleaseNotePopup>();
         news.Show();
-        game.Host.Until(() => news.eventView.urlButton.SceneObject.ActiveInTree && news.eventView.eventImage.Sprite is not null, realTime: true);
+        game.Host.Until(
+            () => news.eventView.urlButton.SceneObject.ActiveInTree && news.eventView.eventImage.Sprite is not null, realTime: true);
         game.Host.Press(news.eventView.urlButton.SceneObject);
         if (opened is null)
         {
@@ -168,15 +173,22 @@ public class NewsTests
         var partners = Widget.Find<QmkPopup>();
         partners.Show();
         game.Host.Advance(10); // nobody has painted them
-        var (server, banner) = (partners.qmkServerBlock, partners.SceneObject.GetAllInChildren<EventBannerItem>().First(item => item.Data?.Description == "Collect cards"));
-        Assert.Equal(["Elsewhere", "Collect cards", "Soon", "Soon"], partners.SceneObject.GetAllInChildren<EventBannerItem>().Select(item => item.captionText!.Text));
+        var (server, banner) = (partners.qmkServerBlock, partners.SceneObject.GetAllInChildren<EventBannerItem>()
+            .First(item => item.Data?.Description == "Collect cards"));
+        Assert.Equal(
+            ["Elsewhere", "Collect cards", "Soon", "Soon"],
+            partners.SceneObject.GetAllInChildren<EventBannerItem>().Select(item => item.captionText!.Text));
         Assert.Equal("Elsewhere", partners.eventView.captionText.Text);
         Assert.False(server.SceneObject.ActiveSelf);
         game.Host.Press(banner.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal((true, "No answer", banner.Transform.SiblingIndex + 1), (server.SceneObject.ActiveSelf, server.badgeText.Text, server.Transform.SiblingIndex));
+        Assert.Equal(
+            (true, "No answer", banner.Transform.SiblingIndex + 1),
+            (server.SceneObject.ActiveSelf, server.badgeText.Text, server.Transform.SiblingIndex));
 
-        game.Host.Recorded.Web.Answer("http://partner/api/qmk/link-status", """{"projects": [{"projectId": "rootbound", "connections": [{"key": "card", "linked": true}]}]}""");
+        game.Host.Recorded.Web.Answer(
+            "http://partner/api/qmk/link-status",
+            """{"projects": [{"projectId": "rootbound", "connections": [{"key": "card", "linked": true}]}]}""");
         partners.Show();
         game.Host.Settle();
         Assert.Equal("Linked", server.badgeText.Text);
@@ -198,7 +210,9 @@ public class NewsTests
         using var game = new TestGame();
         var server = Widget.Find<QmkPopup>().qmkServerBlock;
         server.Set("UI_QMK_SERVER_CARD", state, () => { });
-        Assert.Equal((L10nManager.Localize(badge), play is null, play is not null), (server.badgeText.Text, server.skeletonRoot.ActiveSelf, server.actionButton.SceneObject.ActiveSelf));
+        Assert.Equal(
+            (L10nManager.Localize(badge), play is null, play is not null),
+            (server.badgeText.Text, server.skeletonRoot.ActiveSelf, server.actionButton.SceneObject.ActiveSelf));
         if (play is not null)
         {
             Assert.Equal(L10nManager.Localize(play), server.actionButton.Text);

@@ -32,10 +32,13 @@ public class OfferTests
         game.Chain.BlockIndex = 40000;
         ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
         var (web, isAway) = (game.Host.Recorded.Web, false);
-        web.Answer("http://market/Market/products/items/6", request => isAway ? new(WebResult.StatusError, 503, "Away", []) : Reply(45, [.. Page(request.Url).Select(i => new JsonObject
-        {
-            ["productId"] = Id(i), ["itemId"] = 10110000, ["sellerAgentAddress"] = $"{GameWorld.Player(i == 0 ? 1 : 2)}", ["legacy"] = i is 1 or 2, ["registeredBlockIndex"] = i == 1 ? 4000 : 4001,
-        })]));
+        web.Answer(
+            "http://market/Market/products/items/6",
+            request => isAway ? new(WebResult.StatusError, 503, "Away", []) : Reply(45, [.. Page(request.Url).Select(i => new JsonObject
+            {
+                ["productId"] = Id(i), ["itemId"] = 10110000, ["sellerAgentAddress"] = $"{GameWorld.Player(i == 0 ? 1 : 2)}",
+                ["legacy"] = i is 1 or 2, ["registeredBlockIndex"] = i == 1 ? 4000 : 4001,
+            })]));
         for (var page = 1; page <= 4; page++)
         {
             isAway = page == 2; // for a moment
@@ -80,7 +83,11 @@ public class OfferTests
         ReactiveShopState.SellItemProducts.Value = [new() { ProductId = Guid.NewGuid() }];
         game.Chain.World = game.Chain.World.WithGold(1, 460);
         game.Evaluate(
-            action: new BuyProduct { AvatarAddress = GameWorld.Avatar(2), ProductInfos = [new ItemProductInfo { AgentAddress = game.Player, AvatarAddress = GameWorld.Avatar(3) }] },
+            action: new BuyProduct
+            {
+                AvatarAddress = GameWorld.Avatar(2),
+                ProductInfos = [new ItemProductInfo { AgentAddress = game.Player, AvatarAddress = GameWorld.Avatar(3) }],
+            },
             signer: GameWorld.Player(2));
         game.Host.Settle();
         Assert.Empty(ReactiveShopState.SellItemProducts.Value);
@@ -104,12 +111,16 @@ public class OfferTests
             ["Level"] = 3,
             ["IconId"] = row.Id,
             ["StatModels"] = new JsonArray(Stat(row.Stat.StatType, 777, false), Stat(StatType.SPD, 12, true)),
-            ["SkillModels"] = new JsonArray(new JsonObject { ["SkillId"] = tables.SkillSheet.Values.First().Id, ["Power"] = 5, ["Chance"] = 10 }),
+            ["SkillModels"] = new JsonArray(
+                new JsonObject { ["SkillId"] = tables.SkillSheet.Values.First().Id, ["Power"] = 5, ["Chance"] = 10 }),
         }));
-        var (name, offer, _) = Await(ApiClients.Instance.MarketServiceClient.GetProductInfo(Guid.NewGuid(), hasColor: false, useElementalIcon: false));
+        var (name, offer, _) = Await(
+            ApiClients.Instance.MarketServiceClient.GetProductInfo(Guid.NewGuid(), hasColor: false, useElementalIcon: false));
         Assert.Equal(row.GetLocalizedName(false, false), name);
         var ring = Assert.IsType<Ring>(offer!.ToItem());
-        Assert.Equal((id, 3, 777, 12), (ring.ItemId, ring.level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
+        Assert.Equal(
+            (id, 3, 777, 12),
+            (ring.ItemId, ring.level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
         Assert.Equal(5, Assert.Single(ring.Skills).Power);
 
         T Await<T>(Task<T> asked)
@@ -118,7 +129,8 @@ public class OfferTests
             return asked.GetAwaiter().GetResult();
         }
 
-        static JsonObject Stat(StatType type, long value, bool isAdditional) => new() { ["Type"] = (int)type, ["Value"] = value, ["Additional"] = isAdditional };
+        static JsonObject Stat(StatType type, long value, bool isAdditional) =>
+            new() { ["Type"] = (int)type, ["Value"] = value, ["Additional"] = isAdditional };
     }
 
     private static string Id(int number) => $"{new Guid(number + 1, 0, 0, new byte[8])}";

@@ -21,7 +21,10 @@ using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 
-/// <summary>Whatever becomes of what a player has sent in his first hour: afterwards he has what the chain says, and can send again from the same place.</summary>
+/// <summary>
+/// Whatever becomes of what a player has sent in his first hour: afterwards he has what the chain says, and can
+/// send again from the same place.
+/// </summary>
 public sealed class OutcomeTests : IDisposable
 {
     private const int Cleared = 50;
@@ -30,7 +33,8 @@ public sealed class OutcomeTests : IDisposable
     private static readonly Dictionary<string, (Action<TestGame> Send, Action<TestGame>? Again)> Places = new()
     {
         ["stage"] = (game => Fight(game, StageType.HackAndSlash, 1, 25), null),
-        ["event dungeon"] = (game => Fight(game, StageType.EventDungeon, RxProps.EventDungeonRow!.Id, RxProps.EventDungeonRow.StageBegin), null),
+        ["event dungeon"] = (
+            game => Fight(game, StageType.EventDungeon, RxProps.EventDungeonRow!.Id, RxProps.EventDungeonRow.StageBegin), null),
         ["tower"] = (Climb, null),
         ["next stage"] = (FightOn, null),
         ["sweep"] = (Sweep, null),
@@ -52,7 +56,8 @@ public sealed class OutcomeTests : IDisposable
     private readonly TestGame _game = new();
 
     public static TheoryData<string, string> Cases =>
-        [.. Places.Keys.SelectMany(place => new[] { "done", "refused", "lost", "silent", "late", "left" }.Select(outcome => (place, outcome)))];
+        [.. Places.Keys.SelectMany(
+            place => new[] { "done", "refused", "lost", "silent", "late", "left" }.Select(outcome => (place, outcome)))];
 
     private static bool IsOver => Widget.Find<BattleResultPopup>().IsActive() || Widget.Find<InfiniteTowerResultPopup>().IsActive();
 
@@ -73,9 +78,13 @@ public sealed class OutcomeTests : IDisposable
         _game.Host.Advance(1); // the result from which somebody fights on stays until the ground is drawn
         _game.Host.Until(() => !BattleRenderer.Instance.IsOnBattle.Value || IsOver, 1000);
         _game.Host.Advance(IsOver ? 1 : 12); // whoever works meanwhile takes his time, and from a result it goes on by itself
-        Assert.Equal(string.Empty, string.Join(' ', Widget.FindWidgets().Where(window => window is LoadingScreen or StageLoadingEffect or DimmedLoadingScreen or VisitorScreen && window.IsActive()).Select(window => window.GetType().Name)));
+        Assert.Equal(string.Empty, string.Join(' ', Widget.FindWidgets()
+            .Where(window => window is LoadingScreen or StageLoadingEffect or DimmedLoadingScreen or VisitorScreen && window.IsActive())
+            .Select(window => window.GetType().Name)));
         Assert.Equal(idle, SendTests.Marks());
-        Assert.DoesNotContain(Widget.Find<CombinationSlotsPopup>().slots, slot => slot.UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive);
+        Assert.DoesNotContain(
+            Widget.Find<CombinationSlotsPopup>().slots,
+            slot => slot.UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive);
         Assert.Equal(Amounts(chain: true), Amounts(chain: false));
 
         Leave(_game);
@@ -136,7 +145,8 @@ public sealed class OutcomeTests : IDisposable
     /// <summary>Reads what he is told, and goes home.</summary>
     private static void Leave(TestGame game)
     {
-        foreach (var window in Widget.FindWidgets().Where(window => window.IsActive() && window is PopupWidget or SystemWidget or ScreenWidget))
+        foreach (var window in Widget.FindWidgets()
+            .Where(window => window.IsActive() && window is PopupWidget or SystemWidget or ScreenWidget))
         {
             window.Close(ignoreCloseAnimation: true);
         }
@@ -158,7 +168,9 @@ public sealed class OutcomeTests : IDisposable
 
         CrystalRandomSkillState stars = new(Addresses.GetSkillStateAddressFromAvatarAddress(hero), Cleared + 1);
         stars.Update(100, Tables.CrystalStageBuffGachaSheet);
-        game.Chain.World = game.Chain.World.SetInventory(hero, bag).Mint(game.Player, Currencies.Crystal * 10_000_000).SetLegacyState(stars.Address, stars.Serialize());
+        game.Chain.World = game.Chain.World.SetInventory(hero, bag)
+            .Mint(game.Player, Currencies.Crystal * 10_000_000)
+            .SetLegacyState(stars.Address, stars.Serialize());
         States.Instance.SetCrystalBalance(game.Chain.World.GetBalance(game.Player, Currencies.Crystal));
         Reread(game);
         Pass(game, (int)PatrolReward.Policy.Value!.Interval + ActionPoint.DailyRewardInterval);
@@ -188,7 +200,8 @@ public sealed class OutcomeTests : IDisposable
     /// <summary>As if he had never paid for it.</summary>
     private static void Forget(TestGame game, string record, ReactiveList<int> known)
     {
-        game.Chain.World = game.Chain.World.SetLegacyState(States.Instance.CurrentAvatarState!.address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
+        game.Chain.World = game.Chain.World.SetLegacyState(
+            States.Instance.CurrentAvatarState!.address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
         known.Clear();
         known.Add(1);
     }
@@ -215,7 +228,13 @@ public sealed class OutcomeTests : IDisposable
     private static void FightOn(TestGame game)
     {
         var result = Widget.Find<BattleResultPopup>();
-        result.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = Cleared, LastClearedStageIdBeforeResponse = Cleared, IsClear = true, State = BattleLog.Result.Win, ClearedWaveNumber = 3 }, isBoosted: false);
+        result.Show(
+            new()
+            {
+                StageID = 25, WorldID = 1, LastClearedStageId = Cleared, LastClearedStageIdBeforeResponse = Cleared, IsClear = true,
+                State = BattleLog.Result.Win, ClearedWaveNumber = 3,
+            },
+            isBoosted: false);
         Press(game, result.nextButton);
     }
 
@@ -344,7 +363,8 @@ public sealed class OutcomeTests : IDisposable
         var (world, hero, states) = (_game.Chain.World, States.Instance.CurrentAvatarState!, States.Instance);
         var bag = chain ? world.GetAvatarState(hero.address)!.inventory : hero.inventory;
         var (gold, crystal, points, exp) = chain
-            ? (world.GetBalance(_game.Player, GameWorld.Gold), world.GetBalance(_game.Player, Currencies.Crystal), world.GetActionPoint(hero.address), world.GetAvatarState(hero.address)!.exp)
+            ? (world.GetBalance(_game.Player, GameWorld.Gold), world.GetBalance(
+                _game.Player, Currencies.Crystal), world.GetActionPoint(hero.address), world.GetAvatarState(hero.address)!.exp)
             : (states.GoldBalanceState!.Gold, states.CrystalBalance, ReactiveAvatarState.ActionPoint, hero.exp);
         return $"{gold} {crystal} {points} {exp} {string.Join(' ', bag.Items.Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal))}";
     }

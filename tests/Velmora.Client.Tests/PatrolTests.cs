@@ -19,7 +19,9 @@ public class PatrolTests
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Settle();
         Assert.Equal(1, patrol.patrolRewardModule.Way);
-        Assert.Equal(PatrolReward.Policy.Value.Rewards.Count(reward => reward.Count > 0), patrol.patrolRewardModule.rewardViews.Cells.Count(cell => cell.SceneObject.ActiveSelf));
+        Assert.Equal(
+            PatrolReward.Policy.Value.Rewards.Count(reward => reward.Count > 0),
+            patrol.patrolRewardModule.rewardViews.Cells.Count(cell => cell.SceneObject.ActiveSelf));
         game.Host.Press(patrol.receiveButton.SceneObject);
         game.Host.Advance(1);
         Assert.False(patrol.IsActive());

@@ -37,7 +37,8 @@ public class PetTests
         Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.prevLevelText.Text, result.newLevelText.Text));
         Assert.Equal("Lv. 4", den.levelText.Text);
 
-        System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;
+        System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(
+            GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;
 
         void Submit(int levels = 1)
         {
@@ -90,7 +91,8 @@ public class PetTests
         game.Host.Press(Line(Magpie).Get<PetDescriptionView>()!.selectButtonObject);
         Assert.Equal([null, Magpie], chosen);
 
-        SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>().Single(line => line.titleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;
+        SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>()
+            .Single(line => line.titleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;
     }
 
     /// <summary>Who can help now comes first, the best before the others; then who is at work, in the order of the bench.</summary>
@@ -109,7 +111,8 @@ public class PetTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
         var states = States.Instance;
-        foreach (var (id, level, place) in pets.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pet => (1000 + (pet[0] - '0'), pet[2] - '0', pet.Length > 3 ? pet[4..] : null)))
+        foreach (var (id, level, place) in pets.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(pet => (1000 + (pet[0] - '0'), pet[2] - '0', pet.Length > 3 ? pet[4..] : null)))
         {
             PetState pet = new(id);
             while (pet.Level < level)

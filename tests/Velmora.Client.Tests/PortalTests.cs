@@ -45,7 +45,8 @@ public sealed class PortalTests : IDisposable
         Run(_portal.RequestPledge(ZarnId.Tolmar, Mine));
         Assert.Equal(Mine, Run(_portal.SendGoogleIdTokenAsync("Wren")));
         Run(_portal.RequestPledge(ZarnId.Tolmar, Mine));
-        Assert.Equal(("FOX", 1.5f), Run(_portal.GetReferralInformation()) is { } known ? (known.referralCode, known.inviterReward) : default);
+        Assert.Equal(
+            ("FOX", 1.5f), Run(_portal.GetReferralInformation()) is { } known ? (known.referralCode, known.inviterReward) : default);
         Assert.Null(Run(_portal.EnterReferralCode("a&b")));
         var form = $"address={Mine.ToHex()}&os=android&zarnId=0x000000000001";
         Assert.Equal(
@@ -67,7 +68,8 @@ public sealed class PortalTests : IDisposable
         Answer("/api/auth/mobile/refresh", Tokens("second", "later", null));
         Assert.Null(Run(_portal.GetReferralInformation()));
         Assert.Equal(
-            [$"POST /api/auth/mobile/refresh  refreshToken={Refresh}", "GET /api/invitations/mobile/referral Bearer second "], Asked.TakeLast(2));
+            [$"POST /api/auth/mobile/refresh  refreshToken={Refresh}", "GET /api/invitations/mobile/referral Bearer second "],
+            Asked.TakeLast(2));
     }
 
     [Fact]

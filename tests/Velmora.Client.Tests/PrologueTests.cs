@@ -9,7 +9,8 @@ public sealed class PrologueTests
 {
     private static readonly int[] Written =
     [
-        1524, 12733, 4518, 7126, 14352, 5772, 1374, 2748, 4122, 8244, 16488, 6502, 4508, 18701, 6910, 1617, 1617, 4851, 4851, 8085, 8085, 12936, 12936, 38808, 38808,
+        1524, 12733, 4518, 7126, 14352, 5772, 1374, 2748, 4122, 8244, 16488, 6502, 4508, 18701, 6910, 1617, 1617, 4851, 4851, 8085, 8085,
+        12936, 12936, 38808, 38808,
         64000, 10897, 76054, 48913, 89976, 580214, 999999,
     ];
 
@@ -54,7 +55,9 @@ public sealed class PrologueTests
         game.Host.Advance(1);
         Assert.Equal((1.25f, false), (Clock.Scale, Prologue.instance.IsPlaying));
         game.Host.Advance(60);
-        Assert.Equal(string.Empty, string.Join(' ', Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.GetType().Name)));
+        Assert.Equal(
+            string.Empty,
+            string.Join(' ', Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.GetType().Name)));
     }
 
     private static List<int> Watch(TestGame game)
@@ -64,7 +67,8 @@ public sealed class PrologueTests
         Prologue.instance.StartPrologue();
         Follow(game, () =>
         {
-            foreach (var (piece, labels) in MainCanvas.instance.SceneObject.GetAllInChildren<HudWidget>().Select(piece => (piece, LabelsOf(piece))))
+            foreach (var (piece, labels) in MainCanvas.instance.SceneObject.GetAllInChildren<HudWidget>()
+                .Select(piece => (piece, LabelsOf(piece))))
             {
                 if (labels is not null && seen.Add(piece))
                 {

@@ -41,10 +41,14 @@ public sealed partial class PromiseTests
             var offer = ProductsOf(game.Chain.World, seller).Select(id => OfferOf(game.Chain.World, id)).First();
             ItemProductInfo old = new()
             {
-                ProductId = offer.ProductId, Price = offer.Price, AgentAddress = GameWorld.Player(2), AvatarAddress = seller, Type = offer.Type, ItemSubType = ItemSubType.Weapon, TradableId = offer.TradableItem.TradableId,
+                ProductId = offer.ProductId, Price = offer.Price, AgentAddress = GameWorld.Player(2), AvatarAddress = seller,
+                Type = offer.Type, ItemSubType = ItemSubType.Weapon, TradableId = offer.TradableItem.TradableId,
             };
-            RegisterInfo dearer = new() { AvatarAddress = seller, Price = offer.Price * 2, TradableId = old.TradableId, ItemCount = 1, Type = offer.Type };
-            game.Chain.World = game.Chain.World.Run(new ReRegisterProduct { AvatarAddress = seller, ReRegisterInfos = [(old, dearer)] }, GameWorld.Player(2), game.Chain.BlockIndex);
+            RegisterInfo dearer =
+                new() { AvatarAddress = seller, Price = offer.Price * 2, TradableId = old.TradableId, ItemCount = 1, Type = offer.Type };
+            game.Chain.World = game.Chain.World.Run(
+                new ReRegisterProduct { AvatarAddress = seller, ReRegisterInfos = [(old, dearer)] },
+                GameWorld.Player(2), game.Chain.BlockIndex);
         },
     };
 
@@ -75,7 +79,9 @@ public sealed partial class PromiseTests
         Assert.True(place != "basket" || _game.Run() is not null);
     }
 
-    /// <summary>The operator doubles all prices while a window is open: it closes, and when it is opened again it shows what the chain charges.</summary>
+    /// <summary>
+    /// The operator doubles all prices while a window is open: it closes, and when it is opened again it shows what the chain charges.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Priced))]
     public void Nobody_agrees_to_a_price_that_has_changed(string place)
@@ -132,7 +138,8 @@ public sealed partial class PromiseTests
     private static IEnumerable<Promise> EnterEvent(TestGame game)
     {
         var dungeon = RxProps.EventDungeonRow!;
-        game.Chain.World = game.Chain.World.SetLegacyState(EventDungeonInfo.DeriveAddress(Hero, dungeon.Id), new EventDungeonInfo(numberOfTicketPurchases: 3).Serialize());
+        game.Chain.World = game.Chain.World.SetLegacyState(
+            EventDungeonInfo.DeriveAddress(Hero, dungeon.Id), new EventDungeonInfo(numberOfTicketPurchases: 3).Serialize());
         Wait(game, RxProps.EventDungeonInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
         var preparation = Widget.Find<BattlePreparation>();
         preparation.Show(StageType.EventDungeon, dungeon.Id, dungeon.StageBegin, "There");
@@ -216,7 +223,8 @@ public sealed partial class PromiseTests
         yield return Takes(savings.stakingQmzInputField.TextLabel);
         game.Host.Press(savings.editSaveButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton.SceneObject);
+        game.Host.Press(
+            Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton.SceneObject);
     }
 
     /// <summary>The keeper takes strength, and the thing.</summary>
@@ -225,7 +233,8 @@ public sealed partial class PromiseTests
         var (shop, offer) = (Widget.Find<ShopSell>(), Widget.Find<ItemCountableAndPricePopup>());
         shop.Show();
         game.Host.Advance(1);
-        game.Host.Press(shop.inventory.SceneObject.GetAllInChildren<InventoryCell>().First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Press(
+            shop.inventory.SceneObject.GetAllInChildren<InventoryCell>().First(cell => cell.SceneObject.ActiveInTree).SceneObject);
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<EquipmentTooltip>().submitButton.SceneObject);
         game.Host.Advance(1);
@@ -240,12 +249,17 @@ public sealed partial class PromiseTests
     private static IEnumerable<Promise> FillBasket(TestGame game)
     {
         var (seller, shop) = (GameWorld.Avatar(2), Widget.Find<ShopBuy>());
-        Equipment[] blades = [.. Enumerable.Range(0, 2).Select(_ => (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[Blade], Guid.NewGuid(), 0))];
+        Equipment[] blades = [.. Enumerable.Range(0, 2)
+            .Select(_ => (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[Blade], Guid.NewGuid(), 0))];
         game.Chain.World = game.Chain.World.WithAvatar(2).WithItems(2, blades).Run(
             new RegisterProduct
             {
                 AvatarAddress = seller,
-                RegisterInfos = blades.Select((blade, i) => new RegisterInfo { AvatarAddress = seller, Price = GameWorld.Gold * (31 + i), TradableId = blade.ItemId, ItemCount = 1, Type = ProductType.NonFungible }),
+                RegisterInfos = blades.Select((blade, i) => new RegisterInfo
+                {
+                    AvatarAddress = seller, Price = GameWorld.Gold * (31 + i), TradableId = blade.ItemId, ItemCount = 1,
+                    Type = ProductType.NonFungible,
+                }),
             },
             GameWorld.Player(2), game.Chain.BlockIndex);
         game.Host.ExpectError(string.Empty); // no service answers for the market
@@ -253,11 +267,14 @@ public sealed partial class PromiseTests
         game.Host.Advance(1);
         ReactiveShopState.BuyItemProducts.Value =
         [
-            .. ProductsOf(game.Chain.World, seller).Select(id => OfferOf(game.Chain.World, id)).Select(product => new ItemProductResponseModel
-            {
-                ProductId = product.ProductId, ItemId = Blade, IconId = Blade, ItemType = ItemType.Equipment, ItemSubType = ItemSubType.Weapon, Quantity = 1, Price = (decimal)product.Price.MajorUnit,
-                TradableId = product.TradableItem.TradableId, SellerAgentAddress = GameWorld.Player(2), SellerAvatarAddress = seller,
-            }),
+            .. ProductsOf(game.Chain.World, seller)
+                .Select(id => OfferOf(game.Chain.World, id))
+                .Select(product => new ItemProductResponseModel
+                {
+                    ProductId = product.ProductId, ItemId = Blade, IconId = Blade, ItemType = ItemType.Equipment,
+                    ItemSubType = ItemSubType.Weapon, Quantity = 1, Price = (decimal)product.Price.MajorUnit,
+                    TradableId = product.TradableItem.TradableId, SellerAgentAddress = GameWorld.Player(2), SellerAvatarAddress = seller,
+                }),
         ];
         game.Host.Advance(1);
         shop.view.showCartButton.Press();
@@ -278,7 +295,8 @@ public sealed partial class PromiseTests
         game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
         ApiClients.Instance.Initialize(new() { ArenaServiceHost = "http://arena" });
         game.Host.Recorded.Web.Answer("http://arena/seasons", $$"""{"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[]}""");
-        game.Host.Recorded.Web.Answer("http://arena/info", """{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[1.2,1.4,1.6]} }""");
+        game.Host.Recorded.Web.Answer(
+            "http://arena/info", """{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[1.2,1.4,1.6]} }""");
         Wait(game, RxProps.UpdateSeasonResponsesAsync(1));
         Wait(game, RxProps.ArenaInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
         var popup = Widget.Find<ArenaTicketPopup>();
@@ -303,9 +321,11 @@ public sealed partial class PromiseTests
         return (before, after) => Stays("coins", coins, world => Held(before, "icon/coin") - Held(world, "icon/coin"))(before, after);
     }
 
-    private static IReadOnlyList<Guid> ProductsOf(IWorld world, Address seller) => new ProductsState((Tagvex.Types.List)world.GetLegacyState(ProductsState.DeriveAddress(seller))!).ProductIds;
+    private static IReadOnlyList<Guid> ProductsOf(IWorld world, Address seller) =>
+        new ProductsState((Tagvex.Types.List)world.GetLegacyState(ProductsState.DeriveAddress(seller))!).ProductIds;
 
-    private static ItemProduct OfferOf(IWorld world, Guid id) => (ItemProduct)ProductFactory.DeserializeProduct((Tagvex.Types.List)world.GetLegacyState(Product.DeriveAddress(id))!);
+    private static ItemProduct OfferOf(IWorld world, Guid id) =>
+        (ItemProduct)ProductFactory.DeserializeProduct((Tagvex.Types.List)world.GetLegacyState(Product.DeriveAddress(id))!);
 
     /// <summary>Only savers call the boss.</summary>
     private static void LayBy(TestGame game)
@@ -318,7 +338,8 @@ public sealed partial class PromiseTests
     private void DoublePrices()
     {
         _game.Chain.World = _game.Chain.World.SetLegacyState(Addresses.Admin, new AdminState(_game.Player, long.MaxValue).Serialize());
-        foreach (var file in Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv").Where(file => !Path.GetFileName(file).StartsWith("Stake", StringComparison.Ordinal)))
+        foreach (var file in Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv")
+            .Where(file => !Path.GetFileName(file).StartsWith("Stake", StringComparison.Ordinal)))
         {
             string[][] lines = [.. File.ReadLines(file).Select(line => line.Split(','))];
             int[] prices = [.. lines[0].Index().Where(column => Price().IsMatch(column.Item)).Select(column => column.Index)];
@@ -330,13 +351,19 @@ public sealed partial class PromiseTests
 
             foreach (var line in lines.Skip(1))
             {
-                foreach (var i in isConfig ? line[0].EndsWith("unlock_cost", StringComparison.Ordinal) ? [1] : [] : prices.Where(i => i < line.Length && int.TryParse(line[i], out _)))
+                foreach (var i in isConfig
+                    ? line[0].EndsWith("unlock_cost", StringComparison.Ordinal) ? [1] : []
+                    : prices.Where(i => i < line.Length && int.TryParse(line[i], out _)))
                 {
                     line[i] = $"{int.Parse(line[i], CultureInfo.InvariantCulture) * 2}";
                 }
             }
 
-            Assert.Null(_game.Run(new PatchTableSheet { TableName = Path.GetFileNameWithoutExtension(file), TableCsv = string.Join('\n', lines.Select(line => string.Join(',', line))) }));
+            Assert.Null(_game.Run(new PatchTableSheet
+            {
+                TableName = Path.GetFileNameWithoutExtension(file),
+                TableCsv = string.Join('\n', lines.Select(line => string.Join(',', line))),
+            }));
         }
     }
 

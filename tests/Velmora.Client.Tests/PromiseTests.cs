@@ -22,7 +22,9 @@ using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 
-/// <summary>What a screen has promised is what the chain does, whatever luck brings, and also on days when the operator is generous.</summary>
+/// <summary>
+/// What a screen has promised is what the chain does, whatever luck brings, and also on days when the operator is generous.
+/// </summary>
 public sealed partial class PromiseTests : IDisposable
 {
     private const int Seeds = 30, Blade = 10130000, Hammers = 600301, Stone = 40001, Snail = 1001, Mouse = 1003, Haggler = 1004;
@@ -59,7 +61,8 @@ public sealed partial class PromiseTests : IDisposable
         ["album"] = Fill,
         ["hurry"] = game => Hurry(game),
         ["hurry, with a friend"] = game => Hurry(game, Mouse),
-        ["place in the workshop"] = game => Buy(game, Widget.Find<CombinationSlotsPopup>(), bench => bench.slots[5].lockContainer.lockButton),
+        ["place in the workshop"] = game => Buy(
+            game, Widget.Find<CombinationSlotsPopup>(), bench => bench.slots[5].lockContainer.lockButton),
         ["recipes"] = game => Buy(game, Widget.Find<Craft>(), craft => craft.recipeScroll.openAllRecipeArea.button),
         ["place for a rune"] = game => Buy(game, Widget.Find<AvatarInfoPopup>(), hero =>
         {
@@ -131,7 +134,8 @@ public sealed partial class PromiseTests : IDisposable
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ItemId == grown.ItemId);
         yield return Moves(PricesOf(fire.upgradeButton));
         yield return Says(fire.nextLevelText, world => $"+{In(world).level}");
-        yield return Says(fire.requiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString());
+        yield return Says(
+            fire.requiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString());
         yield return IsWithin(fire.mainStatView, world => In(world).StatsMap.GetBaseStat(grown.UniqueStatType));
         foreach (var (view, stat) in fire.statViews.Zip(grown.StatsMap.GetAdditionalStats(ignoreZero: true)))
         {
@@ -158,7 +162,8 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Advance(1);
         game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
         game.Host.Advance(1);
-        var rewards = mill.grindModule.grindRewards.Where(reward => reward.SceneObject.ActiveSelf).Select(reward => (reward.iconImage, reward.rewardTweener));
+        var rewards = mill.grindModule.grindRewards.Where(reward => reward.SceneObject.ActiveSelf)
+            .Select(reward => (reward.iconImage, reward.rewardTweener));
         yield return Moves([.. PricesOf(mill.grindModule.grindButton), .. rewards]);
         game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
     }
@@ -175,16 +180,24 @@ public sealed partial class PromiseTests : IDisposable
         yield return Moves([.. PricesOf(drawing.conditionalCostButton), .. NeedsOf(drawing.requiredItemRecipeView)]);
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ByCustomCraft);
-        yield return Says(stats.requiredBlockText, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
+        yield return Says(
+            stats.requiredBlockText,
+            world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
         var (power, level) = (RangeOf(stats.cpText), States.Instance.CurrentAvatarState!.level);
-        yield return Stays("the power", (power.Least - CPHelper.GetCPOfCRI(1, level), power.Most), world => In(world).StatsMap.GetAdditionalStats(ignoreZero: true).Sum(stat => CPHelper.GetStatCP(stat.StatType, stat.AdditionalValue, level)));
-        var best = $"{stats.maxMainStatText.Text} / {stats.maxSubStatTextFirst.Text} / {stats.maxSubStatTextSecond.Text}".Split(" / ", StringSplitOptions.RemoveEmptyEntries)
-            .Select(line => line.Split(' ')).ToDictionary(line => line[0], line => decimal.Parse(line[1], NumberStyles.Number, CultureInfo.InvariantCulture));
+        yield return Stays("the power", (power.Least - CPHelper.GetCPOfCRI(1, level), power.Most), world => In(world).StatsMap
+            .GetAdditionalStats(ignoreZero: true)
+            .Sum(stat => CPHelper.GetStatCP(stat.StatType, stat.AdditionalValue, level)));
+        var best = $"{stats.maxMainStatText.Text} / {stats.maxSubStatTextFirst.Text} / {stats.maxSubStatTextSecond.Text}"
+            .Split(" / ", StringSplitOptions.RemoveEmptyEntries)
+            .Select(line => line.Split(' '))
+            .ToDictionary(line => line[0], line => decimal.Parse(line[1], NumberStyles.Number, CultureInfo.InvariantCulture));
         foreach (var type in Enum.GetValues<StatType>().Where(type => type != StatType.NONE))
         {
             var told = best.GetValueOrDefault(type.GetAcronym());
             yield return Stays($"{type}", (0, told), world => In(world).StatsMap.GetAdditionalStat(type));
-            yield return (_, after) => after.Max(world => In(world).StatsMap.GetAdditionalStat(type)) is var most && told > most * 4 ? [$"{type}: {told} is out of reach, the best was {most}"] : [];
+            yield return (_, after) => after.Max(world => In(world).StatsMap.GetAdditionalStat(type)) is var most && told > most * 4
+                ? [$"{type}: {told} is out of reach, the best was {most}"]
+                : [];
         }
 
         game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
@@ -198,7 +211,8 @@ public sealed partial class PromiseTests : IDisposable
         var pot = craft.consumableSubRecipeView;
         yield return Moves([.. PricesOf(pot.button!), .. NeedsOf(pot.requiredItemRecipeView)]);
         yield return Says(pot.blockIndexText, world =>
-            (world.GetInventoryV2(Hero).Consumables.Single(food => food.Id == meal.Id).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
+            (world.GetInventoryV2(Hero).Consumables.Single(food => food.Id == meal.Id).RequiredBlockIndex - game.Chain.BlockIndex - 1)
+                .BlockRangeToTimeSpanString(limitUnit: true));
         game.Host.Press(pot.button!.Button.SceneObject);
     }
 
@@ -252,9 +266,12 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Press(popup.superCraftButton.Button.SceneObject);
         game.Host.Advance(3);
         var told = string.Join(" | ", game.Host.Texts().Where(text => text.StartsWith("Give me ", StringComparison.Ordinal)).Distinct());
-        yield return (_, after) => after.Select(world => $"Give me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString()} for this.").Where(text => text != told);
+        yield return (_, after) => after.Select(
+            world => $"Give me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString()} for this.")
+            .Where(text => text != told);
 
-        Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.Id == recipe.ResultEquipmentId && game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId));
+        Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.Id == recipe.ResultEquipmentId
+            && game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId));
     }
 
     private static IEnumerable<Promise> Melt(TestGame game)
@@ -270,7 +287,8 @@ public sealed partial class PromiseTests : IDisposable
         var module = spring.synthesisModule;
         yield return Moves(PricesOf(module.synthesisButton));
         var (times, rate) = (RangeOf(module.numberSynthesisText), RangeOf(module.successRateText).Least / 100);
-        Equipment[] In(IWorld world) => [.. world.GetInventoryV2(Hero).Equipments.Where(item => game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId))];
+        Equipment[] In(IWorld world) => [.. world.GetInventoryV2(Hero).Equipments
+            .Where(item => game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId))];
         yield return Stays("how many there are", times, world => In(world).Length);
         yield return IsLikely("a better one", rate, world => In(world).Select(item => item.Grade > 2));
         game.Host.Press(module.synthesisButton.Button.SceneObject);
@@ -282,7 +300,9 @@ public sealed partial class PromiseTests : IDisposable
         var summon = Widget.Find<Summon>();
         summon.Show(kind);
         game.Host.Advance(1);
-        var chances = SummonProbabilityPopup.GetDetails(SummonFrontHelper.GetSummonRowsBySummonResult(summon.summonObjects[(int)kind].summonResult)).ToArray();
+        var chances = SummonProbabilityPopup.GetDetails(
+            SummonFrontHelper.GetSummonRowsBySummonResult(summon.summonObjects[(int)kind].summonResult))
+            .ToArray();
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         game.Host.Press(summon.countToggles[2].SceneObject);
@@ -292,11 +312,16 @@ public sealed partial class PromiseTests : IDisposable
         var dust = Enum.GetValues<CostType>().Single(type => type.Icon() == price.Picture.Sprite!.Name);
         yield return Stays("how many there are", RangeOf(button.cost.Button.Label!), world => Drawn(world).Length);
         var grades = chances.ToDictionary(detail => detail.Icon.Name, detail => detail.Grade);
-        var sure = Enumerable.Range(1, 9).First(grade => button.guaranteeGradeText.Text.StartsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
-        yield return Stays(button.guaranteeGradeText.Text, (RangeOf(button.guaranteeGradeText).Least, 110), world => Drawn(world).Count(thing => grades[thing] >= sure));
+        var sure = Enumerable.Range(1, 9).First(
+            grade => button.guaranteeGradeText.Text.StartsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
+        yield return Stays(
+            button.guaranteeGradeText.Text, (RangeOf(button.guaranteeGradeText).Least, 110),
+            world => Drawn(world).Count(thing => grades[thing] >= sure));
         foreach (var detail in chances)
         {
-            yield return IsLikely(detail.Name, (decimal)detail.RatioByCost.GetValueOrDefault(dust), world => Drawn(world).Select(thing => thing == detail.Icon.Name));
+            yield return IsLikely(
+                detail.Name, (decimal)detail.RatioByCost.GetValueOrDefault(dust),
+                world => Drawn(world).Select(thing => thing == detail.Icon.Name));
         }
 
         game.Host.Press(button.cost.SceneObject);
@@ -305,8 +330,11 @@ public sealed partial class PromiseTests : IDisposable
         {
             var (old, bag) = (game.Chain.World.GetInventoryV2(Hero), world.GetInventoryV2(Hero));
             return kind == UI.Summon.SummonType.RUNE
-                ? [.. Tables.RuneSheet.Values.Select(row => $"UI/Icons/FungibleAssetValue/{row.Ticker}").SelectMany(rune => Enumerable.Repeat(rune, (int)(Held(world, rune) - Held(game.Chain.World, rune)) / 10))]
-                : [.. bag.Items.Select(entry => entry.item).Where(item => item is INonFungibleItem && !old.Items.Any(entry => entry.item.Equals(item))).Select(item => item.GetIconSprite().Name)];
+                ? [.. Tables.RuneSheet.Values.Select(row => $"UI/Icons/FungibleAssetValue/{row.Ticker}")
+                    .SelectMany(rune => Enumerable.Repeat(rune, (int)(Held(world, rune) - Held(game.Chain.World, rune)) / 10))]
+                : [.. bag.Items.Select(entry => entry.item)
+                    .Where(item => item is INonFungibleItem && !old.Items.Any(entry => entry.item.Equals(item)))
+                    .Select(item => item.GetIconSprite().Name)];
         }
     }
 
@@ -315,8 +343,12 @@ public sealed partial class PromiseTests : IDisposable
         var slab = Widget.Find<UI.Rune>();
         slab.Show(Stone, ignoreShowAnimation: true);
         game.Host.Advance(1);
-        yield return Moves(((RuneCostItem[])[slab.stoneCost, slab.crystalCost, slab.qmzCost]).Where(cost => cost.SceneObject.ActiveSelf).Select(cost => (cost.iconImage, cost.countText)));
-        yield return Stays("the level", (RangeOf(slab.runeOptionView.levelText).Least, RangeOf(slab.runeOptionView.nextLevelText).Most), world => world.GetRuneState(Hero, out _).Runes[Stone].Level);
+        yield return Moves(((RuneCostItem[])[slab.stoneCost, slab.crystalCost, slab.qmzCost])
+            .Where(cost => cost.SceneObject.ActiveSelf)
+            .Select(cost => (cost.iconImage, cost.countText)));
+        yield return Stays(
+            "the level", (RangeOf(slab.runeOptionView.levelText).Least, RangeOf(slab.runeOptionView.nextLevelText).Most),
+            world => world.GetRuneState(Hero, out _).Runes[Stone].Level);
         game.Host.Press(slab.levelUpButton.SceneObject);
     }
 
@@ -327,7 +359,9 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Advance(1);
         popup.slider.slider.Value = 7;
         yield return Moves([.. PricesOf(popup.submitButton), (popup.soulStoneImage, popup.soulStoneCostText)]);
-        yield return Stays("the level", RangeOf(popup.targetLevelText), world => new PetState((List)world.GetLegacyState(PetState.DeriveAddress(Hero, Snail))!).Level);
+        yield return Stays(
+            "the level", RangeOf(popup.targetLevelText),
+            world => new PetState((List)world.GetLegacyState(PetState.DeriveAddress(Hero, Snail))!).Level);
         game.Host.Press(popup.submitButton.SceneObject);
     }
 
@@ -341,7 +375,8 @@ public sealed partial class PromiseTests : IDisposable
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
-        yield return Moves(savings.interestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
+        yield return Moves(
+            savings.interestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
         game.Host.Press(savings.archiveButton.SceneObject);
     }
 
@@ -352,7 +387,8 @@ public sealed partial class PromiseTests : IDisposable
         var patrol = Widget.Find<PatrolRewardPopup>();
         patrol.Show();
         game.Host.Advance(1);
-        yield return Moves(patrol.patrolRewardModule.rewardViews.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
+        yield return Moves(
+            patrol.patrolRewardModule.rewardViews.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
         game.Host.Press(patrol.receiveButton.SceneObject);
     }
 
@@ -364,10 +400,12 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Advance(1);
         game.Host.Press(album.collectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).activeButton.SceneObject);
         game.Host.Advance(1);
-        yield return Moves(popup.collectionItemViews.Where(view => view.SceneObject.ActiveSelf).Select(view => (view.cell.Icon, view.cell.Count)));
+        yield return Moves(
+            popup.collectionItemViews.Where(view => view.SceneObject.ActiveSelf).Select(view => (view.cell.Icon, view.cell.Count)));
         foreach (var (label, i) in popup.collectionStat.statTexts.Where(label => label.Text.Length > 0).Select((label, i) => (label, i)))
         {
-            yield return Says(label, world => world.GetCollectionState(Hero).GetModifiers(Tables.CollectionSheet)[i].StatModifierToString());
+            yield return Says(
+                label, world => world.GetCollectionState(Hero).GetModifiers(Tables.CollectionSheet)[i].StatModifierToString());
         }
 
         game.Host.Press(popup.registrationButton.SceneObject);
@@ -438,22 +476,29 @@ public sealed partial class PromiseTests : IDisposable
     }
 
     private static Promise Stays(string what, (decimal Least, decimal Most) told, Func<IWorld, decimal> truth) =>
-        (_, after) => after.Select(truth).Where(value => value < told.Least || value > told.Most).Select(value => $"{what}: {told} became {value}");
+        (_, after) => after.Select(truth)
+            .Where(value => value < told.Least || value > told.Most)
+            .Select(value => $"{what}: {told} became {value}");
 
     private static Promise IsLikely(string what, decimal chance, Func<IWorld, IEnumerable<bool>> luck) => (_, after) =>
-        after.SelectMany(luck).Average(hit => hit ? 1 : 0m) is var share && Math.Abs(share - chance) > 0.08m ? [$"{what}: {chance} became {share}"] : [];
+        after.SelectMany(luck).Average(hit => hit ? 1 : 0m) is var share && Math.Abs(share - chance) > 0.08m
+            ? [$"{what}: {chance} became {share}"]
+            : [];
 
     /// <summary>Beside each picture stands how much of that comes or goes. What is not told of does not move.</summary>
     private static Promise Moves(IEnumerable<(Image Picture, Label Amount)> told)
     {
-        var amounts = told.GroupBy(line => line.Picture.Sprite!.Name.Replace("UI/Icons/FungibleAssetValue/CRYSTAL", "icon/crystal", StringComparison.Ordinal), line => RangeOf(line.Amount))
+        var amounts = told.GroupBy(
+            line => line.Picture.Sprite!.Name.Replace("UI/Icons/FungibleAssetValue/CRYSTAL", "icon/crystal", StringComparison.Ordinal),
+            line => RangeOf(line.Amount))
             .ToDictionary(line => line.Key, line => (line.Sum(amount => amount.Least), line.Sum(amount => amount.Most)));
         foreach (var silent in (CostType[])[CostType.QMZ, CostType.Crystal, CostType.ActionPoint])
         {
             amounts.TryAdd(silent.Icon(), default);
         }
 
-        return (before, after) => amounts.SelectMany(line => Stays(line.Key, line.Value, world => Math.Abs(Held(world, line.Key) - Held(before, line.Key)))(before, after));
+        return (before, after) => amounts.SelectMany(
+            line => Stays(line.Key, line.Value, world => Math.Abs(Held(world, line.Key) - Held(before, line.Key)))(before, after));
     }
 
     private static IEnumerable<(Image Picture, Label Amount)> PricesOf(CostButton button) =>
@@ -472,21 +517,28 @@ public sealed partial class PromiseTests : IDisposable
             "icon/crystal" => Quantity(Currencies.Crystal),
             "icon/hourglass" => Held(world, $"UI/Icons/Item/{CostTypeExtensions.HourglassId}"),
             "icon/sap" => world.GetActionPoint(Hero),
-            _ when picture.StartsWith("UI/Icons/Item/", StringComparison.Ordinal) => world.GetInventoryV2(Hero).Items.Where(entry => $"{entry.item.Id}" == id).Sum(entry => entry.count),
+            _ when picture.StartsWith("UI/Icons/Item/", StringComparison.Ordinal) =>
+                world.GetInventoryV2(Hero).Items.Where(entry => $"{entry.item.Id}" == id).Sum(entry => entry.count),
             _ => Quantity(Currencies.GetMinterlessCurrency(id)),
         };
 
         decimal Quantity(Libzarn.Types.Assets.Currency money) =>
-            (decimal)(world.GetBalance(player, money) + world.GetBalance(Hero, money)).RawValue / (decimal)Math.Pow(10, money.DecimalPlaces);
+            (decimal)(world.GetBalance(player, money) + world.GetBalance(Hero, money)).RawValue
+                / (decimal)Math.Pow(10, money.DecimalPlaces);
     }
 
-    /// <summary>A number, or from where to where; "6.02K" is all that is shortened so, and "~ 38" is up to that. Of "3/10" the second counts, since he has three already.</summary>
+    /// <summary>
+    /// A number, or from where to where; "6.02K" is all that is shortened so, and "~ 38" is up to that. Of "3/10"
+    /// the second counts, since he has three already.
+    /// </summary>
     private static (decimal Least, decimal Most) RangeOf(Label label)
     {
         (decimal Least, decimal Most)[] numbers = [.. Number().Matches(Tag().Replace(label.Text, string.Empty)).Select(match =>
         {
             var value = decimal.Parse(match.Groups[1].Value, NumberStyles.Number, CultureInfo.InvariantCulture);
-            return match.Groups[3].Value == "K" ? (value * 1000, (value * 1000) + (1000 / (decimal)Math.Pow(10, match.Groups[2].Length)) - 1) : (value, value);
+            return match.Groups[3].Value == "K"
+                ? (value * 1000, (value * 1000) + (1000 / (decimal)Math.Pow(10, match.Groups[2].Length)) - 1)
+                : (value, value);
         })];
         return (label.Text.StartsWith('~') ? 1 : numbers[0].Least, numbers[^1].Most);
     }
@@ -534,8 +586,13 @@ public sealed partial class PromiseTests : IDisposable
 
         var hero = world.GetAvatarState(Hero)!;
         hero.level = 30;
-        _game.Chain.World = world.SetAvatarState(Hero, hero).SetInventory(Hero, bag).SetRuneState(Hero, new(Stone, 8)).SetRelationship(Hero, 49).Mint(_game.Player, Currencies.Crystal * 1_000_000)
-            .Mint(Hero, RuneHelper.ToCurrency(Tables.RuneSheet[Stone]) * 1000).Mint(Hero, PetHelper.GetSoulstoneCurrency(Tables.PetSheet[Snail].SoulStoneTicker) * 1000);
+        _game.Chain.World = world.SetAvatarState(Hero, hero)
+            .SetInventory(Hero, bag)
+            .SetRuneState(Hero, new(Stone, 8))
+            .SetRelationship(Hero, 49)
+            .Mint(_game.Player, Currencies.Crystal * 1_000_000)
+            .Mint(Hero, RuneHelper.ToCurrency(Tables.RuneSheet[Stone]) * 1000)
+            .Mint(Hero, PetHelper.GetSoulstoneCurrency(Tables.PetSheet[Snail].SoulStoneTicker) * 1000);
         States.Instance.SetCrystalBalance(_game.Chain.World.GetBalance(_game.Player, Currencies.Crystal));
         Reread(_game);
     }

@@ -28,13 +28,18 @@ public class QelTests
         var loading = Qel.LoadAsync(hero.agentAddress);
         game.Host.Until(() => loading.IsCompletedSuccessfully, realTime: true);
         wardrobe.information.UpdateView();
-        Assert.Equal(born with { IsQel = true, Hair = 4, Ears = 3, Eyes = 2, Tail = 3, OnFace = 1, BeforeEyes = 1, OnHead = 1 }, wardrobe.information.stand.Look);
+        Assert.Equal(
+            born with { IsQel = true, Hair = 4, Ears = 3, Eyes = 2, Tail = 3, OnFace = 1, BeforeEyes = 1, OnHead = 1 },
+            wardrobe.information.stand.Look);
 
         Choose(popup => popup.avatarButton);
         Assert.Equal(born, wardrobe.information.stand.Look);
         Choose(popup => popup.qelButton);
         Assert.True(wardrobe.information.stand.Look!.IsQel);
-        Assert.Equal([true, false], new[] { 2, 3 }.Select(rival => CharacterAppearance.LookOf(ShippedFights.Duellist(1), GameWorld.Avatar(rival)).IsQel)); // in the ring too
+        // In the ring too.
+        Assert.Equal(
+            [true, false],
+            new[] { 2, 3 }.Select(rival => CharacterAppearance.LookOf(ShippedFights.Duellist(1), GameWorld.Avatar(rival)).IsQel));
 
         void Choose(Func<ProfileSelectPopup, PushButton> look)
         {

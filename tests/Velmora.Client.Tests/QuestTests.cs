@@ -45,14 +45,16 @@ public class QuestTests
         popup.Show();
         game.Host.Advance(1);
         Assert.Equal([quests[2].Id, quests[3].Id, quests[1].Id], popup.scroll.ItemsSource.Take(3).Select(quest => quest.Id));
-        Assert.Contains(quests[0].Id, popup.scroll.ItemsSource.TakeLast(2).Select(quest => quest.Id)); // beside the one for having made a hero
+        // Beside the one for having made a hero.
+        Assert.Contains(quests[0].Id, popup.scroll.ItemsSource.TakeLast(2).Select(quest => quest.Id));
 
         game.Chain.World = game.Chain.World.SetAvatarState(hero.address, hero);
         game.Host.Press(popup.scroll.Cells.OfType<QuestCell>().First(cell => cell.Index == 0).receiveButton.SceneObject);
         game.Reread(); // the chain goes on while the sheet folds up
         game.Host.Advance(1);
         Assert.Equal([quests[3].Id, quests[1].Id], popup.scroll.ItemsSource.Take(2).Select(quest => quest.Id));
-        Assert.False(LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).questList.Single(quest => quest.Id == quests[2].Id).isReceivable);
+        Assert.False(LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).questList
+            .Single(quest => quest.Id == quests[2].Id).isReceivable);
 
         Widget.Find<CelebratesPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Press(popup.receiveAllButton.SceneObject);

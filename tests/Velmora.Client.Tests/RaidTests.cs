@@ -49,7 +49,8 @@ public sealed class RaidTests : IDisposable
             var falls = fight.Log.Count(step => step is Dead { Character: Enemy });
             Assert.Equal(
                 (seed, falls, $"{fight.DamageDealt:N0}", $"{fight.DamageDealt:N0}"),
-                (seed, hud.progressBar.stars.Count(star => star.Sprite == Assets.Load<Sprite>("icon/star")), hud.progressBar.scoreText.Text, result.scoreText.Text));
+                (seed, hud.progressBar.stars.Count(star =>
+                    star.Sprite == Assets.Load<Sprite>("icon/star")), hud.progressBar.scoreText.Text, result.scoreText.Text));
             result.Close(ignoreCloseAnimation: true);
             RaidStage.instance.Leave();
         }
@@ -57,7 +58,9 @@ public sealed class RaidTests : IDisposable
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
     }
 
-    /// <summary>Four times it flees and comes back with new wounds; the fifth time it stays down. No blow, however hard, slows down what follows.</summary>
+    /// <summary>
+    /// Four times it flees and comes back with new wounds; the fifth time it stays down. No blow, however hard, slows down what follows.
+    /// </summary>
     [Fact]
     public void It_falls_five_times()
     {
@@ -85,7 +88,9 @@ public sealed class RaidTests : IDisposable
                 return Widget.Find<WorldBossResultPopup>().IsActive();
             },
             limit: 60);
-        Assert.Equal([CharacterAnimation.Type.Appear, CharacterAnimation.Type.Disappear, CharacterAnimation.Type.Idle, CharacterAnimation.Type.Die], seen.OrderBy(move => move == CharacterAnimation.Type.Die).ThenBy(move => move));
+        Assert.Equal(
+            [CharacterAnimation.Type.Appear, CharacterAnimation.Type.Disappear, CharacterAnimation.Type.Idle, CharacterAnimation.Type.Die],
+            seen.OrderBy(move => move == CharacterAnimation.Type.Die).ThenBy(move => move));
         Assert.Equal(CharacterAnimation.Type.Die, stage.Boss!.Playing);
         Assert.Equal(1, Widget.Find<WorldBossBattle>().progressBar.slider.Value);
         _game.Host.Advance(1, real: true);

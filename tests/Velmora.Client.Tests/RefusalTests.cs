@@ -50,10 +50,12 @@ public sealed class RefusalTests : IDisposable
 
     private static Offer Album(TestGame game)
     {
-        var row = Tables.CollectionSheet.OrderedList!.First(row => row.Materials.TrueForAll(material => Tables.ItemSheet[material.ItemId] is EquipmentItemSheet.Row));
+        var row = Tables.CollectionSheet.OrderedList!.First(
+            row => row.Materials.TrueForAll(material => Tables.ItemSheet[material.ItemId] is EquipmentItemSheet.Row));
         foreach (var material in row.Materials)
         {
-            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(Tables.ItemSheet[material.ItemId], Guid.NewGuid(), 0, material.Level));
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateItemUsable(Tables.ItemSheet[material.ItemId], Guid.NewGuid(), 0, material.Level));
         }
 
         game.Reread();
@@ -143,7 +145,8 @@ public sealed class RefusalTests : IDisposable
 
         void Fight()
         {
-            ActionManager.Instance.EventDungeonBattle(1001, 10010001, 10010001, [], [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
+            ActionManager.Instance.EventDungeonBattle(
+                1001, 10010001, 10010001, [], [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
             Assert.Null(game.Run());
         }
     }

@@ -83,13 +83,16 @@ public class RenderTests
         notes.Show();
         Refuse(() => ActionManager.Instance.ClaimPatrolReward(), "NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE");
         Refuse(() => ActionManager.Instance.ClaimWorldBossReward(), "NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED");
-        Refuse(() => ActionManager.Instance.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = 1, ItemCount = 1 }]), "NOTIFICATION_COLLECTION_FAIL");
+        Refuse(
+            () => ActionManager.Instance.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = 1, ItemCount = 1 }]),
+            "NOTIFICATION_COLLECTION_FAIL");
         void Refuse(System.Action send, string key)
         {
             send();
             game.Evaluate(new InvalidOperationException());
             game.Host.Advance(5);
-            Assert.Contains(L10nManager.Localize(key), notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText));
+            Assert.Contains(
+                L10nManager.Localize(key), notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText));
         }
     }
 
@@ -105,7 +108,9 @@ public class RenderTests
         ActionManager.Instance.PetEnhancement(1, 1);
         game.Evaluate(new InvalidOperationException());
         game.Host.Advance(1);
-        Assert.Single(notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText), L10nManager.Localize("ERROR_UNKNOWN"));
+        Assert.Single(
+            notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText),
+            L10nManager.Localize("ERROR_UNKNOWN"));
     }
 
     [Fact]
@@ -125,8 +130,11 @@ public class RenderTests
         var gift = GameWorld.Gold * 5;
         ActionBase[] actions =
         [
-            .. game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not (PatchTableSheet or Wanted or ClaimAdventureBossReward)),
-            new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null), new RequestPledge { AgentAddress = GameWorld.Player(2) },
+            .. game.Agent.Calls("EnqueueAction")
+                .Select(call => (ActionBase)call[0]!)
+                .Where(action => action is not (PatchTableSheet or Wanted or ClaimAdventureBossReward)),
+            new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null),
+            new RequestPledge { AgentAddress = GameWorld.Player(2) },
             new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(),
         ];
         foreach (var info in actions.OfType<BuyProduct>().SelectMany(deal => deal.ProductInfos).Cast<ItemProductInfo>())
@@ -207,7 +215,8 @@ public class RenderTests
             BattleRenderer.Instance.Take(log);
         };
         var before = States.Instance.CurrentAvatarState!;
-        ActionManager.Instance.HackAndSlash([], [.. before.inventory.Equipments.Take(1).Select(item => item.ItemId)], [], [], 1, stage, playCount: playCount);
+        ActionManager.Instance.HackAndSlash(
+            [], [.. before.inventory.Equipments.Take(1).Select(item => item.ItemId)], [], [], 1, stage, playCount: playCount);
         Assert.Null(game.Run(seed: seed));
         var after = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
         Assert.Equal(after.worldInformation.IsStageCleared(stage), seen!.IsClear);
@@ -223,7 +232,9 @@ public class RenderTests
         var over = ActionRenderHandler.Instance.Battle.OverAsync();
         game.Host.Until(() => over.IsCompleted, realTime: true);
         var now = States.Instance.CurrentAvatarState!;
-        Assert.Equal((after.exp, after.level, after.inventory.Items.Sum(entry => entry.count)), (now.exp, now.level, now.inventory.Items.Sum(entry => entry.count)));
+        Assert.Equal(
+            (after.exp, after.level, after.inventory.Items.Sum(entry => entry.count)),
+            (now.exp, now.level, now.inventory.Items.Sum(entry => entry.count)));
         Assert.Equal(game.Chain.World.GetActionPoint(now.address), ReactiveAvatarState.ActionPoint);
     }
 }

@@ -24,7 +24,10 @@ public class ReopeningTests
             var early = game.Host.Counts;
             Open(type, Times);
             var late = game.Host.Counts;
-            if (Math.Max(Math.Max(late.Objects - early.Objects, late.Subscriptions - early.Subscriptions), Math.Max(late.Motions - early.Motions, late.Routines - early.Routines)) >= Times)
+            if (Math.Max(
+                Math.Max(late.Objects - early.Objects, late.Subscriptions - early.Subscriptions),
+                Math.Max(late.Motions - early.Motions, late.Routines - early.Routines))
+                >= Times)
             {
                 faults.Add($"{type.Name}: {early}, and then {late}.");
             }

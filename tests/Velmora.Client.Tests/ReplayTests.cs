@@ -57,7 +57,8 @@ public sealed class ReplayTests : IDisposable
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
         BattleRenderer.Instance.OnPrepareStage += log => _log = log;
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
-        _game.Chain.World = _game.Chain.World.SetLegacyState(Hero.address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
+        _game.Chain.World = _game.Chain.World.SetLegacyState(
+            Hero.address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
         var (born, won) = (_game.Chain.World, 0);
         for (var seed = 1; seed <= fights; seed++)
         {
@@ -134,7 +135,8 @@ public sealed class ReplayTests : IDisposable
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         Wanted bounty = new() { Season = 1, AvatarAddress = address, Bounty = GameWorld.Gold * 100 };
-        var born = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50).Run(bounty, _game.Player, _game.Chain.BlockIndex);
+        var born = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50)
+            .Run(bounty, _game.Player, _game.Chain.BlockIndex);
         var whole = 0;
         for (var seed = 1; seed <= climbs; seed++)
         {
@@ -152,7 +154,8 @@ public sealed class ReplayTests : IDisposable
             Assert.Null(_game.Run(seed: seed));
             var lives = Watch();
             var after = _game.Chain.World.GetExplorer(1, address);
-            var (real, shown) = ((after.Score - before.Score, after.Floor), (int.Parse(result.scoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
+            var (real, shown) = ((after.Score - before.Score, after.Floor), (int.Parse(
+                result.scoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
             whole += after.Floor == before.MaxFloor ? 1 : 0;
             Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().textStage.Text);
             if (lives.Length > 0 || real != shown)
@@ -175,7 +178,8 @@ public sealed class ReplayTests : IDisposable
         var (hero, model) = (world.GetAvatarState(address)!, ShippedFights.Avatar(stage, seed));
         var items = model.inventory.Equipments.ToList();
         hero.inventory = model.inventory;
-        hero.level = Math.Max(model.level, items.Max(item => Tables.ItemRequirementSheet.TryGetValue(item.Id, out var row) ? row.Level : 1));
+        hero.level = Math.Max(
+            model.level, items.Max(item => Tables.ItemRequirementSheet.TryGetValue(item.Id, out var row) ? row.Level : 1));
         hero.exp = Tables.CharacterLevelSheet[hero.level].Exp;
         ItemSlotState worn = new(battle);
         worn.UpdateEquipment(items.ConvertAll(item => item.ItemId));
@@ -188,7 +192,8 @@ public sealed class ReplayTests : IDisposable
     private int Prepare(StageType kind, int seed)
     {
         var (strength, address) = (14 + (seed * 7 % 90), Hero.address);
-        _game.Chain.World = Equip(_game.Chain.World, address, strength, seed, kind == StageType.InfiniteTower ? BattleType.InfiniteTower : BattleType.Adventure);
+        _game.Chain.World = Equip(
+            _game.Chain.World, address, strength, seed, kind == StageType.InfiniteTower ? BattleType.InfiniteTower : BattleType.Adventure);
         var stage = kind switch
         {
             StageType.EventDungeon => RxProps.EventDungeonRow!.StageBegin + (strength / 25),
@@ -235,7 +240,9 @@ public sealed class ReplayTests : IDisposable
         }
         else
         {
-            var world = kind == StageType.EventDungeon ? RxProps.EventDungeonRow!.Id : Tables.WorldSheet.Values.First(row => row.StageEnd >= stage).Id;
+            var world = kind == StageType.EventDungeon
+                ? RxProps.EventDungeonRow!.Id
+                : Tables.WorldSheet.Values.First(row => row.StageEnd >= stage).Id;
             Widget.Find<BattlePreparation>().Show(kind, world, stage, "There");
             start = Widget.Find<BattlePreparation>().startButton;
         }
@@ -252,7 +259,9 @@ public sealed class ReplayTests : IDisposable
             () =>
             {
                 _lives.See();
-                return Widget.Find<BattleResultPopup>().IsActive() || Widget.Find<InfiniteTowerResultPopup>().IsActive() || Widget.Find<AdventureBossResultPopup>().IsActive();
+                return Widget.Find<BattleResultPopup>().IsActive()
+                    || Widget.Find<InfiniteTowerResultPopup>().IsActive()
+                    || Widget.Find<AdventureBossResultPopup>().IsActive();
             },
             limit: 1000);
         return _lives.Tell();
@@ -269,7 +278,8 @@ public sealed class ReplayTests : IDisposable
     private static int Gained(AvatarState before, AvatarState after)
     {
         var done = before.questList.Where(quest => quest.Complete).Select(quest => quest.Id).ToHashSet();
-        return Count(after) - Count(before) - after.questList.Where(quest => quest.Complete && !done.Contains(quest.Id)).Sum(quest => quest.Reward.ItemMap.Sum(prize => prize.Item2));
+        return Count(after) - Count(before) - after.questList.Where(quest => quest.Complete && !done.Contains(quest.Id))
+            .Sum(quest => quest.Reward.ItemMap.Sum(prize => prize.Item2));
 
         static int Count(AvatarState hero) => hero.inventory.Items.Sum(entry => entry.count);
     }
@@ -288,8 +298,12 @@ public sealed class ReplayTests : IDisposable
 
     private static int Shown(StageType kind)
     {
-        var row = kind == StageType.InfiniteTower ? Widget.Find<InfiniteTowerResultPopup>().rewardItems : Widget.Find<BattleResultPopup>().rewardItems;
-        return row.SceneObject.ActiveInTree ? row.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text)) : 0;
+        var row = kind == StageType.InfiniteTower
+            ? Widget.Find<InfiniteTowerResultPopup>().rewardItems
+            : Widget.Find<BattleResultPopup>().rewardItems;
+        return row.SceneObject.ActiveInTree
+            ? row.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text))
+            : 0;
     }
 
     private void Wait(Task task)

@@ -26,7 +26,9 @@ public class RuneTests
         using var game = new TestGame();
         Stock(game, stones);
         var screen = Open(game);
-        Assert.Equal((most, stones > 0, stones > 0), ((int)screen.tryCountSlider.slider.Maximum, screen.tryCountSlider.slider.Interactable, screen.levelUpButton.Interactable));
+        Assert.Equal(
+            (most, stones > 0, stones > 0),
+            ((int)screen.tryCountSlider.slider.Maximum, screen.tryCountSlider.slider.Interactable, screen.levelUpButton.Interactable));
         game.Host.Press(screen.tryCountSlider.plusButton.SceneObject);
         Assert.Equal(most, screen.tryCountSlider.slider.Value);
     }
@@ -59,7 +61,9 @@ public class RuneTests
         var level = game.Chain.World.GetRuneState(GameWorld.Avatar(1), out _).Runes[Rune].Level;
         var result = Widget.Find<RuneEnhancementResultScreen>();
         Assert.InRange(level, 11, 24);
-        Assert.Equal(("+0", $"+{level}", $"+{level}", false), (result.currentLevelText.Text, result.nextLevelText.Text, screen.runeOptionView.levelText.Text, screen.loadingObject.ActiveSelf));
+        Assert.Equal(("+0", $"+{level}", $"+{level}", false), (
+            result.currentLevelText.Text, result.nextLevelText.Text, screen.runeOptionView.levelText.Text,
+            screen.loadingObject.ActiveSelf));
     }
 
     [Fact]
@@ -84,7 +88,8 @@ public class RuneTests
         Stock(game, 40, crystals: 250);
         var tables = ShippedTables.Copy();
         tables.BoostScheduleSheet = new();
-        tables.BoostScheduleSheet.Set($"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
+        tables.BoostScheduleSheet.Set(
+            $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
         game.Game.TableSheets = tables;
         var screen = Open(game);
         Assert.Equal(10, screen.tryCountSlider.slider.Value);
@@ -124,7 +129,9 @@ public class RuneTests
         Assert.Equal((false, true), (result.IsActive(), Widget.Find<UI.Rune>().loadingObject.ActiveSelf));
         Assert.Null(game.Run());
         game.Host.Advance(12);
-        Assert.Equal((true, L10n.L10nManager.LocalizeRuneName(Other), "+5"), (result.IsActive(), result.runeNameText.Text, result.nextLevelText.Text));
+        Assert.Equal(
+            (true, L10n.L10nManager.LocalizeRuneName(Other), "+5"),
+            (result.IsActive(), result.runeNameText.Text, result.nextLevelText.Text));
     }
 
     /// <summary>What belongs to a level that there is not is left out.</summary>

@@ -118,7 +118,8 @@ public class SavingsTests
     {
         var area = text.Rect.Rect;
         var point = Enumerable.Range(0, 40 * 40)
-            .Select(i => Vector2.Transform(new(area.X + (area.Width * (i % 40) / 40), area.Y + (area.Height * (1 - (i / 40 / 40f)))), text.Rect.WorldMatrix))
+            .Select(i => Vector2.Transform(
+                new(area.X + (area.Width * (i % 40) / 40), area.Y + (area.Height * (1 - (i / 40 / 40f)))), text.Rect.WorldMatrix))
             .First(point => text.LinkAt(point) is not null);
         return (text.SceneObject.GetInParents<Canvas>()?.Camera ?? Camera2D.Main!).WorldToScreen(new(point, 0));
     }

@@ -77,7 +77,9 @@ public sealed class ScreenPartTests
         Ends("refused", () => null, () => { });
         Ends("closed", () => answer, () => popup.SceneObject.SetActive(false));
         Ends("late", () => answer.TimeOut(TimeSpan.FromSeconds(0.5)), () => { });
-        Ends("failed on the chain", () => answer, () => host.Advance(1), () => answer.OnNext(new(new DailyReward(), default, 7, null, default, new InvalidOperationException(), default, 1, null)));
+        Ends(
+            "failed on the chain", () => answer, () => host.Advance(1),
+            () => answer.OnNext(new(new DailyReward(), default, 7, null, default, new InvalidOperationException(), default, 1, null)));
         host.ExpectError("nothing to send");
         Ends("not sent", () => throw new InvalidOperationException("nothing to send"), () => { });
     }
@@ -87,7 +89,10 @@ public sealed class ScreenPartTests
     {
         var (item, crystal) = (TestGame.Hero().inventory.Items[0].item, Currencies.Crystal * 5);
         BattleResultPopup.Model result = new();
-        foreach (var reward in new CountableItem[] { new(item, 2), new(crystal, 5), new(item, 3), new(crystal, 5), new(default(FungibleAssetValue), 1) })
+        foreach (var reward in new CountableItem[]
+        {
+            new(item, 2), new(crystal, 5), new(item, 3), new(crystal, 5), new(default(FungibleAssetValue), 1),
+        })
         {
             result.AddReward(reward);
         }

@@ -97,11 +97,16 @@ public sealed class ScrollTests
         Assert.Equal(cells, row.Count(cell => cell.Rect.Corners[0].Y == row[0].Rect.Corners[0].Y));
     }
 
-    private static (RectScroll<string, object> List, GridScroll<string, object> Grid) Place(bool fillsView = false, bool fillsLines = false, int least = 0)
+    private static (RectScroll<string, object> List, GridScroll<string, object> Grid) Place(
+        bool fillsView = false, bool fillsLines = false, int least = 0)
     {
         Scene.Place(new("Camera", new Camera2D()));
         RectScroll<string, object> list = new() { Cell = Word.Create, CellSize = 120 };
-        GridScroll<string, object> grid = new() { Cell = Word.Create, CellSize = new(100, 120), CellsPerLine = 5, FillsView = fillsView, FillsLines = fillsLines, LeastCount = least };
+        GridScroll<string, object> grid = new()
+        {
+            Cell = Word.Create, CellSize = new(100, 120), CellsPerLine = 5, FillsView = fillsView,
+            FillsLines = fillsLines, LeastCount = least,
+        };
         Scene.Place(Kit.Screen("S", null, page =>
         {
             page.List(At.TopLeft(0, 0, 500, 500), list);

@@ -96,13 +96,15 @@ public sealed class SeasonPassTests : IDisposable
     private SeasonPass Open(int level, int taken, bool repeats = false)
     {
         JsonArray Of(Func<int, JsonNode> make) => [.. Enumerable.Range(1, Lanterns).Select(make)];
-        JsonObject Gifts(int amount) => new() { ["item"] = new JsonArray(new JsonObject { ["id"] = 400000, ["amount"] = amount }), ["currency"] = new JsonArray() };
+        JsonObject Gifts(int amount) =>
+            new() { ["item"] = new JsonArray(new JsonObject { ["id"] = 400000, ["amount"] = amount }), ["currency"] = new JsonArray() };
         var web = _game.Host.Recorded.Web;
         foreach (var type in Enum.GetNames<PassType>())
         {
             web.Answer($"http://pass/api/season-pass/current?zarn_id=0x000000000001&pass_type={type}", new JsonObject
             {
-                ["id"] = 7, ["pass_type"] = type, ["season_index"] = 3, ["end_timestamp"] = "2099-01-01T00:00:00Z", ["repeat_last_reward"] = repeats,
+                ["id"] = 7, ["pass_type"] = type, ["season_index"] = 3, ["end_timestamp"] = "2099-01-01T00:00:00Z",
+                ["repeat_last_reward"] = repeats,
                 ["reward_list"] = Of(i => new JsonObject { ["level"] = i, ["normal"] = Gifts(i), ["premium"] = Gifts(i * 2) }),
             }.ToJsonString());
         }
@@ -118,9 +120,11 @@ public sealed class SeasonPassTests : IDisposable
         return pass;
     }
 
-    private void Tell(int level, int taken) => _game.Host.Recorded.Web.Answer("http://pass/api/user/status/all", new JsonArray(new JsonObject
-    {
-        ["zarn_id"] = "0x000000000001", ["season_pass"] = new JsonObject { ["id"] = 7, ["pass_type"] = "CouragePass", ["season_index"] = 3 },
-        ["level"] = level, ["exp"] = level * 100, ["is_premium"] = true, ["last_normal_claim"] = taken, ["last_premium_claim"] = taken,
-    }).ToJsonString());
+    private void Tell(int level, int taken) =>
+        _game.Host.Recorded.Web.Answer("http://pass/api/user/status/all", new JsonArray(new JsonObject
+        {
+            ["zarn_id"] = "0x000000000001",
+            ["season_pass"] = new JsonObject { ["id"] = 7, ["pass_type"] = "CouragePass", ["season_index"] = 3 },
+            ["level"] = level, ["exp"] = level * 100, ["is_premium"] = true, ["last_normal_claim"] = taken, ["last_premium_claim"] = taken,
+        }).ToJsonString());
 }

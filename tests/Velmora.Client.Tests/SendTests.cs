@@ -94,7 +94,10 @@ public class SendTests
         Assert.Equal(string.Empty, string.Join('\n', faults));
     }
 
-    /// <summary>The node is silent for longer than a player waits, and he presses again. He reads it once, the log has it once, and the chain is given one.</summary>
+    /// <summary>
+    /// The node is silent for longer than a player waits, and he presses again. He reads it once, the log has it
+    /// once, and the chain is given one.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -121,7 +124,8 @@ public class SendTests
 
             game.Host.Advance(3);
             var lines = game.Host.Errors.Skip(errors).ToArray();
-            if (left != 1 || !(IsQuiet(name) ? lines is [] : lines is [var line] && line.Contains("Error Code: ", StringComparison.Ordinal)))
+            if (left != 1
+                || !(IsQuiet(name) ? lines is [] : lines is [var line] && line.Contains("Error Code: ", StringComparison.Ordinal)))
             {
                 faults.Add($"{name}: {left} left, {string.Join(" | ", lines)}");
             }
@@ -133,7 +137,8 @@ public class SendTests
         Assert.Equal(string.Empty, string.Join('\n', faults));
         string[] fights =
         [
-            "HackAndSlash", "HackAndSlashSweep", "EventDungeonBattle", "EventDungeonBattleSweep", "InfiniteTowerBattle", "BattleArena", "RankingBattle", "Raid",
+            "HackAndSlash", "HackAndSlashSweep", "EventDungeonBattle", "EventDungeonBattleSweep", "InfiniteTowerBattle", "BattleArena",
+            "RankingBattle", "Raid",
             "ExploreAdventureBoss", "SweepAdventureBoss",
         ];
         Assert.Equal(fights.Where(name => !hasLeft || !IsOfArena(name)), home);
@@ -149,7 +154,8 @@ public class SendTests
         using var game = new TestGame();
         Equip(game);
         var known = typeof(ActionManager).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public))
-            .Where(method => method.GetParameters() is [{ ParameterType: var first }, ..] && first == typeof(ActionManager)).Select(method => method.Name);
+            .Where(method => method.GetParameters() is [{ ParameterType: var first }, ..] && first == typeof(ActionManager))
+            .Select(method => method.Name);
         Assert.Equal(known.Distinct().Order(), Sends().Select(send => send.Name).Order());
         foreach (var (name, send) in Sends())
         {
@@ -166,7 +172,8 @@ public class SendTests
     {
         using var game = new TestGame();
         Equip(game);
-        foreach (var row in TableSheets.Instance.MaterialItemSheet.Values.Where(row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
+        foreach (var row in TableSheets.Instance.MaterialItemSheet.Values.Where(
+            row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
         {
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(row), 1000);
         }
@@ -183,8 +190,9 @@ public class SendTests
         ];
         Assert.Equal(
             [
-                "HackAndSlashSweep", "CombinationEquipment", "CombinationConsumable", "RapidCombination", "EventConsumableItemCrafts", "EventMaterialItemCrafts",
-                "CustomEquipmentCraft", "ItemEnhancement", "Grinding", "Synthesize", "ActivateCollection", "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
+                "HackAndSlashSweep", "CombinationEquipment", "CombinationConsumable", "RapidCombination", "EventConsumableItemCrafts",
+                "EventMaterialItemCrafts", "CustomEquipmentCraft", "ItemEnhancement", "Grinding", "Synthesize", "ActivateCollection",
+                "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
             ],
             spending);
     }
@@ -231,11 +239,13 @@ public class SendTests
         Assert.False(game.Leave());
         game.Dropped.OnNext(LastOf(game));
         game.Host.Advance(3);
-        Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal)).Select(error => error.Split("Error Code: ")[1][..4]));
+        Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal))
+            .Select(error => error.Split("Error Code: ")[1][..4]));
 
         game.Agent.Answer("GetAvatarStatesAsync", _ => throw new NodeUnreachableException("GetAvatarStates", null));
         var told = game.Host.Errors.Count;
-        Task Pay() => ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
+        Task Pay() =>
+            ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
         var (other, paying) = (Pay(), Pay());
         game.Dropped.OnNext(LastOf(game));
         game.Host.Until(() => other.IsCompleted || paying.IsCompleted);
@@ -252,10 +262,12 @@ public class SendTests
         var (material, event1) = (tables.MaterialItemSheet.ApStone, tables.EventScheduleSheet.First!);
         var price = GameWorld.Gold * 10;
         RecipeInfo recipe = new(1, null, 100, new Dictionary<int, int> { [material.Id] = 2 }, new Dictionary<int, int>());
-        RegisterInfo offer = new() { AvatarAddress = hero, Price = price, TradableId = weapons[5].ItemId, ItemCount = 1, Type = ProductType.NonFungible };
+        RegisterInfo offer =
+            new() { AvatarAddress = hero, Price = price, TradableId = weapons[5].ItemId, ItemCount = 1, Type = ProductType.NonFungible };
         ItemProductInfo product = new()
         {
-            ProductId = Guid.NewGuid(), Price = price, AgentAddress = GameWorld.Player(1), AvatarAddress = hero, Type = ProductType.NonFungible, TradableId = weapons[0].ItemId,
+            ProductId = Guid.NewGuid(), Price = price, AgentAddress = GameWorld.Player(1), AvatarAddress = hero,
+            Type = ProductType.NonFungible, TradableId = weapons[0].ItemId,
         };
         PurchaseInfo old = new(Guid.NewGuid(), Guid.NewGuid(), hero, hero, ItemSubType.Weapon, price);
         CombinationSlotState slot = new(CombinationSlotState.DeriveAddress(hero, 0), 0);
@@ -272,8 +284,12 @@ public class SendTests
             Of("InfiniteTowerBattle", manager => manager.InfiniteTowerBattle([], [], [], [], 1, 1, false, false)),
             Of("BattleArena", manager => manager.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7))),
             Of("RankingBattle", manager => manager.RankingBattle(GameWorld.Avatar(2), [], [])),
-            Paid("TransferAssetsForArenaBoardRefresh", manager => manager.TransferAssetsForArenaBoardRefresh(GameWorld.Player(1), GameWorld.Player(3), price)),
-            Paid("TransferAssetsForBattleTicketPurchase", manager => manager.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, price * 2)),
+            Paid(
+                "TransferAssetsForArenaBoardRefresh",
+                manager => manager.TransferAssetsForArenaBoardRefresh(GameWorld.Player(1), GameWorld.Player(3), price)),
+            Paid(
+                "TransferAssetsForBattleTicketPurchase",
+                manager => manager.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, price * 2)),
             Of("Raid", manager => manager.Raid([], [], [], [], false)),
             Of("ClaimRaidReward", manager => manager.ClaimRaidReward()),
             Of("ClaimWorldBossReward", manager => manager.ClaimWorldBossReward()),
@@ -296,7 +312,9 @@ public class SendTests
             Of("RuneEnhancement", manager => manager.RuneEnhancement(1, 0)),
             Of("UnlockRuneSlot", manager => manager.UnlockRuneSlot(1)),
             Of("PetEnhancement", manager => manager.PetEnhancement(1, 1)),
-            Of("ActivateCollection", manager => manager.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = material.Id, ItemCount = 1 }])),
+            Of(
+                "ActivateCollection",
+                manager => manager.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = material.Id, ItemCount = 1 }])),
             Of("AuraSummon", manager => manager.AuraSummon(tables.EquipmentSummonSheet.First!.GroupId, 1)),
             Of("RuneSummon", manager => manager.RuneSummon(tables.RuneSummonSheet.First!.GroupId, 1)),
             Of("CostumeSummon", manager => manager.CostumeSummon(tables.CostumeSummonSheet.First!.GroupId, 1)),
@@ -342,7 +360,9 @@ public class SendTests
 
             game.Chain.World = game.Chain.World
                 .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.ApStone), 50)
-                .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass)), 5000);
+                .WithItem(
+                    1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass)),
+                    5000);
         }
 
         game.Reread();
@@ -356,7 +376,8 @@ public class SendTests
     /// <summary>All that says that something is under way.</summary>
     internal static string Marks() => string.Join(' ', typeof(LoadingHelper).GetProperties(BindingFlags.Static | BindingFlags.Public)
         .Select(property => (property.Name, Value: property.GetValue(null)!))
-        .Select(mark => $"{mark.Name}={(mark.Value is IEnumerable list ? string.Join(',', list.Cast<object>()) : mark.Value.GetType().GetProperty("Value")!.GetValue(mark.Value))}")
+        .Select(mark =>
+            $"{mark.Name}={(mark.Value is IEnumerable list ? string.Join(',', list.Cast<object>()) : mark.Value.GetType().GetProperty("Value")!.GetValue(mark.Value))}")
         .Append($"charging={GameConfigStateSubject.ActionPointState.Count}")
         .Append($"patrol={PatrolReward.Claiming.Value}")
         .Append($"pet={States.Instance.PetStates.IsLocked(1)}"));

@@ -60,7 +60,9 @@ public class ServiceCallTests
         MarketServiceClient market = new(url);
 
         Assert.Equal(chain is not null, market.SupportsSignedMarketFilters);
-        Assert.All(["sarvik", "tolmar", null], one => Assert.Equal(one is not null && one == chain, market.SupportsSignedMarketFiltersForChain(one)));
+        Assert.All(
+            ["sarvik", "tolmar", null],
+            one => Assert.Equal(one is not null && one == chain, market.SupportsSignedMarketFiltersForChain(one)));
     }
 
     [Theory]
@@ -75,7 +77,8 @@ public class ServiceCallTests
         }
 
         game.Host.Recorded.Web.Answer(Arena, _ => new(
-            status == 0 ? WebResult.ConnectionError : status >= 400 ? WebResult.StatusError : WebResult.Success, status, status is 200 or 201 ? string.Empty : "refused", Encoding.UTF8.GetBytes(text)));
+            status == 0 ? WebResult.ConnectionError : status >= 400 ? WebResult.StatusError : WebResult.Success, status,
+            status is 200 or 201 ? string.Empty : "refused", Encoding.UTF8.GetBytes(text)));
         ArenaServiceManager arena = new(Arena);
         try
         {
@@ -102,7 +105,8 @@ public class ServiceCallTests
         using var game = new TestGame();
         var web = game.Host.Recorded.Web;
         web.Answer("http", "null");
-        var (arena, pass, guild, market) = (new ArenaServiceClient("http://s"), new SeasonPassServiceClient("http://s"), new GuildServiceClient("http://s"), new MarketServiceClient("http://s"));
+        var (arena, pass, guild, market) = (new ArenaServiceClient(
+            "http://s"), new SeasonPassServiceClient("http://s"), new GuildServiceClient("http://s"), new MarketServiceClient("http://s"));
         const string zarn = "0x000000000001";
         ClaimRequestSchema claim = new(ZarnID._0x000000000001, "0xa", "0xb", PassType.CouragePass, 3, false, true);
         RegisterRequestSchema hero = new(null, "0xa", "0xb", PassType.WorldClearPass, 3);
@@ -121,37 +125,60 @@ public class ServiceCallTests
             ("GET /seasons/classify-by-championship/9", () => arena.GetSeasonsClassifybychampionshipAsync(9)),
             ("GET /tickets/battle T", () => arena.GetTicketsBattleAsync("T")),
             ("GET /tickets/refresh T", () => arena.GetTicketsRefreshAsync("T")),
-            ("""POST /tickets/battle/purchase T {"ticketCount":2,"purchasePrice":1.50,"txId":"x"}""", () => arena.PostTicketsBattlePurchaseAsync(new(2, 1.50m, "x"), "T")),
-            ("""POST /tickets/refresh/purchase T {"ticketCount":1,"purchasePrice":3,"txId":"x"}""", () => arena.PostTicketsRefreshPurchaseAsync(new(1, 3, "x"), "T")),
+            ("""POST /tickets/battle/purchase T {"ticketCount":2,"purchasePrice":1.50,"txId":"x"}""", () =>
+                arena.PostTicketsBattlePurchaseAsync(new(2, 1.50m, "x"), "T")),
+            ("""POST /tickets/refresh/purchase T {"ticketCount":1,"purchasePrice":3,"txId":"x"}""", () =>
+                arena.PostTicketsRefreshPurchaseAsync(new(1, 3, "x"), "T")),
             ("GET /tickets/battle/purchase-logs/5 T", () => arena.GetTicketsBattlePurchaselogsAsync(5, "T")),
             ("GET /tickets/refresh/purchase-logs/5 T", () => arena.GetTicketsRefreshPurchaselogsAsync(5, "T")),
-            ("""POST /users T {"nameWithHash":"Wren","portraitId":1,"cp":2,"level":3}""", () => arena.PostUsersAsync(new("Wren", 1, 2, 3), "T")),
+            ("""POST /users T {"nameWithHash":"Wren","portraitId":1,"cp":2,"level":3}""", () => arena.PostUsersAsync(
+                new("Wren", 1, 2, 3), "T")),
             ("GET /users/ab T", () => arena.GetUsersAsync("ab", "T")),
             ("GET /users/classify-by-championship/medals/9 T", () => arena.GetUsersClassifybychampionshipMedalsAsync(9, "T")),
 
             ("GET /ping", pass.GetPingAsync),
-            ($"GET /api/season-pass/current?zarn_id={zarn}&pass_type=WorldClearPass", () => pass.GetSeasonpassCurrentAsync(zarn, PassType.WorldClearPass)),
+            ($"GET /api/season-pass/current?zarn_id={zarn}&pass_type=WorldClearPass", () => pass.GetSeasonpassCurrentAsync(
+                zarn, PassType.WorldClearPass)),
             ("GET /api/season-pass/level?pass_type=CouragePass", () => pass.GetSeasonpassLevelAsync(PassType.CouragePass)),
-            ("GET /api/season-pass/exp?pass_type=AdventureBossPass&season_index=3", () => pass.GetSeasonpassExpAsync(PassType.AdventureBossPass, 3)),
-            ($"GET /api/user/status?zarn_id={zarn}&agent_addr=0xa&avatar_addr=0xb&pass_type=CouragePass&season_index=3", () => pass.GetUserStatusAsync(zarn, "0xa", "0xb", PassType.CouragePass, 3)),
-            ($"GET /api/user/status/all?zarn_id={zarn}&agent_addr=0xa&avatar_addr=0xb", () => pass.GetUserStatusAllAsync(zarn, "0xa", "0xb")),
-            ($$"""POST /api/user/claim {"zarn_id":"{{zarn}}","agent_addr":"0xa","avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"force":false,"prev":true}""", () => pass.PostUserClaimAsync(claim)),
-            ($$"""POST /api/user/claim-prev {"zarn_id":"{{zarn}}","agent_addr":"0xa","avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"force":false,"prev":true}""", () => pass.PostUserClaimprevAsync(claim)),
-            ("""POST /api/tmp/register {"zarn_id":null,"agent_addr":"0xa","avatar_addr":"0xb","pass_type":"WorldClearPass","season_index":3}""", () => pass.PostTmpRegisterAsync(hero)),
-            ("""POST /api/tmp/reset {"zarn_id":null,"agent_addr":"0xa","avatar_addr":"0xb","pass_type":"WorldClearPass","season_index":3}""", () => pass.PostTmpResetAsync(hero)),
-            ("""POST /api/tmp/add-exp {"zarn_id":null,"avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"exp":8}""", () => pass.PostTmpAddexpAsync(new(null, "0xb", PassType.CouragePass, 3, 8))),
-            ("""POST /api/tmp/change-pass-time {"pass_type":"CouragePass","season_index":3,"start_timestamp":"a","end_timestamp":"b"}""", () => pass.PostTmpChangepasstimeAsync(new(PassType.CouragePass, 3, "a", "b"))),
+            ("GET /api/season-pass/exp?pass_type=AdventureBossPass&season_index=3", () => pass.GetSeasonpassExpAsync(
+                PassType.AdventureBossPass, 3)),
+            ($"GET /api/user/status?zarn_id={zarn}&agent_addr=0xa&avatar_addr=0xb&pass_type=CouragePass&season_index=3", () =>
+                pass.GetUserStatusAsync(zarn, "0xa", "0xb", PassType.CouragePass, 3)),
+            ($"GET /api/user/status/all?zarn_id={zarn}&agent_addr=0xa&avatar_addr=0xb", () => pass.GetUserStatusAllAsync(
+                zarn, "0xa", "0xb")),
+            (
+                $$"""POST /api/user/claim {"zarn_id":"{{zarn}}","agent_addr":"0xa","avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"force":false,"prev":true}""",
+                () => pass.PostUserClaimAsync(claim)),
+            (
+                $$"""POST /api/user/claim-prev {"zarn_id":"{{zarn}}","agent_addr":"0xa","avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"force":false,"prev":true}""",
+                () => pass.PostUserClaimprevAsync(claim)),
+            (
+                """POST /api/tmp/register {"zarn_id":null,"agent_addr":"0xa","avatar_addr":"0xb","pass_type":"WorldClearPass","season_index":3}""",
+                () => pass.PostTmpRegisterAsync(hero)),
+            (
+                """POST /api/tmp/reset {"zarn_id":null,"agent_addr":"0xa","avatar_addr":"0xb","pass_type":"WorldClearPass","season_index":3}""",
+                () => pass.PostTmpResetAsync(hero)),
+            ("""POST /api/tmp/add-exp {"zarn_id":null,"avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"exp":8}""", () =>
+                pass.PostTmpAddexpAsync(new(null, "0xb", PassType.CouragePass, 3, 8))),
+            (
+                """POST /api/tmp/change-pass-time {"pass_type":"CouragePass","season_index":3,"start_timestamp":"a","end_timestamp":"b"}""",
+                () => pass.PostTmpChangepasstimeAsync(new(PassType.CouragePass, 3, "a", "b"))),
             ("GET /api/block-status", pass.GetBlockstatusAsync),
             ("GET /api/invalid-claim", pass.GetInvalidclaimAsync),
             ($"GET /api/balance/{zarn}", () => pass.GetBalanceAsync(zarn)),
 
             ("GET /api/avatar", guild.GetAvatarAsync),
             ("GET /api/guild", guild.GetGuildAsync),
-            ("""PUT /api/avatar {"avatarAddress":"0000000000000000000000000000000000000001","agentAddress":"0000000000000000000000000000000000000001","guildName":"G"}""", () => guild.PutAvatarAsync(new(address, address, "G"))),
+            (
+                """PUT /api/avatar {"avatarAddress":"0000000000000000000000000000000000000001","agentAddress":"0000000000000000000000000000000000000001","guildName":"G"}""",
+                () => guild.PutAvatarAsync(new(address, address, "G"))),
 
-            ("GET /Market/products/items/10?limit=5&offset=2&order=cp_desc&stat=ATK&isCustom=True&iconIds=3&iconIds=8", () => market.GetBuyProducts(ItemSubType.Ring, 2, 5, MarketOrderType.cp_desc, StatType.ATK, [3, 8], isCustom: true)),
-            ("GET /Market/products/items/14?limit=5&offset=0&order=unit_price&stat=NONE&isCustom=False&itemIds=3", () => market.GetBuyProducts(ItemSubType.NormalMaterial, 0, 5, MarketOrderType.unit_price, StatType.NONE, [3])),
-            ("GET /Market/products/fav?limit=5&offset=0&order=price&tickers=A%26B&tickers=C", () => market.GetBuyFungibleAssetProducts(["A&B", "C"], 0, 5, MarketOrderType.price)),
+            ("GET /Market/products/items/10?limit=5&offset=2&order=cp_desc&stat=ATK&isCustom=True&iconIds=3&iconIds=8", () =>
+                market.GetBuyProducts(ItemSubType.Ring, 2, 5, MarketOrderType.cp_desc, StatType.ATK, [3, 8], isCustom: true)),
+            ("GET /Market/products/items/14?limit=5&offset=0&order=unit_price&stat=NONE&isCustom=False&itemIds=3", () =>
+                market.GetBuyProducts(ItemSubType.NormalMaterial, 0, 5, MarketOrderType.unit_price, StatType.NONE, [3])),
+            ("GET /Market/products/fav?limit=5&offset=0&order=price&tickers=A%26B&tickers=C", () => market.GetBuyFungibleAssetProducts(
+                ["A&B", "C"], 0, 5, MarketOrderType.price)),
             ($"GET /Market/products/{address}", () => market.GetProducts(address)),
             ("GET /Market/products?productIds=00000000-0000-0000-0000-000000000000", () => market.GetProducts(Guid.Empty)),
         ];
@@ -159,7 +186,11 @@ public class ServiceCallTests
         {
             await call();
             var sent = web.Requests[^1];
-            string?[] parts = [sent.Method, sent.Url["http://s".Length..], sent.Headers.GetValueOrDefault("Authorization"), Encoding.UTF8.GetString(sent.Body ?? [])];
+            string?[] parts =
+            [
+                sent.Method, sent.Url["http://s".Length..], sent.Headers.GetValueOrDefault("Authorization"),
+                Encoding.UTF8.GetString(sent.Body ?? []),
+            ];
             Assert.Equal(expected, string.Join(' ', parts.Where(part => !string.IsNullOrEmpty(part))));
             Assert.Equal(("application/json", "application/json"), (sent.Headers["accept"], sent.Headers["Content-Type"]));
         }
@@ -167,7 +198,9 @@ public class ServiceCallTests
         Assert.Equal(
             calls.Length - 1, // one call of the market stands there twice
             new[] { typeof(ArenaServiceClient), typeof(SeasonPassServiceClient), typeof(GuildServiceClient), typeof(MarketServiceClient) }
-                .Sum(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Count(method => typeof(Task).IsAssignableFrom(method.ReturnType) && method.Name != nameof(MarketServiceClient.GetProductInfo))));
+                .Sum(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+                    .Count(method => typeof(Task).IsAssignableFrom(method.ReturnType)
+                        && method.Name != nameof(MarketServiceClient.GetProductInfo))));
     }
 
     [Fact]
@@ -182,7 +215,9 @@ public class ServiceCallTests
 
         await new QuillmoorAPIClient("http://node/graphql").QueryNodeAppProtocolVersionAsync();
         var query = JsonNode.Parse(Sent(web).Body)!;
-        Assert.Equal("query {\r\n                nodeStatus {\r\n                    appProtocolVersion {\r\n                        version\r\n                    }\r\n                }\r\n            }", $"{query["query"]}");
+        Assert.Equal(
+            "query {\r\n                nodeStatus {\r\n                    appProtocolVersion {\r\n                        version\r\n                    }\r\n                }\r\n            }",
+            $"{query["query"]}");
         Assert.Equal(["query", "variables", "operationName"], query.AsObject().Select(member => member.Key));
 
         // Checked with nothing of our own: the head's bytes are known, and only what the token says is signed.
@@ -190,7 +225,9 @@ public class ServiceCallTests
         Assert.Equal("eyJhbGciOiJFUzI1NksiLCJ0eXAiOiJKV1QifQ==", token[1]);
         var payload = Convert.FromBase64String(token[2]);
         Assert.True(Key.PublicKey.Verify(payload, Convert.FromBase64String(token[3])));
-        Assert.Matches("""^\{"iss":"user","avt_adr":"Ab","sub":"0[23][0-9a-f]{64}","role":"User","iat":\d+,"exp":\d+\}$""", Encoding.UTF8.GetString(payload));
+        Assert.Matches(
+            """^\{"iss":"user","avt_adr":"Ab","sub":"0[23][0-9a-f]{64}","role":"User","iat":\d+,"exp":\d+\}$""",
+            Encoding.UTF8.GetString(payload));
 
         static (string Method, string Url, string Body) Sent(RecordingWeb web) =>
             (web.Requests[^1].Method, web.Requests[^1].Url, Encoding.UTF8.GetString(web.Requests[^1].Body ?? []));
@@ -217,12 +254,15 @@ public class ServiceCallTests
         const long now = 1_800_000_000;
         var address = $"0x{new string('a', 40)}";
         var secret = new string('A', 43);
-        var (field, by) = change.Split(' ') is [var name, var number] ? (name, int.Parse(number, System.Globalization.CultureInfo.InvariantCulture)) : (change, 0);
+        var (field, by) = change.Split(' ') is [var name, var number]
+            ? (name, int.Parse(number, System.Globalization.CultureInfo.InvariantCulture))
+            : (change, 0);
         var issuedAt = now + (field == "issuedAt" ? by : 0);
         var riddle = new JsonObject
         {
-            ["challengeId"] = "00000000-0000-0000-0000-000000000001", ["nonce"] = secret, ["audience"] = site, ["purpose"] = "market-filters-login",
-            ["chain"] = "tolmar", ["agentAddress"] = address, ["avatarAddress"] = address, ["issuedAt"] = issuedAt, ["expiresAt"] = issuedAt + 60 + (field == "expiresAt" ? by : 0),
+            ["challengeId"] = "00000000-0000-0000-0000-000000000001", ["nonce"] = secret, ["audience"] = site,
+            ["purpose"] = "market-filters-login", ["chain"] = "tolmar", ["agentAddress"] = address, ["avatarAddress"] = address,
+            ["issuedAt"] = issuedAt, ["expiresAt"] = issuedAt + 60 + (field == "expiresAt" ? by : 0),
         };
         _ = change switch
         {
@@ -234,9 +274,11 @@ public class ServiceCallTests
         };
         var text = riddle.ToJsonString() + (change == "long" ? new string(' ', 4096) : string.Empty);
         text = change == "twice" ? text.Replace("{", """{"purpose":"market-filters-login",""", StringComparison.Ordinal) : text;
-        using MarketFilterLoginClient client = new(site, new Answers(request => request.RequestUri!.AbsolutePath.EndsWith("challenge", StringComparison.Ordinal)
-            ? new(change == "redirect" ? HttpStatusCode.Found : HttpStatusCode.OK) { Content = new StringContent(text) }
-            : new(HttpStatusCode.OK) { Content = new StringContent(JsonSerializer.Serialize(new { code = secret, expiresIn = 30 })) }), () => now);
+        using MarketFilterLoginClient client = new(
+            site, new Answers(request => request.RequestUri!.AbsolutePath.EndsWith("challenge", StringComparison.Ordinal)
+                ? new(change == "redirect" ? HttpStatusCode.Found : HttpStatusCode.OK) { Content = new StringContent(text) }
+                : new(HttpStatusCode.OK) { Content = new StringContent(JsonSerializer.Serialize(new { code = secret, expiresIn = 30 })) }),
+                () => now);
         MarketFilterLoginClient.Identity me = new("tolmar", address.ToUpperInvariant(), address, $"{Key.PublicKey}");
         var login = client.LoginAsync(me, () => me, Key.Sign);
         if (isRight)
@@ -251,6 +293,7 @@ public class ServiceCallTests
 
     private sealed class Answers(Func<HttpRequestMessage, HttpResponseMessage> answer) : HttpMessageHandler
     {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) => Task.FromResult(answer(request));
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(answer(request));
     }
 }

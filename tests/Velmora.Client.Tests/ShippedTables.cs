@@ -11,7 +11,8 @@ using Velmora.Tests;
 internal static class ShippedTables
 {
     private static readonly Lazy<TableSheets> Read = new(() => TableSheetSync.MakeTableSheets(
-        Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv").ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText)));
+        Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv")
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText)));
 
     public static TableSheets All => Read.Value;
 
@@ -35,7 +36,8 @@ internal static class ShippedTables
         var hero = TestGame.Hero();
         foreach (var kind in (ItemSubType[])[ItemSubType.Weapon, ItemSubType.Armor])
         {
-            hero.inventory.AddItem(ItemFactory.CreateItem(All.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind), new Libzarn.Action.Random((int)kind)));
+            hero.inventory.AddItem(ItemFactory.CreateItem(
+                All.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind), new Libzarn.Action.Random((int)kind)));
         }
 
         States.Instance.UpdateCurrentAvatarState(hero);

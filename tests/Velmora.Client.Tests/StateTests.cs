@@ -87,8 +87,13 @@ public class StateTests
         using var game = new TestGame();
         game.ChooseHero();
         var (first, second) = (new TaskCompletionSource(), new TaskCompletionSource());
-        game.Agent.Answer("GetBalanceAsync", arguments => ReadAsync((HashDigest<SHA256>)arguments[0]! == default, (Currency)arguments[^1]!));
-        Task[] readings = [States.Instance.InitAvatarBalancesAsync(default), States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash)];
+        game.Agent.Answer(
+            "GetBalanceAsync", arguments => ReadAsync((HashDigest<SHA256>)arguments[0]! == default, (Currency)arguments[^1]!));
+        Task[] readings =
+        [
+            States.Instance.InitAvatarBalancesAsync(default),
+            States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash),
+        ];
         first.SetResult();
         game.Host.Settle();
         second.SetResult();
@@ -124,7 +129,8 @@ public class StateTests
         RuneState rune = new(TableSheets.Instance.RuneListSheet.First!.Id);
         rune.LevelUp(7);
         game.Chain.World = game.Chain.World.SetLegacyState(RuneState.DeriveAddress(GameWorld.Avatar(1), rune.RuneId), rune.Serialize());
-        Assert.Equal(7, game.Agent.Object.GetAllRuneState(game.Agent.Object.BlockTipStateRootHash, GameWorld.Avatar(1)).GetRuneState(rune.RuneId).Level);
+        Assert.Equal(7, game.Agent.Object.GetAllRuneState(game.Agent.Object.BlockTipStateRootHash, GameWorld.Avatar(1))
+            .GetRuneState(rune.RuneId).Level);
     }
 
     /// <summary>He has dressed before a rest. What the chain has heard since counts more, and so does what he has left.</summary>
@@ -136,7 +142,8 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var (hero, weapons) = (States.Instance.CurrentAvatarState!, States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray());
+        var (hero, weapons) =
+            (States.Instance.CurrentAvatarState!, States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray());
         var chosen = States.Instance.CurrentItemSlotStates[BattleType.Arena];
         Wardrobe.PutOn(hero, chosen);
         chosen.UpdateEquipment([.. weapons.Select(weapon => weapon.ItemId)]);
@@ -160,9 +167,14 @@ public class StateTests
         climbed.PerformSeasonReset(1000, 3, 10);
         var (world, tower) = (game.Chain.World, Addresses.InfiniteTowerInfo.Derive("3"));
         game.Game.TableSheets = new();
-        game.Game.TableSheets.InfiniteTowerScheduleSheet.Set("id,infinite_tower_id,start_block_index,end_block_index,daily_free_tickets,max_tickets,reset_interval_blocks,floor_begin,floor_end\n1,3,900,2000,3,10,100,1,50");
+        game.Game.TableSheets.InfiniteTowerScheduleSheet.Set(
+            "id,infinite_tower_id,start_block_index,end_block_index,daily_free_tickets,max_tickets,reset_interval_blocks,floor_begin,floor_end\n1,3,900,2000,3,10,100,1,50");
         RxProps.ArenaSeasonResponses.Value =
-            [new() { Id = 1, StartBlockIndex = 1000, EndBlockIndex = 9000, RoundInterval = 1000, BattleTicketPolicy = new(5, 0, []), Rounds = [new(1, 1000, 9000)] }];
+            [new()
+            {
+                Id = 1, StartBlockIndex = 1000, EndBlockIndex = 9000, RoundInterval = 1000, BattleTicketPolicy = new(5, 0, []),
+                Rounds = [new(1, 1000, 9000)],
+            }];
 
         game.Chain.BlockIndex = 1250;
         game.Blocks.OnNext(1250);
@@ -174,7 +186,8 @@ public class StateTests
         Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
         Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
 
-        RxProps.ArenaSeasonResponses.Value = [RxProps.ArenaSeasonResponses.Value[0] with { RoundInterval = 0 }]; // nobody should pay for what a service leaves out
+        // Nobody should pay for what a service leaves out.
+        RxProps.ArenaSeasonResponses.Value = [RxProps.ArenaSeasonResponses.Value[0] with { RoundInterval = 0 }];
         game.Chain.BlockIndex = 2001;
         game.Blocks.OnNext(2001);
         game.Host.Settle();

@@ -9,7 +9,11 @@ using Velmora.Tools.States;
 public sealed class StateTreeTests
 {
     private static readonly IValue Stored = Dictionary.Empty
-        .Add("aa", (Integer)7).Add("name", "Rowan").Add((byte[])[0xca, 0xfe], new List((Integer)1, (Integer)2, (Integer)3)).Add("none", Null.Value).Add("beef", true);
+        .Add("aa", (Integer)7)
+        .Add("name", "Rowan")
+        .Add((byte[])[0xca, 0xfe], new List((Integer)1, (Integer)2, (Integer)3))
+        .Add("none", Null.Value)
+        .Add("beef", true);
 
     [Fact]
     public void A_tree_is_the_value_that_it_was_made_of() => Assert.Equal(Stored, new StateTreeViewItemModel(Stored).Serialize());

@@ -8,14 +8,18 @@ using Velmora.Engine;
 public class StaticsTests
 {
     private static readonly HashSet<string> Holders =
-        [typeof(ReactiveValue<>).Name, typeof(ReactiveList<>).Name, typeof(ReactiveMap<,>).Name, "Subject`1", "ReactiveProperty`1", "ConcurrentDictionary`2"];
+        [
+            typeof(ReactiveValue<>).Name, typeof(ReactiveList<>).Name, typeof(ReactiveMap<,>).Name, "Subject`1", "ReactiveProperty`1",
+            "ConcurrentDictionary`2",
+        ];
 
     /// <summary>What the whole program shares must start anew with each engine, or one test finds what another has left.</summary>
     [Fact]
     public void What_changes_while_the_program_runs_is_kept_in_a_RunLocal() => Assert.Empty(
         typeof(ClientProgram).Assembly.GetTypes().Concat(typeof(ArtCatalogue).Assembly.GetTypes())
             .Where(type => !type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false))
-            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .SelectMany(
+                type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(field => !field.IsLiteral && (!field.IsInitOnly || Holders.Contains(field.FieldType.Name)))
             .Select(field => $"{field.DeclaringType}.{field.Name}"));
 }

@@ -43,8 +43,11 @@ public class SummonTests
         Assert.Null(game.Run(seed: seed));
         Assert.False(summon.costButtons[1].loadingObject.ActiveSelf);
         var cells = popup.GetComponents();
-        var drawn = cells.Select(cell => (Icon: cell.cell.Icon.Sprite!, Count: int.TryParse(cell.countText.Text.TrimStart('×'), NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
-        Assert.Equal(SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)) * (kind == SummonType.RUNE ? 10 : 1), drawn.Sum(thing => thing.Count));
+        var drawn = cells.Select(cell => (Icon: cell.cell.Icon.Sprite!, Count: int.TryParse(
+            cell.countText.Text.TrimStart('×'), NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
+        Assert.Equal(
+            SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)) * (kind == SummonType.RUNE ? 10 : 1),
+            drawn.Sum(thing => thing.Count));
         if (kind == SummonType.RUNE)
         {
             Assert.Equal(drawn.Sum(thing => thing.Count), (int)(Stones() - runes));
@@ -52,7 +55,9 @@ public class SummonTests
         else
         {
             var gained = Things().Except(before).Select(item => (ItemBase)item);
-            Assert.Equal(gained.Select(item => item.GetIconSprite()).OrderBy(icon => icon.Name), drawn.SelectMany(thing => Enumerable.Repeat(thing.Icon, thing.Count)).OrderBy(icon => icon.Name));
+            Assert.Equal(
+                gained.Select(item => item.GetIconSprite()).OrderBy(icon => icon.Name),
+                drawn.SelectMany(thing => Enumerable.Repeat(thing.Icon, thing.Count)).OrderBy(icon => icon.Name));
         }
 
         game.Host.Advance(12);
@@ -123,7 +128,8 @@ public class SummonTests
         Assert.True(popup.IsActive());
 
         var heard = 0;
-        popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [(ItemBase)Things().OfType<Equipment>().First()], () => heard++);
+        popup.Show(
+            TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [(ItemBase)Things().OfType<Equipment>().First()], () => heard++);
         game.Host.Advance(0.3);
         popup.Close();
         game.Host.Advance(8);
@@ -190,7 +196,8 @@ public class SummonTests
         Assert.False(chances.skillsButton.SceneObject.ActiveSelf);
     }
 
-    private static IEnumerable<INonFungibleItem> Things() => States.Instance.CurrentAvatarState!.inventory.Items.Select(entry => entry.item).OfType<INonFungibleItem>().ToArray();
+    private static IEnumerable<INonFungibleItem> Things() =>
+        States.Instance.CurrentAvatarState!.inventory.Items.Select(entry => entry.item).OfType<INonFungibleItem>().ToArray();
 
     private static System.Numerics.BigInteger Stones() => TableSheets.Instance.RuneSheet.Values
         .Aggregate(System.Numerics.BigInteger.Zero, (sum, rune) => sum + States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
@@ -201,7 +208,8 @@ public class SummonTests
         game.ChooseHero(clearedStage: 50);
         foreach (var dust in (CostType[])[CostType.SilverDust, CostType.GoldDust, CostType.RubyDust, CostType.EmeraldDust])
         {
-            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[(int)dust]), 20_000);
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[(int)dust]), 20_000);
         }
 
         game.Reread();
@@ -213,5 +221,7 @@ public class SummonTests
 file static class Cells
 {
     public static SummonItemView[] GetComponents(this SummonResultPopup popup) =>
-        [.. popup.summonItemViews.Append(popup.singleSummonItemView).Concat(popup.manySummonItemViews).Where(cell => cell.SceneObject.ActiveInTree)];
+        [.. popup.summonItemViews.Append(popup.singleSummonItemView)
+            .Concat(popup.manySummonItemViews)
+            .Where(cell => cell.SceneObject.ActiveInTree)];
 }

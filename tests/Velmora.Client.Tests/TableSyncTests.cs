@@ -25,7 +25,9 @@ public sealed class TableSyncTests : IDisposable
         _chain[Changed] = _chain[Changed].ReplaceLineEndings("\n").Split("\n1,")[0] + "\n1,Elsewhere,1,7";
         _game.Agent.Answer("GetSheetsHash", args => ((IEnumerable<Address>)args[0]!).ToDictionary(
             address => address, address => SHA256.HashData(Encoding.UTF8.GetBytes(_chain[address].ReplaceLineEndings("\n").Trim()))));
-        _game.Agent.Answer("GetSheetsAsync", args => ((IEnumerable<Address>)args[0]!).ToDictionary(address => address, address => (IValue)(Text)_chain[address]));
+        _game.Agent.Answer(
+            "GetSheetsAsync",
+            args => ((IEnumerable<Address>)args[0]!).ToDictionary(address => address, address => (IValue)(Text)_chain[address]));
     }
 
     /// <summary>Ends of lines are no difference. A bucket saves the node the work, but only with the right text.</summary>
@@ -38,7 +40,8 @@ public sealed class TableSyncTests : IDisposable
     {
         if (bucket is "right" or "old")
         {
-            _game.Host.Recorded.Web.Answer($"{Bucket}/{_network}/WorldSheet.csv", bucket == "right" ? _chain[Changed] : "id,name,stage_begin,stage_end\n1,Old,1,3");
+            _game.Host.Recorded.Web.Answer(
+                $"{Bucket}/{_network}/WorldSheet.csv", bucket == "right" ? _chain[Changed] : "id,name,stage_begin,stage_end\n1,Old,1,3");
         }
 
         var tables = Sync(bucket is null ? null : Bucket);

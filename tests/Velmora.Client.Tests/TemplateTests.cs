@@ -12,7 +12,8 @@ public sealed class TemplateTests
     /// <summary>Smaller letters are guessed, not read.</summary>
     private const float Readable = 10;
 
-    public static TheoryData<LanguageType> Languages => [.. Enum.GetValues<LanguageType>().Where(language => language is not (LanguageType.English or LanguageType.Russian))];
+    public static TheoryData<LanguageType> Languages =>
+        [.. Enum.GetValues<LanguageType>().Where(language => language is not (LanguageType.English or LanguageType.Russian))];
 
     public static TheoryData<string> Names => [.. TemplateStage.Names];
 
@@ -26,7 +27,8 @@ public sealed class TemplateTests
             var made = TemplateStage.Open(name);
             host.Advance(1);
             Assert.Empty(ScreenCheck.Faults());
-            Assert.DoesNotContain(host.Notes, note => note.StartsWith("There is no ", StringComparison.Ordinal) || note.EndsWith(" to animate.", StringComparison.Ordinal));
+            Assert.DoesNotContain(host.Notes, note => note.StartsWith("There is no ", StringComparison.Ordinal)
+                || note.EndsWith(" to animate.", StringComparison.Ordinal));
             Close(host, made);
         }
     }
@@ -45,8 +47,10 @@ public sealed class TemplateTests
             host.Advance(1);
             faults.AddRange(ScreenCheck.Faults());
             faults.AddRange(host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)));
-            faults.AddRange(Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>()).Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
-                .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."));
+            faults.AddRange(Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>())
+                .Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
+                .Select(label =>
+                    $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."));
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));

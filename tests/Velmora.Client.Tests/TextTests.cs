@@ -43,7 +43,8 @@ public class TextTests
     [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d5m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 3m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, true, "1d 2h")]
-    public void Blocks_take_their_time(long blocks, bool limitUnit, string text) => Assert.Equal(text, blocks.BlockRangeToTimeSpanString(limitUnit));
+    public void Blocks_take_their_time(long blocks, bool limitUnit, string text) =>
+        Assert.Equal(text, blocks.BlockRangeToTimeSpanString(limitUnit));
 
     /// <summary>A text that is missing is an error, which fails the test.</summary>
     [Fact]
@@ -53,30 +54,44 @@ public class TextTests
         var tables = ShippedTables.All;
         List<string> texts =
         [
-            .. Enum.GetValues<ItemSubType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<ItemType>().Select(type => type.GetLocalizedString()),
-            .. Enum.GetValues<StatType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<ElementalType>().Select(type => type.GetLocalizedString()),
-            .. Enum.GetValues<SkillTargetType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<TradeType>().Select(type => type.GetLocalizedString()),
-            .. Enum.GetValues<BattleConditionType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<RuneType>().Select(type => type.GetLocalizedString()),
-            .. tables.ItemSheet.Values.SelectMany(row => new[] { row.GetLocalizedName(), row.GetLocalizedName(3), row.GetLocalizedDescription() }),
-            .. tables.ItemSheet.Values.Select(row => row.ToItem()).SelectMany(item => new[] { item.GetLocalizedName(), item.GetLocalizedInformation(), item.GetLocalizedNonColoredName() }),
-            .. Tickers.GetTickers().Append("CRYSTAL").Append("QMZ").SelectMany(ticker => new[] { LocalizationExtensions.GetLocalizedFavName(ticker), LocalizationExtensions.GetLocalizedInformation(ticker) }),
-            .. tables.SkillSheet.Values.Select(row => row.GetLocalizedName()), .. tables.EventDungeonSheet.Values.Select(row => row.GetLocalizedName()),
-            .. tables.EquipmentSummonSheet.Values.Concat<SummonSheet.Row>(tables.RuneSummonSheet.Values).Concat(tables.CostumeSummonSheet.Values)
+            .. Enum.GetValues<ItemSubType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<ItemType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<StatType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<ElementalType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<SkillTargetType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<TradeType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<BattleConditionType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<RuneType>().Select(type => type.GetLocalizedString()),
+            .. tables.ItemSheet.Values.SelectMany(
+                row => new[] { row.GetLocalizedName(), row.GetLocalizedName(3), row.GetLocalizedDescription() }),
+            .. tables.ItemSheet.Values.Select(row => row.ToItem())
+                .SelectMany(item => new[] { item.GetLocalizedName(), item.GetLocalizedInformation(), item.GetLocalizedNonColoredName() }),
+            .. Tickers.GetTickers().Append("CRYSTAL").Append("QMZ").SelectMany(ticker =>
+                new[] { LocalizationExtensions.GetLocalizedFavName(ticker), LocalizationExtensions.GetLocalizedInformation(ticker) }),
+            .. tables.SkillSheet.Values.Select(row => row.GetLocalizedName()),
+            .. tables.EventDungeonSheet.Values.Select(row => row.GetLocalizedName()),
+            .. tables.EquipmentSummonSheet.Values.Concat<SummonSheet.Row>(tables.RuneSummonSheet.Values)
+                .Concat(tables.CostumeSummonSheet.Values)
                 .SelectMany(row => new[] { row.GetLocalizedName(), row.GetGradeData(11).Grade, row.GetGradeData(110).Grade }),
-            .. tables.WorldSheet.Values.Select(row => L10nManager.LocalizeWorldName(row.Id)), .. tables.PetSheet.Values.Select(row => L10nManager.LocalizePetName(row.Id)),
+            .. tables.WorldSheet.Values.Select(row => L10nManager.LocalizeWorldName(row.Id)),
+            .. tables.PetSheet.Values.Select(row => L10nManager.LocalizePetName(row.Id)),
             .. tables.CollectionSheet.Values.Select(row => L10nManager.LocalizeCollectionName(row.Id)),
             .. new QuestList(tables.QuestSheet, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet)
                 .SelectMany(quest => new[] { quest.GetTitle(), quest.GetContent() }),
         ];
         Assert.True(texts.Count > 3000);
-        Assert.All(texts, text => Assert.False(string.IsNullOrWhiteSpace(text) || text.Contains('!', StringComparison.Ordinal) && text.Contains('_', StringComparison.Ordinal), text));
+        Assert.All(texts, text => Assert.False(
+            string.IsNullOrWhiteSpace(text) || text.Contains('!', StringComparison.Ordinal) && text.Contains('_', StringComparison.Ordinal),
+            text));
     }
 
     [Fact]
     public void Names_say_grade_level_and_element()
     {
         using var game = new TestGame().WithHero();
-        var sword = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(row => row.Grade == 4 && row.ElementalType == ElementalType.Wind).ToItem();
+        var sword = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(
+            row => row.Grade == 4 && row.ElementalType == ElementalType.Wind)
+            .ToItem();
         sword.level = 3;
         var name = L10nManager.LocalizeItemName(sword.Id) + "\u00a0<sprite name=icon_Element_4>";
         Assert.Equal($"<color=#d3a4ff>+3 {name}</color>", sword.GetLocalizedName());
@@ -105,7 +120,8 @@ public class TextTests
     {
         using var game = new TestGame().WithHero();
         var tables = ShippedTables.All;
-        Assert.EndsWith(words, tables.SkillSheet[id].Describe(tables.EquipmentItemOptionSheet.Values.First(option => option.SkillId == id)));
+        Assert.EndsWith(
+            words, tables.SkillSheet[id].Describe(tables.EquipmentItemOptionSheet.Values.First(option => option.SkillId == id)));
     }
 
     [Fact]
@@ -114,9 +130,13 @@ public class TextTests
         using var game = new TestGame();
         Assert.Equal(string.Empty, new InfiniteTowerBattleCondition((int?)null, null).GetConditionText());
         var both = new InfiniteTowerBattleCondition(1000L, 25000).GetConditionText();
-        Assert.Equal($"{new InfiniteTowerBattleCondition(1000L, null).GetConditionText()}-{new InfiniteTowerBattleCondition((long?)null, 25000).GetConditionText()}", both);
+        Assert.Equal(
+            $"{new InfiniteTowerBattleCondition(1000L, null).GetConditionText()}-{new InfiniteTowerBattleCondition((long?)null, 25000).GetConditionText()}",
+            both);
         Assert.Contains("25,000", both);
-        Assert.Contains("<sprite name=icon_Element_1><sprite name=icon_Element_2>", new InfiniteTowerBattleCondition([ElementalType.Fire, ElementalType.Water], true).GetConditionText());
+        Assert.Contains(
+            "<sprite name=icon_Element_1><sprite name=icon_Element_2>",
+            new InfiniteTowerBattleCondition([ElementalType.Fire, ElementalType.Water], true).GetConditionText());
         Assert.Contains("Skill", new InfiniteTowerBattleCondition([RuneType.Skill]).GetConditionText());
     }
 
@@ -135,10 +155,14 @@ public class TextTests
             (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"You received: {dust.ToItem().GetLocalizedName()} × 1,200"),
-            (new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]), $"From the patrol: 1,500 Crystal, {dust.ToItem().GetLocalizedName()} × 2"),
+            (
+                new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]),
+                $"From the patrol: 1,500 Crystal, {dust.ToItem().GetLocalizedName()} × 2"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss: "),
-            (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "{\"season_pass\": 1, \"t\": \"auto\"}"), "The season is over. Here is what you had left lying about."),
+            (
+                new ClaimItemsMail(1, Guid.Empty, 1, [], [], "{\"season_pass\": 1, \"t\": \"auto\"}"),
+                "The season is over. Here is what you had left lying about."),
         ];
         foreach (var (mail, text) in letters)
         {

@@ -49,7 +49,9 @@ public sealed class TicketTests : IDisposable
     public void The_arena_has_two_limits(int season, int mostOfSeason, int refill, int mostOfRefill, string told, int sold)
     {
         var popup = Widget.Find<ArenaTicketPurchasePopup>();
-        popup.Show(CostType.ArenaTicket, CostType.QMZ, GameWorld.Gold * 10, GameWorld.Gold * 5, () => _sold++, season, mostOfSeason, refill, mostOfRefill);
+        popup.Show(
+            CostType.ArenaTicket, CostType.QMZ, GameWorld.Gold * 10, GameWorld.Gold * 5, () => _sold++, season,
+            mostOfSeason, refill, mostOfRefill);
         _game.Host.Advance(1);
         Press(popup.confirmButton);
         Assert.Equal((told, sold), (popup.purchaseCountText.Text, _sold));
@@ -118,18 +120,30 @@ public sealed class TicketTests : IDisposable
     {
         AskArena("""{"totalMedalCountForThisChampionship":3}""");
         RoundResponse[] rounds = [new(1, 0, 1000)];
-        SeasonResponse chosen = new() { Id = 1, ArenaType = type, StartBlockIndex = isOpen ? 0 : 500, EndBlockIndex = 1000, RoundInterval = 900, RequiredMedalCount = medals, Rounds = rounds };
-        SeasonResponse now = new() { Id = 2, ArenaType = ArenaType.OFF_SEASON, StartBlockIndex = 0, EndBlockIndex = 499, RoundInterval = 900, Rounds = rounds };
+        SeasonResponse chosen = new()
+        {
+            Id = 1, ArenaType = type, StartBlockIndex = isOpen ? 0 : 500, EndBlockIndex = 1000, RoundInterval = 900,
+            RequiredMedalCount = medals, Rounds = rounds,
+        };
+        SeasonResponse now = new()
+        {
+            Id = 2, ArenaType = ArenaType.OFF_SEASON, StartBlockIndex = 0, EndBlockIndex = 499, RoundInterval = 900, Rounds = rounds,
+        };
         RxProps.ArenaSeasonResponses.Value = isOpen ? [chosen] : [now, chosen];
         var gate = Widget.Find<ArenaJoin>();
         var shown = gate.ShowAsync();
         _game.Host.Until(() => shown.IsCompleted, realTime: true);
         gate._scroll.SelectCell(RxProps.ArenaSeasonResponses.Value.Count - 1);
         _game.Host.Advance(1);
-        Assert.Equal((hasButton, !hasButton, canEnter), (gate._joinButton.SceneObject.ActiveInTree, gate._bottomButtonText.SceneObject.ActiveSelf, hasButton && gate._joinButton.Interactable));
+        Assert.Equal(
+            (hasButton, !hasButton, canEnter),
+            (gate._joinButton.SceneObject.ActiveInTree, gate._bottomButtonText.SceneObject.ActiveSelf, hasButton
+                && gate._joinButton.Interactable));
     }
 
-    /// <summary>The first fight was at block 100. From then on each day brings its tickets, no more than fit; another tower begins with one.</summary>
+    /// <summary>
+    /// The first fight was at block 100. From then on each day brings its tickets, no more than fit; another tower begins with one.
+    /// </summary>
     [Theory]
     [InlineData(999, 2)]
     [InlineData(1000, 5)]

@@ -72,7 +72,9 @@ public class TooltipTests
         var unit = (cell.Rect.Corners[2].X - cell.Rect.Corners[0].X) / 70;
         var (thing, sheet) = (cell.Rect.Corners, ItemTooltip.Find(ItemType.Equipment).panel.Corners);
         Assert.Equal(10, (isRight ? sheet[0].X - thing[2].X : thing[0].X - sheet[2].X) / unit, 1);
-        Assert.All([sheet[0].X - screen[0].X, sheet[0].Y - screen[0].Y, screen[2].X - sheet[2].X, screen[2].Y - sheet[2].Y], edge => Assert.InRange(edge / unit, 9.9f, 2000));
+        Assert.All(
+            [sheet[0].X - screen[0].X, sheet[0].Y - screen[0].Y, screen[2].X - sheet[2].X, screen[2].Y - sheet[2].Y],
+            edge => Assert.InRange(edge / unit, 9.9f, 2000));
     }
 
     /// <summary>Luck is told from its least to its most, and a weakness with the end to which it adds up.</summary>
@@ -82,7 +84,8 @@ public class TooltipTests
     [InlineData(200001, 20, 25, 100, 100, "20–25% chance to heal 100.")]
     [InlineData(210001, 20, 20, 5, 5, "20% chance: HP +20%.")]
     [InlineData(220001, 20, 20, -5, -5, "20% chance: the enemy's ATK -20%. All in all, ATK changes by -50% at most.")]
-    public void A_skill_without_words_of_its_own_is_told_in_common_ones(int id, int chance, int bestChance, int power, int bestPower, string told)
+    public void A_skill_without_words_of_its_own_is_told_in_common_ones(
+        int id, int chance, int bestChance, int power, int bestPower, string told)
     {
         using var game = new TestGame().WithHero();
         L10n.L10nManager.Texts.Remove($"SKILL_DESCRIPTION_{id}");
@@ -109,7 +112,8 @@ public class TooltipTests
         using var game = new TestGame().WithHero();
         var reward = ShippedTables.All.StageSheet[1].Rewards[0].ItemId;
         var tooltip = (MaterialTooltip)ItemTooltip.Find(ItemType.Material);
-        tooltip.Show(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[reward]), string.Empty, interactable: false, onSubmit: null);
+        tooltip.Show(
+            ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[reward]), string.Empty, interactable: false, onSubmit: null);
         game.Host.Advance(1);
         var (first, second) = (tooltip.acquisitionPlaceButtons[0], tooltip.acquisitionPlaceButtons[1]);
         Assert.EndsWith(" 1", first.Label.Text);

@@ -24,8 +24,13 @@ public class TowerTests
         })];
         foreach (var floor in tables.InfiniteTowerFloorSheet.Values)
         {
-            Assert.All(things, item => Assert.Equal(Passes(() => floor.ValidateFloorRestrictions([item], [])) && Passes(() => floor.ValidateEquipmentElementalType((List<Equipment>)[item])), floor.Allows(item)));
-            Assert.All([0, 1000, 50_000, 1_000_000], power => Assert.Equal(Passes(() => floor.ValidateCpRequirements(power)), floor.Allows((long)power)));
+            Assert.All(things, item => Assert.Equal(
+                Passes(() => floor.ValidateFloorRestrictions([item], []))
+                    && Passes(() => floor.ValidateEquipmentElementalType((List<Equipment>)[item])),
+                floor.Allows(item)));
+            Assert.All(
+                [0, 1000, 50_000, 1_000_000],
+                power => Assert.Equal(Passes(() => floor.ValidateCpRequirements(power)), floor.Allows((long)power)));
         }
 
         static bool Passes(System.Action check)

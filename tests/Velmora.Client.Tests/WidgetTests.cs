@@ -25,7 +25,8 @@ public class WidgetTests
         map.Show();
         question.Show();
         host.Advance(1);
-        Assert.Equal((Widget.AnimationStateType.Shown, Widget.AnimationStateType.Shown), (map.AnimationState.Value, question.AnimationState.Value));
+        Assert.Equal(
+            (Widget.AnimationStateType.Shown, Widget.AnimationStateType.Shown), (map.AnimationState.Value, question.AnimationState.Value));
 
         host.Key(Key.Backspace);
         host.Advance(1);
@@ -96,12 +97,15 @@ public class WidgetTests
         LiveAssetManager.instance.InitializeData(); // without an event its window stays closed
         game.Host.Until(() => LiveAssetManager.instance.EventRewardPopupData is not null, realTime: true);
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
-        foreach (var type in typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract))
+        foreach (var type in typeof(Widget).Assembly
+            .GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract))
         {
             var window = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
             window.Show(ignoreShowAnimation: true);
             var shown = window is QelMain ? Widget.Find<QelCollection>() : window; // that one leads straight on
-            Assert.True(shown.IsActive() || type.Name.StartsWith("AdventureBoss", StringComparison.Ordinal), type.Name); // those need a season
+            // Those need a season.
+            Assert.True(shown.IsActive() || type.Name.StartsWith("AdventureBoss", StringComparison.Ordinal), type.Name);
             window.Close(ignoreCloseAnimation: true);
             Assert.False(window.Exists && window.IsActive(), type.Name);
         }

@@ -49,7 +49,9 @@ public class WorkshopTests
         game.Chain.BlockIndex++;
         Assert.Null(game.Run());
         Assert.Equal((Empty, "0"), (bench.slots[0].UIState, bench.openCostText.Text));
-        Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
+        Assert.Single(
+            States.Instance.CurrentAvatarState!.inventory.Equipments,
+            item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
     }
 
     /// <summary>The chain refuses all hourglasses when one of the works is done by itself.</summary>
@@ -181,7 +183,8 @@ public class WorkshopTests
         Assert.False(all.rapidCombinationButton.Button.Interactable);
         Assert.Empty(bench.GetWorkingSlotStateList());
         game.Chain.BlockIndex++;
-        Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(new RapidCombination { avatarAddress = GameWorld.Avatar(1), slotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
+        Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(
+            new RapidCombination { avatarAddress = GameWorld.Avatar(1), slotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }
 
     /// <summary>Four places are everybody's; the others are bought.</summary>
@@ -214,7 +217,8 @@ public class WorkshopTests
         game.ChooseHero(clearedStage: 34);
         var hub = Widget.Find<CombinationMain>();
         hub.Show();
-        Assert.Equal([35, 40, 301], hub.lockObjects.Where(entry => entry.lockObject.ActiveSelf).Select(entry => entry.requiredStageId).Order());
+        Assert.Equal(
+            [35, 40, 301], hub.lockObjects.Where(entry => entry.lockObject.ActiveSelf).Select(entry => entry.requiredStageId).Order());
         Assert.All(hub.lockObjects, entry => Assert.Equal(entry.lockObject.ActiveSelf, !entry.lockedButton.Interactable));
     }
 
@@ -242,7 +246,10 @@ public class WorkshopTests
         RxProps.EventScheduleRowForRecipe.Value = schedule;
         var craft = Widget.Find<Craft>();
         craft.ShowWithToggleIndex(2);
-        int[] rows = [.. RxProps.EventConsumableItemRecipeRows.Select(row => row.Key), .. RxProps.EventMaterialItemRecipeRows.Select(row => row.Key)];
+        int[] rows =
+        [
+            .. RxProps.EventConsumableItemRecipeRows.Select(row => row.Key), .. RxProps.EventMaterialItemRecipeRows.Select(row => row.Key),
+        ];
         Assert.Equal(rows.Order(), craft.recipeScroll.Cells.Select(cell => cell.Row!.Key).Order());
         Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
         Assert.NotEmpty(craft.eventMaterialSubRecipeView.descriptionText!.Text);
@@ -269,7 +276,8 @@ public class WorkshopTests
         game.Host.Advance(1);
         game.Host.Key(Key.Escape);
         game.Host.Advance(1);
-        Assert.Equal((false, !isErrand, false), (craft.IsActive(), Widget.Find<CombinationMain>().IsActive(), Widget.Find<QuitSystem>().IsActive()));
+        Assert.Equal(
+            (false, !isErrand, false), (craft.IsActive(), Widget.Find<CombinationMain>().IsActive(), Widget.Find<QuitSystem>().IsActive()));
     }
 
     [Fact]
@@ -281,12 +289,14 @@ public class WorkshopTests
         EquipmentItemRecipeSheet.Row[] rows = [.. sheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)];
         foreach (var filter in Enum.GetValues<RecipeScroll.Filter>())
         {
-            var (up, down) = (RecipeScroll.GetSortedItems(rows, filter, isAscending: true), RecipeScroll.GetSortedItems(rows, filter, isAscending: false));
+            var (up, down) = (RecipeScroll.GetSortedItems(rows, filter, isAscending: true), RecipeScroll.GetSortedItems(
+                rows, filter, isAscending: false));
             Assert.Equal(up.Select(row => row.Id).Order(), down.Select(row => row.Id).Order());
             Assert.DoesNotContain(up, row => row.UnlockStage == 999 && !Lookup.RecipeHelper.IsEventEquipmentRecipe(row.Id));
         }
 
-        var stages = RecipeScroll.GetSortedItems(rows, RecipeScroll.Filter.UNLOCK_STAGE, isAscending: true).Select(row => row.UnlockStage).ToArray();
+        var stages =
+            RecipeScroll.GetSortedItems(rows, RecipeScroll.Filter.UNLOCK_STAGE, isAscending: true).Select(row => row.UnlockStage).ToArray();
         Assert.Equal(stages.Order(), stages);
     }
 
@@ -298,7 +308,9 @@ public class WorkshopTests
         game.ChooseHero();
         var tables = TableSheets.Instance;
         var way = tables.EquipmentItemSubRecipeSheetV2.Values.First(row => row.Options.Count > 1);
-        var gifts = way.Options.Select(option => tables.EquipmentItemOptionSheet[option.Id]).Where(row => row.StatType != StatType.NONE).GroupBy(row => row.StatType);
+        var gifts = way.Options.Select(option => tables.EquipmentItemOptionSheet[option.Id])
+            .Where(row => row.StatType != StatType.NONE)
+            .GroupBy(row => row.StatType);
         foreach (var gift in gifts)
         {
             var (min, max) = (gift.Min(row => row.StatMin), gift.Sum(row => row.StatMax));
@@ -315,7 +327,8 @@ public class WorkshopTests
         game.ChooseHero(clearedStage: 301);
         foreach (var kind in (ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
         {
-            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), 100);
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), 100);
         }
 
         game.Reread();
@@ -345,11 +358,13 @@ public class WorkshopTests
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var materials = TableSheets.Instance.MaterialItemSheet;
         ReactiveAvatarState.UpdateRelationship(49);
-        Give([.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle]).Select(kind => materials.Values.First(row => row.ItemSubType == kind).Id)]);
+        Give([.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
+            .Select(kind => materials.Values.First(row => row.ItemSubType == kind).Id)]);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         drawing.Choose(0);
-        Assert.Equal((4, false), (drawing.requiredItemRecipeView.requiredItemViews.Count(view => view.SceneObject.ActiveSelf), drawing.conditionalCostButton.Button.Interactable));
+        Assert.Equal((4, false), (drawing.requiredItemRecipeView.requiredItemViews.Count(view =>
+            view.SceneObject.ActiveSelf), drawing.conditionalCostButton.Button.Interactable));
         Give(305001, 305002);
         Assert.True(drawing.conditionalCostButton.Button.Interactable);
 
@@ -371,11 +386,17 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (hourglass, none) = (TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass).Id, new Dictionary<int, int>());
+        var (hourglass, none) = (TableSheets.Instance.MaterialItemSheet.Values.First(row =>
+            row.ItemSubType == ItemSubType.Hourglass).Id, new Dictionary<int, int>());
         Assert.Equal(CustomCraft.SubmittableState.Able, CustomCraft.CheckSubmittableState(1000, none, 0, randomOnly: false));
-        Assert.Equal(CustomCraft.SubmittableState.InsufficientMaterial, CustomCraft.CheckSubmittableState(1000, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
-        Assert.Equal(CustomCraft.SubmittableState.InsufficientBalance, CustomCraft.CheckSubmittableState(1001, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
-        Assert.Equal(CustomCraft.SubmittableState.InsufficientRelationship, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: false));
+        Assert.Equal(
+            CustomCraft.SubmittableState.InsufficientMaterial,
+            CustomCraft.CheckSubmittableState(1000, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
+        Assert.Equal(
+            CustomCraft.SubmittableState.InsufficientBalance,
+            CustomCraft.CheckSubmittableState(1001, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
+        Assert.Equal(
+            CustomCraft.SubmittableState.InsufficientRelationship, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: false));
         Assert.Equal(CustomCraft.SubmittableState.RandomOnly, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: true));
     }
 
@@ -424,7 +445,8 @@ public class WorkshopTests
         var recipe = tables.EquipmentItemRecipeSheet[Recipe];
         var way = tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]];
         foreach (var (id, count) in way.Materials.Select(material => (material.Id, material.Count))
-            .Append((recipe.MaterialId, recipe.MaterialCount)).Append((tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass).Id, 500)))
+            .Append((recipe.MaterialId, recipe.MaterialCount))
+            .Append((tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass).Id, 500)))
         {
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[id]), count * 4);
         }

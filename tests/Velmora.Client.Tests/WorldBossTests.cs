@@ -31,7 +31,9 @@ public sealed class WorldBossTests : IDisposable
     public void A_season_from_the_first_fight_to_the_last_reward()
     {
         Open(at: 1000);
-        Assert.Equal((true, "1", "100%"), (Boss.season.emptyRecordContainer.ActiveSelf, Boss.season.bossLevelText.Text, Boss.season.bossHpRatioText.Text));
+        Assert.Equal(
+            (true, "1", "100%"),
+            (Boss.season.emptyRecordContainer.ActiveSelf, Boss.season.bossLevelText.Text, Boss.season.bossHpRatioText.Text));
         Press(Boss.enterButton);
         Press(Preparation.startButton);
         _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Any(), realTime: true);
@@ -55,7 +57,9 @@ public sealed class WorldBossTests : IDisposable
         Press(Reward.categoryToggles[2]);
         Assert.Equal((rank, 0), (grade.items.Count(item => item.active.ActiveSelf), grade.items.Count(item => item.received.ActiveSelf)));
         Press(grade.claimButton);
-        Assert.Equal((rank, true, false), (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive, grade.claimButton.Interactable));
+        Assert.Equal(
+            (rank, true, false),
+            (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive, grade.claimButton.Interactable));
         var (prize, isBack) = (Widget.Find<WorldBossRewardScreen>(), false);
         prize.Show([], "UI_BOSS_KILL_REWARDS", () => isBack = true); // what comes now takes its place, not the way that it leads
         Assert.Null(_game.Run());
@@ -124,7 +128,8 @@ public sealed class WorldBossTests : IDisposable
 
         Open(at: 1400);
         var tickets = Widget.Find<HeaderMenuStatic>().worldBossTickets;
-        Assert.Equal(("0/3", 0, 400L.BlockRangeToTimeSpanString()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text)); // the season began at 900
+        // The season began at 900.
+        Assert.Equal(("0/3", 0, 400L.BlockRangeToTimeSpanString()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text));
         Press(Boss.enterButton);
         Press(Preparation.startButton);
         Press(Widget.Find<TicketPurchasePopup>().confirmButton);

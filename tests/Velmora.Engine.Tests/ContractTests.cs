@@ -6,7 +6,8 @@ using R3;
 public class ContractTests
 {
     private static readonly Cases All = new(
-        SceneCases.All, RoutineCases.All, StreamCases.All, LayoutCases.All, TextCases.All, ControlCases.All, TweenCases.All, MotionCases.All, ServiceCases.All);
+        SceneCases.All, RoutineCases.All, StreamCases.All, LayoutCases.All, TextCases.All, ControlCases.All, TweenCases.All,
+        MotionCases.All, ServiceCases.All);
 
     private static readonly Cases OnWindow = new(LayoutCases.All, TextCases.All, ControlCases.All);
 

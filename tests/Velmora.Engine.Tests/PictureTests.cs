@@ -92,7 +92,9 @@ public class PictureTests
         }) { IsFinished = true });
         using var host = TestHost.Start();
         PictureCache pictures = new();
-        Assert.Equal([(20, 10), (60, 30), (80, 40)], ((float[])[0.25f, 0.75f, 1]).Select(scale => pictures.Get(Pictures.Find("test/place")!, scale)!).Select(image => (image.Width, image.Height)));
+        Assert.Equal([(20, 10), (60, 30), (80, 40)], ((float[])[0.25f, 0.75f, 1])
+            .Select(scale => pictures.Get(Pictures.Find("test/place")!, scale)!)
+            .Select(image => (image.Width, image.Height)));
         Assert.Equal(1, drawn);
     }
 

@@ -51,6 +51,8 @@ public sealed class ScreenCheckTests
 
         host.Step();
         var faults = ScreenCheck.Faults();
-        Assert.True(expected.Length == 0 ? faults.Count == 0 : faults is [var only] && only.Contains(expected, StringComparison.Ordinal), string.Join('\n', faults));
+        Assert.True(
+            expected.Length == 0 ? faults.Count == 0 : faults is [var only] && only.Contains(expected, StringComparison.Ordinal),
+            string.Join('\n', faults));
     }
 }

@@ -108,7 +108,8 @@ public sealed class SoundTests
     [Fact]
     public unsafe void Speakers_that_are_plugged_in_later_are_heard()
     {
-        using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = "none of this name" });
+        using var window = new WindowHost(
+            new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = "none of this name" });
         using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
         var audio = (SpeakerAudio)engine.Services.Audio;
         Assert.False(audio.HasSpeakers);

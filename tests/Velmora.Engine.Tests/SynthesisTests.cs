@@ -14,7 +14,9 @@ public sealed class SynthesisTests
     [InlineData("1 5 8 -1 0:.5", "0+1:62 1+1:69 2+1:74 3+1:58 4+0.5:60")]
     public void Notes_are_read(string text, string expected)
     {
-        static string Show(Note note) => string.Create(CultureInfo.InvariantCulture, $"{note.At}+{note.Length}:{note.Pitch}{note.Strength switch { > 0.9f => "!", < 0.5f => "?", _ => string.Empty }}");
+        static string Show(Note note) => string.Create(
+            CultureInfo.InvariantCulture,
+            $"{note.At}+{note.Length}:{note.Pitch}{note.Strength switch { > 0.9f => "!", < 0.5f => "?", _ => string.Empty }}");
         Assert.Equal(expected, string.Join(' ', Phrase.Read(text, 1, Key.Minor(62)).Notes.Select(Show)));
     }
 
@@ -44,13 +46,15 @@ public sealed class SynthesisTests
     public void A_loop_closes_without_a_seam()
     {
         // One note crosses the end, another begins at it, and the room still rings.
-        var loop = new Sound(new Part(Soft, "a3:3 . c4 e4:2.5 . ") { Room = 0.5f, Echo = 0.3f }, new Part(Soft, ". . . a2:4") { Level = 0.5f })
+        var loop = new Sound(
+            new Part(Soft, "a3:3 . c4 e4:2.5 . ") { Room = 0.5f, Echo = 0.3f }, new Part(Soft, ". . . a2:4") { Level = 0.5f })
         {
             Tempo = 120, LoopBeats = 8, Room = Room.Hall,
         }.Render();
         Assert.Equal(4, loop.Seconds, 3);
         var frames = loop.Frames.ToArray().Where((_, i) => i % 2 == 0).ToArray();
-        var bends = frames.Select((value, i) => Math.Abs(value - (2 * frames[(i + 1) % frames.Length]) + frames[(i + 2) % frames.Length])).ToArray();
+        var bends = frames.Select((value, i) => Math.Abs(value - (2 * frames[(i + 1) % frames.Length]) + frames[(i + 2) % frames.Length]))
+            .ToArray();
         Assert.InRange(bends[^2..].Max(), 0, bends[..^2].Max());
         Assert.InRange(bends.Max(), 0, 40);
     }

@@ -48,7 +48,8 @@ public class WindowTests
         Scene.Place(canvas);
         var box = SceneObject.Ui("Box", new Image { Colour = 0xff0000 });
         ((RectTransform)box.Transform).SizeDelta = new(300, 200);
-        var label = SceneObject.Ui("Label", new Label { Text = "Velmora", Size = 60, Look = new() { OutlineWidth = 0.05f, Outline = 0x171029 } });
+        var label = SceneObject.Ui(
+            "Label", new Label { Text = "Velmora", Size = 60, Look = new() { OutlineWidth = 0.05f, Outline = 0x171029 } });
         ((RectTransform)label.Transform).SizeDelta = new(600, 100);
         ((RectTransform)label.Transform).AnchoredPosition = new(0, 200);
         Scene.Place(box, canvas.Transform);

@@ -13,7 +13,8 @@ public sealed record Reply<T>(int Status, T? Value, string Text, string? Error =
 /// <summary>A service at an address. Each of its calls is one line in a class of its own.</summary>
 public abstract class RestClient(string? url)
 {
-    private static readonly Dictionary<string, string> OnlyJson = new() { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
+    private static readonly Dictionary<string, string> OnlyJson =
+        new() { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
 
     /// <summary>The address of the service; paths are appended as they are.</summary>
     public string Url { get; } = url ?? string.Empty;
@@ -43,7 +44,8 @@ public abstract class RestClient(string? url)
         var address = Url + string.Format(CultureInfo.InvariantCulture, path.Format, [.. path.GetArguments().Select(Escape)]);
         var answer = await EngineHost.Current.Services.Web.Send(new(address)
         {
-            Method = method, Headers = headers, TimeOut = Patience, Body = body is null ? [] : JsonSerializer.SerializeToUtf8Bytes(body, Json),
+            Method = method, Headers = headers, TimeOut = Patience,
+            Body = body is null ? [] : JsonSerializer.SerializeToUtf8Bytes(body, Json),
         });
         if (answer.Code != success)
         {
@@ -52,7 +54,9 @@ public abstract class RestClient(string? url)
 
         try
         {
-            return new(answer.Code, typeof(T) == typeof(string) ? (T)(object)answer.Text : JsonSerializer.Deserialize<T>(answer.Body, Json), answer.Text);
+            return new(
+                answer.Code, typeof(T) == typeof(string) ? (T)(object)answer.Text : JsonSerializer.Deserialize<T>(answer.Body, Json),
+                answer.Text);
         }
         catch (JsonException e)
         {

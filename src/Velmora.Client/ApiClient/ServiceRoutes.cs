@@ -1,7 +1,8 @@
 namespace Velmora.ApiClient;
 
 /// <summary>Leads the addresses that are built into the game to the network at this one.</summary>
-public sealed class ServiceRoutes(Uri network) : DelegatingHandler(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+public sealed class ServiceRoutes(Uri network) : DelegatingHandler(
+    new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
 {
     private const string Host = "live.velmora.localhost";
 

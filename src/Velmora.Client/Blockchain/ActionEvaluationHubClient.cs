@@ -7,7 +7,9 @@ using System.Runtime.CompilerServices;
 using Grpc.Core;
 using Velmora.Rpc;
 
-/// <summary>The open stream to a node. Pushes reach the receiver one at a time, on the thread that connected when it has a context.</summary>
+/// <summary>
+/// The open stream to a node. Pushes reach the receiver one at a time, on the thread that connected when it has a context.
+/// </summary>
 public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisposable
 {
     /// <summary>How long a node may be silent until it is taken for dead.</summary>
@@ -32,7 +34,8 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
         (_stream, _receiver, _time) = (stream, receiver, time);
 
     /// <summary>Ends when the node has taken the stream.</summary>
-    public static async Task<ActionEvaluationHubClient> ConnectAsync(CallInvoker invoker, IActionEvaluationHubReceiver receiver, TimeProvider time)
+    public static async Task<ActionEvaluationHubClient> ConnectAsync(
+        CallInvoker invoker, IActionEvaluationHubReceiver receiver, TimeProvider time)
     {
         var method = new Method<byte[], byte[]>(
             MethodType.DuplexStreaming, IActionEvaluationHub.Name, "Connect", BlockChainServiceClient.Bytes, BlockChainServiceClient.Bytes);

@@ -5,7 +5,8 @@ using Grpc.Core;
 using Velmora.Rpc;
 
 /// <summary>Asks a node. Nothing here comes back to the caller's thread on its own.</summary>
-public sealed class BlockChainServiceClient(CallInvoker invoker, ClientFilter? filter = null, TimeSpan? patience = null) : IBlockChainService
+public sealed class BlockChainServiceClient(
+    CallInvoker invoker, ClientFilter? filter = null, TimeSpan? patience = null) : IBlockChainService
 {
     /// <summary>No call may wait for ever.</summary>
     private readonly TimeSpan _patience = patience ?? TimeSpan.FromSeconds(30);
@@ -55,7 +56,8 @@ public sealed class BlockChainServiceClient(CallInvoker invoker, ClientFilter? f
 
     public Task<bool> RemoveClient(byte[] addressByte) => Call<bool>([addressByte]);
 
-    public Task<IReadOnlyDictionary<byte[], byte[]>> GetAgentStatesByBlockHash(byte[] blockHashBytes, IReadOnlyList<byte[]> addressBytesList) =>
+    public Task<IReadOnlyDictionary<byte[], byte[]>> GetAgentStatesByBlockHash(
+        byte[] blockHashBytes, IReadOnlyList<byte[]> addressBytesList) =>
         Call<IReadOnlyDictionary<byte[], byte[]>>([blockHashBytes, addressBytesList]);
 
     public Task<IReadOnlyDictionary<byte[], byte[]>> GetAgentStatesByStateRootHash(

@@ -39,7 +39,9 @@ public static class BlockManager
         }
 
         var answer = await EngineHost.Current.Services.Web.Send(new(path)).ConfigureAwait(false);
-        return answer.IsSuccess ? Read(answer.Body) : throw new IOException($"The genesis block cannot be loaded from {path}: {answer.Error}");
+        return answer.IsSuccess
+            ? Read(answer.Body)
+            : throw new IOException($"The genesis block cannot be loaded from {path}: {answer.Error}");
     }
 
     private static string? Find(string path)

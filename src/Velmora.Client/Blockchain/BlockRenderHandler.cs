@@ -56,7 +56,8 @@ public sealed class BlockRenderHandler
     {
         _boostSchedule.RunIfDue().Forget("Boost schedule");
         _agent.Handling.OnBlockRendered(_agent.BlockIndex);
-        await Task.WhenAny(_agent.CatchingUp); // until then, payments made while disconnected are still hidden locally, and would count twice
+        // Until then, payments made while disconnected are still hidden locally, and would count twice.
+        await Task.WhenAny(_agent.CatchingUp);
         if (_agent.States.AgentState is not null)
         {
             await _balances.RunIfDue();

@@ -97,7 +97,8 @@ public static class ErrorCode
     /// <summary>The key of its text, its number, and what to show.</summary>
     public static async Task<(string Key, string Code, string Message)> GetErrorCodeAsync(Exception? exception)
     {
-        var (_, code, key) = Known.FirstOrDefault(known => Fits(known.Type, exception), (Type: typeof(Exception), Code: "99", Key: Unknown));
+        var (_, code, key) = Known.FirstOrDefault(
+            known => Fits(known.Type, exception), (Type: typeof(Exception), Code: "99", Key: Unknown));
         var (message, details) = (string.Empty, exception?.Message);
         switch (exception)
         {
@@ -105,7 +106,8 @@ public static class ErrorCode
                 (code, details) = (await LookAfter(late), $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})");
                 break;
             case CoolDownBlockException:
-                message = $"Arena battle is possible after at least {States.Instance.GameConfigState?.BattleArenaInterval} blocks.\nError Code: {code}";
+                message =
+                    $"Arena battle is possible after at least {States.Instance.GameConfigState?.BattleArenaInterval} blocks.\nError Code: {code}";
                 break;
             case ArenaServiceException:
                 key = exception.Message;
@@ -114,7 +116,8 @@ public static class ErrorCode
 
         QmDebug.LogError($"Error Code: {code}, Key: {key}, Message: {details}");
         Analyzer.Track(
-            "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.instance.Agent.Address}"), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"));
+            "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.instance.Agent.Address}"),
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"));
         return (key, code, message.Length > 0 ? message : L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code));
     }
 

@@ -10,9 +10,11 @@ public static class FirstStates
     public static async Task ReadFirstStatesAsync(this IAgent agent, IAgentStates states, IRenderHandling handling)
     {
         var (legacy, player) = (ReservedAddresses.LegacyAccount, agent.Address);
-        var gold = new GoldCurrencyState((Dictionary)await agent.GetStateAsync(legacy, GoldCurrencyState.Address).ConfigureAwait(false)).Currency;
+        var gold =
+            new GoldCurrencyState((Dictionary)await agent.GetStateAsync(legacy, GoldCurrencyState.Address).ConfigureAwait(false)).Currency;
         handling.GoldCurrency = gold;
-        await states.SetAgentStateAsync(await agent.GetAgentStateAsync(player).ConfigureAwait(false) ?? new AgentState(player)).ConfigureAwait(false);
+        await states.SetAgentStateAsync(await agent.GetAgentStateAsync(player).ConfigureAwait(false) ?? new AgentState(player))
+            .ConfigureAwait(false);
         states.SetGoldBalanceState(new(player, await agent.GetBalanceAsync(player, gold).ConfigureAwait(false)));
         states.SetCrystalBalance(await agent.GetBalanceAsync(player, Currencies.Crystal).ConfigureAwait(false));
         states.SetGameConfigState(await agent.GetStateAsync(legacy, GameConfigState.Address).ConfigureAwait(false) is Dictionary config

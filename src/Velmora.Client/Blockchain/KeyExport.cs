@@ -24,7 +24,8 @@ public static class KeyExport
         return (key.Address, Encoding.ASCII.GetString(json.ToArray()));
     }
 
-    public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore() => GetKeystoreJson() is var (address, json) ? (address, Draw(json)) : null;
+    public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore() =>
+        GetKeystoreJson() is var (address, json) ? (address, Draw(json)) : null;
 
     /// <summary>Draws a code that any client can read back.</summary>
     internal static Sprite Draw(string text)

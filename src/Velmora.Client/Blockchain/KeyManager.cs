@@ -43,7 +43,9 @@ public sealed class KeyManager
         {
             var keys = HasStore(QmDebug.LogWarning) ? Keys().ToArray() : [];
             var own = keys.FirstOrDefault(pair => pair.Key.Address == SignedInPrivateKey?.Address).Key;
-            return own ?? keys.FirstOrDefault(pair => Open(pair, GetCachedPassphrase(pair.Key.Address)) is not null).Key ?? Keys().FirstOrDefault().Key;
+            return own
+                ?? keys.FirstOrDefault(pair => Open(pair, GetCachedPassphrase(pair.Key.Address)) is not null).Key
+                ?? Keys().FirstOrDefault().Key;
         }
     }
 
@@ -287,7 +289,9 @@ public sealed class KeyManager
     /// <summary>Whether at least one key of the address has now the new passphrase.</summary>
     public bool TryChangePassphrase(Address address, string originPassphrase, string newPassphrase)
     {
-        if (!Given(originPassphrase, nameof(originPassphrase)) || !Given(newPassphrase, nameof(newPassphrase)) || !HasStore(QmDebug.LogWarning))
+        if (!Given(originPassphrase, nameof(originPassphrase))
+            || !Given(newPassphrase, nameof(newPassphrase))
+            || !HasStore(QmDebug.LogWarning))
         {
             return false;
         }
@@ -386,7 +390,8 @@ public sealed class KeyManager
             {
                 key = _keyStore.Get(id);
             }
-            catch (Exception e) when (e is KeyJsonException or JsonException or KeyStoreException or IOException or UnauthorizedAccessException)
+            catch (Exception e) when (e is KeyJsonException or JsonException or KeyStoreException or IOException
+                or UnauthorizedAccessException)
             {
                 QmDebug.LogWarning($"[KeyManager] The key file {id} in {_keyStore.Path} cannot be read: {e.Message}");
             }

@@ -16,7 +16,10 @@ public static class NodeChannel
 
     public static GrpcChannel Open(string host, int port) => GrpcChannel.ForAddress(
         new UriBuilder("http", host, port).Uri,
-        new GrpcChannelOptions { HttpHandler = Handler(), DisposeHttpClient = true, MaxReceiveMessageSize = null, MaxSendMessageSize = null });
+        new GrpcChannelOptions
+        {
+            HttpHandler = Handler(), DisposeHttpClient = true, MaxReceiveMessageSize = null, MaxSendMessageSize = null,
+        });
 
     private static SocketsHttpHandler Handler()
     {

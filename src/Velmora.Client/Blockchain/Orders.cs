@@ -10,7 +10,9 @@ public static class Orders
 {
     /// <summary>The order; null when it was never written.</summary>
     public static async Task<Order?> GetOrderAsync(this IAgent agent, Guid orderId) =>
-        await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Order.DeriveAddress(orderId)) is Dictionary order ? OrderFactory.Deserialize(order) : null;
+        await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Order.DeriveAddress(orderId)) is Dictionary order
+            ? OrderFactory.Deserialize(order)
+            : null;
 
     /// <summary>What was traded, while the chain still holds it.</summary>
     public static async Task<ItemBase?> GetOrderedItemAsync(this IAgent agent, Guid orderId) =>

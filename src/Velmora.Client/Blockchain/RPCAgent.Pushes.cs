@@ -33,7 +33,9 @@ public sealed partial class RPCAgent
 
             ActionRenderer.ActionRenderSubject.OnNext(evaluation);
         },
-        failure => failure is InvalidDataException ? "Failed before deserialize (likely decompress)." : "Failed to deserialize ActionEvaluation.");
+        failure => failure is InvalidDataException
+            ? "Failed before deserialize (likely decompress)."
+            : "Failed to deserialize ActionEvaluation.");
 
     public void OnUnrender(byte[] evaluation)
     {
@@ -96,7 +98,8 @@ public sealed partial class RPCAgent
             return;
         }
 
-        Address[] followed = [Address, .. States.CurrentAvatarState is { } avatar ? avatar.combinationSlotAddresses.Prepend(avatar.address) : []];
+        Address[] followed =
+            [Address, .. States.CurrentAvatarState is { } avatar ? avatar.combinationSlotAddresses.Prepend(avatar.address) : []];
         _ = Subscribe([.. followed.Select(address => address.ToByteArray())]);
     }
 
@@ -129,7 +132,9 @@ public sealed partial class RPCAgent
         BlockTipHashSubject.OnNext(hash);
     }
 
-    /// <summary>Workers read what has come. It is taken in on the main thread, each push after those before it; one that fails is left out.</summary>
+    /// <summary>
+    /// Workers read what has come. It is taken in on the main thread, each push after those before it; one that fails is left out.
+    /// </summary>
     private void TakeIn<T>(Func<T> read, Action<T> use, Func<Exception, string>? describe = null, [CallerMemberName] string push = "")
     {
         _takingIn = After(_takingIn, Workers.Run(read));

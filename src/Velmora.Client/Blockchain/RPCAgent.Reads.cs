@@ -15,7 +15,9 @@ using Velmora.Model.Quest;
 using Velmora.Model.State;
 using Velmora.Rpc;
 
-/// <summary>Reads of the chain. None of them comes back to its caller's thread on its own, so even a blocked main thread gets its answer.</summary>
+/// <summary>
+/// Reads of the chain. None of them comes back to its caller's thread on its own, so even a blocked main thread gets its answer.
+/// </summary>
 public sealed partial class RPCAgent
 {
     /// <summary>How many tables are asked for at once.</summary>
@@ -26,16 +28,20 @@ public sealed partial class RPCAgent
     public IValue GetState(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) =>
         GetStateAsync(stateRootHash, accountAddress, address).GetAwaiter().GetResult();
 
-    public Task<IValue> GetStateAsync(Address accountAddress, Address address) => GetStateAsync(BlockTipStateRootHash, accountAddress, address);
+    public Task<IValue> GetStateAsync(Address accountAddress, Address address) =>
+        GetStateAsync(BlockTipStateRootHash, accountAddress, address);
 
     public async Task<IValue?> GetStateAsync(long blockIndex, Address accountAddress, Address address) =>
         await GetStateAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), accountAddress, address).ConfigureAwait(false);
 
     public async Task<IValue> GetStateAsync(BlockHash blockHash, Address accountAddress, Address address) => StatePayload.Decompress(
-        await Service.GetStateByBlockHash(blockHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
+        await Service.GetStateByBlockHash(blockHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray())
+            .ConfigureAwait(false));
 
-    public async Task<IValue> GetStateAsync(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) => StatePayload.Decompress(
-        await Service.GetStateByStateRootHash(stateRootHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
+    public async Task<IValue> GetStateAsync(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) =>
+        StatePayload.Decompress(
+            await Service.GetStateByStateRootHash(stateRootHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray())
+                .ConfigureAwait(false));
 
     public async Task<Dictionary<Address, IValue>> GetStateBulkAsync(
         HashDigest<SHA256> stateRootHash, Address accountAddress, IEnumerable<Address> addressList) => Map(
@@ -45,13 +51,15 @@ public sealed partial class RPCAgent
 
     public FungibleAssetValue GetBalance(Address address, Currency currency) => GetBalanceAsync(address, currency).GetAwaiter().GetResult();
 
-    public Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency) => GetBalanceAsync(BlockTipStateRootHash, address, currency);
+    public Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency) =>
+        GetBalanceAsync(BlockTipStateRootHash, address, currency);
 
     public async Task<FungibleAssetValue> GetBalanceAsync(long blockIndex, Address address, Currency currency) =>
         await GetBalanceAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), address, currency).ConfigureAwait(false);
 
     public async Task<FungibleAssetValue> GetBalanceAsync(BlockHash blockHash, Address address, Currency currency) => Amount(
-        await Service.GetBalanceByBlockHash(blockHash.ToByteArray(), address.ToByteArray(), Codec.Encode(currency.Serialize())).ConfigureAwait(false));
+        await Service.GetBalanceByBlockHash(blockHash.ToByteArray(), address.ToByteArray(), Codec.Encode(currency.Serialize()))
+            .ConfigureAwait(false));
 
     public async Task<FungibleAssetValue> GetBalanceAsync(HashDigest<SHA256> stateRootHash, Address address, Currency currency) => Amount(
         await Service.GetBalanceByStateRootHash(stateRootHash.ToByteArray(), address.ToByteArray(), Codec.Encode(currency.Serialize()))
@@ -77,7 +85,8 @@ public sealed partial class RPCAgent
     public async Task<AgentState?> GetAgentStateAsync(long blockIndex, Address address)
     {
         var hash = await GetBlockHashAsync(blockIndex).ConfigureAwait(false);
-        return ResolveAgentState(await Service.GetAgentStatesByBlockHash(hash.ToByteArray(), [address.ToByteArray()]).ConfigureAwait(false));
+        return ResolveAgentState(
+            await Service.GetAgentStatesByBlockHash(hash.ToByteArray(), [address.ToByteArray()]).ConfigureAwait(false));
     }
 
     public async Task<AgentState?> GetAgentStateAsync(HashDigest<SHA256> stateRootHash, Address address) => ResolveAgentState(
@@ -89,7 +98,8 @@ public sealed partial class RPCAgent
     public async Task<Dictionary<Address, AvatarState?>?> GetAvatarStatesAsync(long blockIndex, IEnumerable<Address> addressList)
     {
         var hash = await GetBlockHashAsync(blockIndex).ConfigureAwait(false);
-        return Map(await Service.GetAvatarStatesByBlockHash(hash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false), ResolveAvatarState);
+        return Map(
+            await Service.GetAvatarStatesByBlockHash(hash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false), ResolveAvatarState);
     }
 
     public async Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(
@@ -165,7 +175,12 @@ public sealed partial class RPCAgent
             return Refuse("inventory");
         }
 
-        if ((parts[2] switch { Dictionary old => new QuestList(old), List quests => new QuestList(quests), _ => null }) is not { } questList)
+        if ((parts[2] switch
+        {
+            Dictionary old => new QuestList(old),
+            List quests => new QuestList(quests),
+            _ => null,
+        }) is not { } questList)
         {
             return Refuse("questList");
         }
@@ -190,7 +205,8 @@ public sealed partial class RPCAgent
         : new(StatePayload.Decompress(await Service.GetBlockHash(blockIndex).ConfigureAwait(false)));
 
     private async Task<Dictionary<Address, T>> FetchSheets<T>(
-        IEnumerable<Address> addresses, Func<byte[], IReadOnlyList<byte[]>, Task<IReadOnlyDictionary<byte[], byte[]>>> call, Func<byte[], T> read)
+        IEnumerable<Address> addresses,
+        Func<byte[], IReadOnlyList<byte[]>, Task<IReadOnlyDictionary<byte[], byte[]>>> call, Func<byte[], T> read)
     {
         var sheets = new ConcurrentDictionary<Address, T>();
         await Parallel.ForEachAsync(addresses.Chunk(SheetChunk), async (chunk, _) =>

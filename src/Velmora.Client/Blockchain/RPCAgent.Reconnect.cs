@@ -91,7 +91,8 @@ public sealed partial class RPCAgent
             }
             catch (Exception e) when (MayHelpToRetry(e))
             {
-                QmDebug.LogFormat("[RPCAgent] {0} occurred. <b>Retrying... {1}/{2}</b>\n{3}", e.GetType().Name, remaining, RpcConnectionRetryCount, e);
+                QmDebug.LogFormat(
+                    "[RPCAgent] {0} occurred. <b>Retrying... {1}/{2}</b>\n{3}", e.GetType().Name, remaining, RpcConnectionRetryCount, e);
                 untried.Remove(host);
                 RpcEndpointProber.RecordFailure(host);
             }

@@ -203,7 +203,9 @@ public sealed partial class RPCAgent
                     await Task.Delay(StageRetryBackoffs[attempt - 1], Time, _ending.Token).ConfigureAwait(false);
                 }
 
-                var isStaged = await service.PutTransaction(bytes).ConfigureAwait(false) ? true : await IsStagedAfterAll(service, tx.Id).ConfigureAwait(false);
+                var isStaged = await service.PutTransaction(bytes).ConfigureAwait(false)
+                    ? true
+                    : await IsStagedAfterAll(service, tx.Id).ConfigureAwait(false);
                 if (isStaged is { } told)
                 {
                     OnTxStageEnded.OnNext(told);

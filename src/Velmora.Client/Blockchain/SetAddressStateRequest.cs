@@ -19,7 +19,8 @@ public sealed record SetAddressStateRequest
         (Address, ZarnId, PublicKey) = ($"{key.Address}", zarnId, $"{key.PublicKey}");
         (TargetAddress, TargetAddress2, TargetAddress3) = (TextOf(0), TextOf(1), TextOf(2));
         Timestamp = Clock.UtcNow.ToUnixTimeMilliseconds();
-        string?[] parts = [Timestamp.ToString(CultureInfo.InvariantCulture), Address, TargetAddress ?? string.Empty, TargetAddress2, TargetAddress3];
+        string?[] parts =
+            [Timestamp.ToString(CultureInfo.InvariantCulture), Address, TargetAddress ?? string.Empty, TargetAddress2, TargetAddress3];
         Signature = Convert.ToHexStringLower(key.Sign(Encoding.UTF8.GetBytes(string.Join('&', parts.OfType<string>()))));
 
         string? TextOf(int index) => index < heroes.Count ? $"{heroes[index]}" : null;

@@ -70,10 +70,11 @@ public static class StateGetter
     public static Inventory GetInventory(this IAgent agent, HashDigest<SHA256> hash, Address inventoryAddr) =>
         new((List)agent.Existing(hash, Addresses.Inventory, inventoryAddr));
 
-    public static CombinationSlotState GetCombinationSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int index) => Read(
-        agent.Existing(hash, ReservedAddresses.LegacyAccount, CombinationSlotState.DeriveAddress(avatarAddress, index)),
-        form => new CombinationSlotState((Dictionary)form),
-        nameof(GetCombinationSlotState));
+    public static CombinationSlotState GetCombinationSlotState(
+        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int index) => Read(
+            agent.Existing(hash, ReservedAddresses.LegacyAccount, CombinationSlotState.DeriveAddress(avatarAddress, index)),
+            form => new CombinationSlotState((Dictionary)form),
+            nameof(GetCombinationSlotState));
 
     /// <summary>Reads the workshop slots; in older states, each has a record of its own.</summary>
     public static AllCombinationSlotState GetAllCombinationSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
@@ -82,10 +83,12 @@ public static class StateGetter
             : AllCombinationSlotState.MigrationLegacySlotState(
                 index => agent.GetCombinationSlotState(hash, avatarAddress, index), avatarAddress);
 
-    public static ItemSlotState GetItemSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
+    public static ItemSlotState GetItemSlotState(
+        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
         new(agent.ExistingList(hash, ItemSlotState.DeriveAddress(avatarAddress, battleType)));
 
-    public static RuneSlotState GetRuneSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
+    public static RuneSlotState GetRuneSlotState(
+        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
         new(agent.ExistingList(hash, RuneSlotState.DeriveAddress(avatarAddress, battleType)));
 
     /// <inheritdoc cref="GetAllCombinationSlotState"/>
@@ -107,7 +110,9 @@ public static class StateGetter
     }
 
     public static PetState? GetPetState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int petId) =>
-        agent.GetState(hash, (ReservedAddresses.LegacyAccount, PetState.DeriveAddress(avatarAddress, petId))) is List list ? new(list) : null;
+        agent.GetState(hash, (ReservedAddresses.LegacyAccount, PetState.DeriveAddress(avatarAddress, petId))) is List list
+            ? new(list)
+            : null;
 
     /// <summary>What the character has gathered and drawn for a stage.</summary>
     public static CrystalRandomSkillState? GetBlessing(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
@@ -151,7 +156,9 @@ public static class StateGetter
         Try(() => agent.GetStakeState(hash, address), out stakeState);
 
     /// <summary>False when the hero has never put anything on for this kind of battle.</summary>
-    public static bool TryGetItemSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType, [MaybeNullWhen(false)] out ItemSlotState itemSlotState) =>
+    public static bool TryGetItemSlotState(
+        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType,
+        [MaybeNullWhen(false)] out ItemSlotState itemSlotState) =>
         Try(() => agent.GetItemSlotState(hash, avatarAddress, battleType), out itemSlotState);
 
     private static bool Try<T>(Func<T> get, [MaybeNullWhen(false)] out T state)

@@ -95,7 +95,8 @@ public sealed partial class BattleSimulator : DeveloperWindow
         var count = TextToInt(trials.Text);
         var cleared = Enumerable.Range(0, Math.Max(0, count)).Count(_ => Simulate().IsClear);
         var rate = cleared == 0 ? 0 : (float)cleared / count * 100;
-        (clear.Text, odds.Text) = (cleared.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{rate:f2}%"));
+        (clear.Text, odds.Text) =
+            (cleared.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{rate:f2}%"));
         QmDebug.LogFormat("[Simulate] SUCCESS / count : {0} /clear {1} / odds : {2:f2}", count, cleared, rate);
     }
 
@@ -106,7 +107,9 @@ public sealed partial class BattleSimulator : DeveloperWindow
         hero.EquipItems([]);
         foreach (var slot in (IReadOnlyList<TextField>[])[weapon, armor, belt, necklace, ringR, ringL])
         {
-            AddEquipment(hero, TextToInt(slot[0].Text), TextToInt(slot[1].Text), slot.Skip(2).Where(option => option.Text.Length > 0).Select(option => TextToInt(option.Text)), random);
+            AddEquipment(
+                hero, TextToInt(slot[0].Text), TextToInt(slot[1].Text),
+                slot.Skip(2).Where(option => option.Text.Length > 0).Select(option => TextToInt(option.Text)), random);
         }
 
         List<Guid> foods = [];
@@ -133,7 +136,9 @@ public sealed partial class BattleSimulator : DeveloperWindow
 
     /// <summary>An empty text counts as 1, and one that is no number as 0.</summary>
     private static int TextToInt(string text) => text.Length == 0 ? 1
-        : BigInteger.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? (int)BigInteger.Clamp(number, int.MinValue, int.MaxValue) : 0;
+        : BigInteger.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? (int)BigInteger.Clamp(
+            number, int.MinValue, int.MaxValue)
+        : 0;
 
     private static void AddEquipment(AvatarState hero, int id, int level, IEnumerable<int> options, Cheat.DebugRandom random)
     {
@@ -144,7 +149,9 @@ public sealed partial class BattleSimulator : DeveloperWindow
         }
 
         var equipment = (Equipment)ItemFactory.CreateItemUsable(row, random.GenerateRandomGuid(), 0, level);
-        foreach (var option in options.Where(tables.EquipmentItemOptionSheet.ContainsKey).Order().Select(option => tables.EquipmentItemOptionSheet[option]))
+        foreach (var option in options.Where(tables.EquipmentItemOptionSheet.ContainsKey)
+            .Order()
+            .Select(option => tables.EquipmentItemOptionSheet[option]))
         {
             if (option.StatType != StatType.NONE)
             {

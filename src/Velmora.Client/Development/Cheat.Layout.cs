@@ -24,7 +24,8 @@ public sealed partial class Cheat
         {
             content = board.SceneObject,
             activeButton = sign,
-            cheats = [.. ((string[])["Win", "Lose", "Skill", "Level Up", "Speed Up", "Delete Prefs"]).Select(name => column.Button(At.Size(160, 50), Dye.Heather, name, size: 17))],
+            cheats = [.. ((string[])["Win", "Lose", "Skill", "Level Up", "Speed Up", "Delete Prefs"])
+                .Select(name => column.Button(At.Size(160, 50), Dye.Heather, name, size: 17))],
             switchButton = column.Button(At.Size(160, 50), text: "Switch View", size: 17),
             Logs = Page(node, 0, 0, "Logs"),
             Blocks = Page(node, 300, 0, "Blocks"),
@@ -46,7 +47,9 @@ public sealed partial class Cheat
     {
         var panel = board.Board(At.Fill(Left, 26, 24, 24));
         panel.Scroll(At.Fill(22), out var content);
-        var list = content.Add("Buttons", At.Across(0, 0), new GridGroup { CellSize = new(width, 44), Spacing = new(8, 8) }, new FitContent { FitsHeight = true });
+        var list = content.Add(
+            "Buttons", At.Across(0, 0), new GridGroup { CellSize = new(width, 44), Spacing = new(8, 8) },
+            new FitContent { FitsHeight = true });
         return (panel.SceneObject, list);
     }
 }

@@ -142,7 +142,8 @@ public sealed partial class Cheat : DeveloperWindow
         foreach (var row in tables.SkillSheet)
         {
             var skill = SkillFactory.GetV1(row, 50, 100);
-            skillList.Button(At.Size(244, 44), Dye.Heather, $"{row.GetLocalizedName()}_{row.ElementalType}", size: 15).SetAction(() => SelectSkill(skill));
+            skillList.Button(At.Size(244, 44), Dye.Heather, $"{row.GetLocalizedName()}_{row.ElementalType}", size: 15)
+                .SetAction(() => SelectSkill(skill));
         }
     }
 
@@ -246,7 +247,8 @@ public sealed partial class Cheat : DeveloperWindow
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var (button, cheat) in cheats.Zip((System.Action[])[DummyBattleWin, DummyBattleLose, DummySkill, LevelUp, SpeedUp, DeletePlayerPrefs]))
+        foreach (var (button, cheat) in cheats.Zip(
+            (System.Action[])[DummyBattleWin, DummyBattleLose, DummySkill, LevelUp, SpeedUp, DeletePlayerPrefs]))
         {
             button.SetAction(cheat);
         }
@@ -259,11 +261,14 @@ public sealed partial class Cheat : DeveloperWindow
         // The node tells its clients of blocks, and of what they send themselves.
         var agent = Game.instance.Agent;
         agent.BlockIndexSubject.OnMain().Subscribe(index => Note(Blocks, $"#{index}")).AddTo(this);
-        agent.OnMakeTransaction.OnMain().Subscribe(made => Note(StagedTxs, $"{made.Tx.Id}: {string.Join(", ", made.Actions.Select(action => action.GetType().Name))}")).AddTo(this);
+        agent.OnMakeTransaction.OnMain()
+            .Subscribe(made => Note(StagedTxs, $"{made.Tx.Id}: {string.Join(", ", made.Actions.Select(action => action.GetType().Name))}"))
+            .AddTo(this);
     }
 
     /// <summary>Adds a line at the top, and drops the oldest ones.</summary>
-    private static void Note(Label view, string line) => view.Text = string.Join('\n', view.Text.Split('\n').Prepend(line).Take(RememberedLines));
+    private static void Note(Label view, string line) =>
+        view.Text = string.Join('\n', view.Text.Split('\n').Prepend(line).Take(RememberedLines));
 
     private void ChooseStage(BattleLog.Result result)
     {
@@ -295,7 +300,9 @@ public sealed partial class Cheat : DeveloperWindow
         var locals = await Workers.Run(TableSheetSync.GetTableCsvAssets);
         var places = locals.Keys.ToDictionary(name => name, Addresses.GetSheetAddress);
         var stored = await Game.instance.Agent.GetSheetsAsync(places.Values);
-        TableAssets = locals.Where(local => (stored.GetValueOrDefault(places[local.Key]) is Tagvex.Types.Text text ? text.Value : string.Empty) != local.Value).ToDictionary();
+        TableAssets = locals.Where(
+            local => (stored.GetValueOrDefault(places[local.Key]) is Tagvex.Types.Text text ? text.Value : string.Empty) != local.Value)
+            .ToDictionary();
         TableSheetsDropdown.Options = [.. TableAssets.Keys];
         if (TableAssets.Count == 0)
         {

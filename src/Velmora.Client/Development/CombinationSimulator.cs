@@ -77,9 +77,11 @@ public sealed partial class CombinationSimulator : DeveloperWindow
 
     private void Craft(TableSheets tables, int count)
     {
-        foreach (var recipe in tables.EquipmentItemRecipeSheet.OrderedList!.Where(recipe => tables.EquipmentItemSheet.ContainsKey(recipe.ResultEquipmentId)))
+        foreach (var recipe in tables.EquipmentItemRecipeSheet.OrderedList!.Where(
+            recipe => tables.EquipmentItemSheet.ContainsKey(recipe.ResultEquipmentId)))
         {
-            foreach (var subRecipe in recipe.SubRecipeIds.Where(id => tables.EquipmentItemSubRecipeSheetV2.ContainsKey(id)).Select(id => tables.EquipmentItemSubRecipeSheetV2[id]))
+            foreach (var subRecipe in recipe.SubRecipeIds.Where(id => tables.EquipmentItemSubRecipeSheetV2.ContainsKey(id))
+                .Select(id => tables.EquipmentItemSubRecipeSheetV2[id]))
             {
                 var item = tables.EquipmentItemSheet[recipe.ResultEquipmentId];
                 var results = Enumerable.Range(0, count).CountBy(_ => CountOptions(tables, item, subRecipe)).ToDictionary();
@@ -99,11 +101,14 @@ public sealed partial class CombinationSimulator : DeveloperWindow
     private static string Report(int itemId, EquipmentItemSubRecipeSheetV2.Row subRecipe, Dictionary<int, int> results, int count)
     {
         var expected = ExpectedOf(subRecipe.Options.Select(option => option.Ratio));
-        return $"[CS] [{L10nManager.LocalizeItemName(itemId)}] {itemId} / [subRecipeId] {subRecipe.Id} / " + string.Join(" / ", Enumerable.Range(1, MostOptions).Select(options =>
-        {
-            var (first, second) = options % 2 == 1 ? ("0078FF", "00A4FF") : ("FF1800", "F16558");
-            var (promised, seen) = (expected.ElementAtOrDefault(options), (float)results.GetValueOrDefault(options) / count);
-            return string.Create(CultureInfo.InvariantCulture, $"<color=#5FD900>[{options}]</color><color=#{first}>{promised:P2}</color> <color=#{second}> --> {seen:P2}</color>");
-        }));
+        return $"[CS] [{L10nManager.LocalizeItemName(itemId)}] {itemId} / [subRecipeId] {subRecipe.Id} / "
+            + string.Join(" / ", Enumerable.Range(1, MostOptions).Select(options =>
+            {
+                var (first, second) = options % 2 == 1 ? ("0078FF", "00A4FF") : ("FF1800", "F16558");
+                var (promised, seen) = (expected.ElementAtOrDefault(options), (float)results.GetValueOrDefault(options) / count);
+                return string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"<color=#5FD900>[{options}]</color><color=#{first}>{promised:P2}</color> <color=#{second}> --> {seen:P2}</color>");
+            }));
     }
 }

@@ -5,12 +5,13 @@ using Velmora.Engine;
 public sealed partial class DevConsole
 {
     [Template("UI/Prefabs/UI_DevConsole")]
-    private static SceneObject Create() => DeveloperBoards.Tool("UI_DevConsole", 1, "icon/scroll", At.Center(800, 520, y: -16), (board, sign) => new DevConsole
-    {
-        content = board.SceneObject,
-        activeButton = sign,
-        logs = board.Reading(At.Fill(26, 26, 26, 92)),
-        inputField = board.Field(At.BottomLeft(26, 28, 600, 46), "help"),
-        runButton = board.Button(At.BottomRight(26, 24, 136, 52), text: "Run"),
-    });
+    private static SceneObject Create() =>
+        DeveloperBoards.Tool("UI_DevConsole", 1, "icon/scroll", At.Center(800, 520, y: -16), (board, sign) => new DevConsole
+        {
+            content = board.SceneObject,
+            activeButton = sign,
+            logs = board.Reading(At.Fill(26, 26, 26, 92)),
+            inputField = board.Field(At.BottomLeft(26, 28, 600, 46), "help"),
+            runButton = board.Button(At.BottomRight(26, 24, 136, 52), text: "Run"),
+        });
 }

@@ -28,7 +28,8 @@ public static class DevConsoleCommands
             QmDebug.Log($"[AdventureBoss] Season StartBlockIndex : {season.StartBlockIndex}");
             QmDebug.Log($"[AdventureBoss] Season EndBlockIndex : {season.EndBlockIndex}");
             QmDebug.Log($"[AdventureBoss] Season NextStartBlockIndex : {season.NextStartBlockIndex}");
-            QmDebug.Log($"[AdventureBoss] Season UsedQmz : {(data.Season.Value?.Bounties.totalBounty().MajorUnit ?? 0).ToString("#,0", CultureInfo.InvariantCulture)}");
+            QmDebug.Log(
+                $"[AdventureBoss] Season UsedQmz : {(data.Season.Value?.Bounties.totalBounty().MajorUnit ?? 0).ToString("#,0", CultureInfo.InvariantCulture)}");
         }
         else
         {

@@ -12,11 +12,12 @@ internal static class DeveloperBoards
     /// <param name="icon">The picture on the sign.</param>
     /// <param name="at">The place of the board.</param>
     /// <param name="create">Makes the window of its board and its sign.</param>
-    public static SceneObject Tool(string name, int place, string icon, At at, Func<Box, Button, Component> create) => Kit.Screen(name, null, page =>
-    {
-        var board = page.Panel(at);
-        return create(board, page.RoundButton(At.Top(2, Sign, Sign, place * (Sign + 6)), icon, Dye.Moss));
-    });
+    public static SceneObject Tool(string name, int place, string icon, At at, Func<Box, Button, Component> create) =>
+        Kit.Screen(name, null, page =>
+        {
+            var board = page.Panel(at);
+            return create(board, page.RoundButton(At.Top(2, Sign, Sign, place * (Sign + 6)), icon, Dye.Moss));
+        });
 
     /// <summary>A name and some fields behind it, each with what belongs there.</summary>
     public static List<TextField> Fields(this Box board, float y, string name, params ReadOnlySpan<string> hints)

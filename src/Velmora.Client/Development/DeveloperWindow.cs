@@ -2,7 +2,9 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>A tool of those who build the game: a small sign at the upper edge opens and shuts its board. It stays on all screens.</summary>
+/// <summary>
+/// A tool of those who build the game: a small sign at the upper edge opens and shuts its board. It stays on all screens.
+/// </summary>
 public abstract class DeveloperWindow : Widget
 {
     public required SceneObject content { get; init; }

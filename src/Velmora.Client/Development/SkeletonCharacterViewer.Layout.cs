@@ -6,23 +6,28 @@ using Type = Velmora.Game.Character.CharacterAnimation.Type;
 public sealed partial class SkeletonCharacterViewer
 {
     [Template("UI/Prefabs/UI_SkeletonCharacterViewer")]
-    private static SceneObject Create() => DeveloperBoards.Tool("UI_SkeletonCharacterViewer", 2, "icon/masks", At.DownLeft(10, 300, 44, 14), (board, sign) =>
-    {
-        var animations = board.Add("Animations", At.Fill(22, 250, 22, 22));
-        animations.Scroll(At.Fill(), out var list);
-        var grid = list.Add("Buttons", At.Across(0, 0), new GridGroup { CellSize = new(124, 40), Spacing = new(8, 6) }, new FitContent { FitsHeight = true });
-        return new SkeletonCharacterViewer
+    private static SceneObject Create() =>
+        DeveloperBoards.Tool("UI_SkeletonCharacterViewer", 2, "icon/masks", At.DownLeft(10, 300, 44, 14), (board, sign) =>
         {
-            content = board.SceneObject,
-            activeButton = sign,
-            skeletonPrefabIDField = board.Field(At.TopLeft(22, 24, 168, 42), "201000"),
-            loadSkeletonButton = board.Button(At.TopRight(22, 20, 84, 48), text: "Load", size: 17),
-            backgroundPrefabIDField = board.Field(At.TopLeft(22, 78, 168, 42), "Background"),
-            loadBgButton = board.Button(At.TopRight(22, 74, 84, 48), text: "Load", size: 17),
-            cutSceneButtons = [.. Enum.GetValues<CutSceneTest.AnimationType>().Select((type, i) => (type, (Button)board.Button(At.TopLeft(22 + (i * 132), 130, 124, 44), Dye.Heather, $"{type}", size: 16)))],
-            resourceWarningText = board.Label(At.Across(182, 60, 22, 22), Look.Body.At(15)),
-            animationButtonParent = animations,
-            animationButtons = [.. Enum.GetValues<Type>().Select(type => (type, (Button)grid.Button(At.Size(124, 40), Dye.Heather, $"{type}", size: 14)))],
-        };
-    });
+            var animations = board.Add("Animations", At.Fill(22, 250, 22, 22));
+            animations.Scroll(At.Fill(), out var list);
+            var grid = list.Add(
+                "Buttons", At.Across(0, 0), new GridGroup { CellSize = new(124, 40), Spacing = new(8, 6) },
+                new FitContent { FitsHeight = true });
+            return new SkeletonCharacterViewer
+            {
+                content = board.SceneObject,
+                activeButton = sign,
+                skeletonPrefabIDField = board.Field(At.TopLeft(22, 24, 168, 42), "201000"),
+                loadSkeletonButton = board.Button(At.TopRight(22, 20, 84, 48), text: "Load", size: 17),
+                backgroundPrefabIDField = board.Field(At.TopLeft(22, 78, 168, 42), "Background"),
+                loadBgButton = board.Button(At.TopRight(22, 74, 84, 48), text: "Load", size: 17),
+                cutSceneButtons = [.. Enum.GetValues<CutSceneTest.AnimationType>().Select(
+                    (type, i) => (type, (Button)board.Button(At.TopLeft(22 + (i * 132), 130, 124, 44), Dye.Heather, $"{type}", size: 16)))],
+                resourceWarningText = board.Label(At.Across(182, 60, 22, 22), Look.Body.At(15)),
+                animationButtonParent = animations,
+                animationButtons = [.. Enum.GetValues<Type>()
+                    .Select(type => (type, (Button)grid.Button(At.Size(124, 40), Dye.Heather, $"{type}", size: 14)))],
+            };
+        });
 }

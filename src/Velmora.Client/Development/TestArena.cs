@@ -40,7 +40,8 @@ internal static class TestArena
 
     private static string SideOf(ArenaCharacter fighter) => fighter.IsEnemy ? "enemy" : "me";
 
-    private static string Tell(Buff buff) => $"buff: {buff.GetType().Name}, id: {buff.BuffInfo.Id}, duration: {buff.RemainedDuration}/{buff.OriginalDuration}";
+    private static string Tell(Buff buff) =>
+        $"buff: {buff.GetType().Name}, id: {buff.BuffInfo.Id}, duration: {buff.RemainedDuration}/{buff.OriginalDuration}";
 
     private static void TellBefore(ArenaEventBase step)
     {
@@ -48,7 +49,8 @@ internal static class TestArena
         foreach (var blow in step is ArenaSkill skill ? skill.SkillInfos : [])
         {
             var effect = blow.Effect > 0 ? $"dmg: {blow.Effect}, HP: {blow.Target.CurrentHP}" : "MISS";
-            Log($"[{blow.SkillCategory}] Caster: {SideOf(step.Character)}, Target: {SideOf(blow.Target)}, ElementalType: {blow.ElementalType}, {(blow.Buff is { } buff ? Tell(buff) : effect)}");
+            Log(
+                $"[{blow.SkillCategory}] Caster: {SideOf(step.Character)}, Target: {SideOf(blow.Target)}, ElementalType: {blow.ElementalType}, {(blow.Buff is { } buff ? Tell(buff) : effect)}");
         }
     }
 
@@ -60,9 +62,11 @@ internal static class TestArena
         }
         else if (step is ArenaTurnEnd)
         {
-            foreach (var (fighter, shown) in new[] { Arena.instance.Me!, Arena.instance.Enemy! }.Select(one => ((ArenaCharacter)one.Model, one.CurrentHp)))
+            foreach (var (fighter, shown) in new[] { Arena.instance.Me!, Arena.instance.Enemy! }
+                .Select(one => ((ArenaCharacter)one.Model, one.CurrentHp)))
             {
-                Log($"[CoTurnEnd({Arena.instance.TurnNumber})] {SideOf(fighter)}, stat: {StatStringFromArenaCharacter(fighter)}, shown hp: {shown}, buffs: [{string.Join('\n', fighter.Buffs.Values.Select(Tell).DefaultIfEmpty("null"))}]");
+                Log(
+            $"[CoTurnEnd({Arena.instance.TurnNumber})] {SideOf(fighter)}, stat: {StatStringFromArenaCharacter(fighter)}, shown hp: {shown}, buffs: [{string.Join('\n', fighter.Buffs.Values.Select(Tell).DefaultIfEmpty("null"))}]");
             }
         }
     }

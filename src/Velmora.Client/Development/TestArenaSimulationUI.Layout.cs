@@ -5,12 +5,13 @@ using Velmora.Engine;
 public sealed partial class TestArenaSimulationUI
 {
     [Template("UI/Prefabs/UI_TestArenaSimulationUI")]
-    private static SceneObject Create() => DeveloperBoards.Tool("UI_TestArenaSimulationUI", 3, "icon/arena", At.Center(560, 480, y: -16), (board, sign) => new TestArenaSimulationUI
-    {
-        content = board.SceneObject,
-        activeButton = sign,
-        stats = board.Reading(At.Fill(26, 26, 26, 100)),
-        serializeButton = board.Button(At.BottomLeft(30, 28, 230, 54), Dye.Heather, "Serialize"),
-        simulationButton = board.Button(At.BottomRight(30, 28, 230, 54), text: "Simulation"),
-    });
+    private static SceneObject Create() => DeveloperBoards.Tool(
+        "UI_TestArenaSimulationUI", 3, "icon/arena", At.Center(560, 480, y: -16), (board, sign) => new TestArenaSimulationUI
+        {
+            content = board.SceneObject,
+            activeButton = sign,
+            stats = board.Reading(At.Fill(26, 26, 26, 100)),
+            serializeButton = board.Button(At.BottomLeft(30, 28, 230, 54), Dye.Heather, "Serialize"),
+            simulationButton = board.Button(At.BottomRight(30, 28, 230, 54), text: "Simulation"),
+        });
 }

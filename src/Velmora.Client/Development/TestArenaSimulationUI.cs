@@ -23,7 +23,8 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
 
     private static readonly JsonSerializerOptions Json = new()
     {
-        PropertyNameCaseInsensitive = true, RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true, Converters = { new JsonStringEnumConverter() },
+        PropertyNameCaseInsensitive = true, RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true,
+        Converters = { new JsonStringEnumConverter() },
     };
 
     private Fighter? _me;
@@ -54,7 +55,8 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
         }
 
         var log = NewSimulator().Simulate(
-            _me.Digest, _enemy.Digest, Tables.GetArenaSimulatorSheets(), _me.Collections, _enemy.Collections, Tables.BuffLimitSheet, Tables.BuffLinkSheet,
+            _me.Digest, _enemy.Digest, Tables.GetArenaSimulatorSheets(), _me.Collections, _enemy.Collections,
+            Tables.BuffLimitSheet, Tables.BuffLinkSheet,
             setExtraValueBuffBeforeGetBuffs: true);
         MakeRoom();
         Close();
@@ -81,15 +83,19 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
     private string StatStringFromDigest(Fighter fighter)
     {
         var simulator = NewSimulator();
-        return TestArena.StatStringFromArenaCharacter(new(simulator, fighter.Digest, Tables.GetArenaSimulatorSheets(), simulator.HpModifier, fighter.Collections));
+        return TestArena.StatStringFromArenaCharacter(
+            new(simulator, fighter.Digest, Tables.GetArenaSimulatorSheets(), simulator.HpModifier, fighter.Collections));
     }
 
     private Fighter Load(string file, string name)
     {
-        var model = JsonSerializer.Deserialize<AvatarModel>(File.ReadAllText(Platform.GetStreamingAssetsPath(file)), Json) ?? throw new JsonException($"{file} is empty.");
+        var model = JsonSerializer.Deserialize<AvatarModel>(File.ReadAllText(Platform.GetStreamingAssetsPath(file)), Json)
+            ?? throw new JsonException($"{file} is empty.");
         var avatar = AvatarState.Create(
             default, default, 0,
-            new(Tables.WorldSheet, Tables.QuestSheet, Tables.QuestRewardSheet, Tables.QuestItemRewardSheet, Tables.EquipmentItemRecipeSheet, Tables.EquipmentItemSubRecipeSheet),
+            new(
+                Tables.WorldSheet, Tables.QuestSheet, Tables.QuestRewardSheet, Tables.QuestItemRewardSheet, Tables.EquipmentItemRecipeSheet,
+                Tables.EquipmentItemSubRecipeSheet),
             default, name);
         avatar.level = model.Level;
 
@@ -100,9 +106,13 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
         }
 
         RuneSlotState slots = new(BattleType.Arena);
-        slots.UpdateSlot([.. model.RuneItems.Where(rune => rune.SlotIndex is not null).Select(rune => new RuneSlotInfo(rune.SlotIndex!.Value, rune.Id))], Tables.RuneListSheet);
+        slots.UpdateSlot(
+            [.. model.RuneItems.Where(rune => rune.SlotIndex is not null).Select(rune => new RuneSlotInfo(rune.SlotIndex!.Value, rune.Id))],
+            Tables.RuneListSheet);
         Fighter fighter = new(
-            new(avatar, [.. model.CostumeIds.Select(id => Wear(ItemFactory.CreateCostume(Tables.CostumeItemSheet[id], default)))], [.. model.EquipmentItems.Select(Make)], runes, slots),
+            new(
+                avatar, [.. model.CostumeIds.Select(id => Wear(ItemFactory.CreateCostume(Tables.CostumeItemSheet[id], default)))],
+                [.. model.EquipmentItems.Select(Make)], runes, slots),
             [.. model.CollectionIds.Distinct().SelectMany(id => Tables.CollectionSheet[id].StatModifiers)]);
         QmDebug.Log($"[TestArenaSimulation] name: {avatar.name}\n{StatStringFromDigest(fighter)}");
         return fighter;
@@ -116,7 +126,8 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
             equipment.StatsMap.AddStatAdditionalValue(option.StatType, option.Value);
         }
 
-        equipment.Skills.AddRange(model.SkillOptions.Select(option => SkillFactory.Get(Tables.SkillSheet[option.Id], option.Power, option.Chance, option.StatPowerRatio, option.StatType)));
+        equipment.Skills.AddRange(model.SkillOptions.Select(
+            option => SkillFactory.Get(Tables.SkillSheet[option.Id], option.Power, option.Chance, option.StatPowerRatio, option.StatType)));
         return Wear(equipment);
     }
 
@@ -127,7 +138,8 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
         return item;
     }
 
-    internal sealed record AvatarModel(int Level, int[] CollectionIds, RuneItem[] RuneItems, int[] CostumeIds, EquipmentItem[] EquipmentItems);
+    internal sealed record AvatarModel(
+        int Level, int[] CollectionIds, RuneItem[] RuneItems, int[] CostumeIds, EquipmentItem[] EquipmentItems);
 
     /// <summary>A rune without a slot is owned, but not worn.</summary>
     internal sealed record RuneItem(int Id, int Level, int? SlotIndex = null);

@@ -25,9 +25,11 @@ internal static class Trial
     public static BattleLog Fight(AvatarState hero, int worldId, int stageId, IRandom random, List<Guid>? foods = null)
     {
         var (states, tables) = (States.Instance, TableSheets.Instance);
-        Velmora.Battle.Fights fights = new(tables, random, Game.instance.Agent.BlockIndex, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true };
+        Velmora.Battle.Fights fights =
+            new(tables, random, Game.instance.Agent.BlockIndex, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true };
         Challenger challenger = new(
-            hero, states.AllRuneState ?? new(), states.CurrentRuneSlotStates[BattleType.Adventure], states.CollectionState?.GetModifiers(tables.CollectionSheet) ?? [])
+            hero, states.AllRuneState ?? new(), states.CurrentRuneSlotStates[BattleType.Adventure],
+            states.CollectionState?.GetModifiers(tables.CollectionSheet) ?? [])
         {
             Foods = foods ?? [],
         };

@@ -10,7 +10,8 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 {
     private const float Change = 0.5f;
 
-    private static readonly string[] SoundsOfFights = ["sfx_swing", "sfx_critical", "sfx_damage_", "sfx_casting_", "sfx_footstep", SfxCode.Miss, SfxCode.Heal];
+    private static readonly string[] SoundsOfFights =
+        ["sfx_swing", "sfx_critical", "sfx_damage_", "sfx_casting_", "sfx_footstep", SfxCode.Miss, SfxCode.Heal];
 
     private readonly List<(IVoice Voice, Tween Fade)> _music = [];
     private readonly List<(string Name, IVoice Voice)> _sounds = [];
@@ -34,7 +35,8 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     public static void PlayDamagedCritical() => PlayAny(SfxCode.Critical01, SfxCode.Critical02);
 
-    public static void PlayDamaged(ElementalType elementalType = ElementalType.Normal) => instance.PlaySfx($"sfx_damage_{elementalType}".ToLowerInvariant());
+    public static void PlayDamaged(ElementalType elementalType = ElementalType.Normal) =>
+        instance.PlaySfx($"sfx_damage_{elementalType}".ToLowerInvariant());
 
     public static string GetElementalCastingSFX(ElementalType elementalType) => $"sfx_casting_{elementalType}".ToLowerInvariant();
 
@@ -110,7 +112,10 @@ public sealed class AudioController : ComponentSingleton<AudioController>
     /// <summary>Makes the sounds of blows ahead; all others are made when they are first heard.</summary>
     private static void PrepareFights()
     {
-        foreach (var sound in Assets.Label("SfxAudio").Where(name => SoundsOfFights.Any(name.StartsWith)).Select(Assets.Load<AudioClip>).OfType<AudioClip>())
+        foreach (var sound in Assets.Label("SfxAudio")
+            .Where(name => SoundsOfFights.Any(name.StartsWith))
+            .Select(Assets.Load<AudioClip>)
+            .OfType<AudioClip>())
         {
             Audio.Prepare(sound);
         }
@@ -129,9 +134,12 @@ public sealed class AudioController : ComponentSingleton<AudioController>
         return clip is not null;
     }
 
-    private static Tween Fade(IVoice voice, float gain, float seconds) => Tween.To(() => voice.Gain, value => voice.Gain = value, gain, seconds).Ease(Ease.Linear);
+    private static Tween Fade(IVoice voice, float gain, float seconds) =>
+        Tween.To(() => voice.Gain, value => voice.Gain = value, gain, seconds).Ease(Ease.Linear);
 
-    /// <summary>One press makes one sound: the first that is asked for, so a button's own sound wins over the click that all buttons have.</summary>
+    /// <summary>
+    /// One press makes one sound: the first that is asked for, so a button's own sound wins over the click that all buttons have.
+    /// </summary>
     private void PlayTouch(string name)
     {
         if (_touchedIn != EngineHost.Current.FrameCount)

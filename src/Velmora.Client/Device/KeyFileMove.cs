@@ -3,15 +3,16 @@ namespace Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>
-/// Older clients kept the player's keys among his documents, where every program can write. Nothing but key files is taken from there, and an old file
-/// goes only when the same bytes lie in the new place.
+/// Older clients kept the player's keys among his documents, where every program can write. Nothing but key files is taken from there, and
+/// an old file goes only when the same bytes lie in the new place.
 /// </summary>
 internal static class KeyFileMove
 {
     private static readonly string[] Stores = ["keystore", "backup_keystore"];
 
     public static void Run() => Run(
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments), "Quillmoor"), EngineHost.Current.Services.Paths.Persistent.Path);
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments), "Quillmoor"),
+        EngineHost.Current.Services.Paths.Persistent.Path);
 
     public static void Run(string from, string to)
     {

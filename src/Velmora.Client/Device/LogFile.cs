@@ -4,7 +4,9 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using Velmora.Engine;
 
-/// <summary>What went wrong in a run, for players who start the game from an icon and see no console. The last three runs are kept.</summary>
+/// <summary>
+/// What went wrong in a run, for players who start the game from an icon and see no console. The last three runs are kept.
+/// </summary>
 public sealed class LogFile : IDisposable
 {
     private const int Kept = 3;
@@ -14,7 +16,10 @@ public sealed class LogFile : IDisposable
     public LogFile(string folder)
     {
         Directory.CreateDirectory(folder);
-        foreach (var old in new DirectoryInfo(folder).GetFiles("*.log").OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Kept - 1))
+        foreach (var old in new DirectoryInfo(folder)
+            .GetFiles("*.log")
+            .OrderByDescending(file => file.Name, StringComparer.Ordinal)
+            .Skip(Kept - 1))
         {
             old.Delete();
         }
@@ -22,7 +27,8 @@ public sealed class LogFile : IDisposable
         // The number tells apart two programs of one second.
         var name = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd-HHmmss}-{Environment.ProcessId}.log");
         _writer = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, name)) { AutoFlush = true });
-        _writer.WriteLine($"Velmora {typeof(LogFile).Assembly.GetName().Version}, {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}");
+        _writer.WriteLine(
+            $"Velmora {typeof(LogFile).Assembly.GetName().Version}, {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}");
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
     }
 
@@ -52,5 +58,6 @@ public sealed class LogFile : IDisposable
         _writer.Dispose();
     }
 
-    private void OnUnhandled(object sender, UnhandledExceptionEventArgs what) => Write(new(LogLevel.Error, $"The game ended. {what.ExceptionObject}", null));
+    private void OnUnhandled(object sender, UnhandledExceptionEventArgs what) =>
+        Write(new(LogLevel.Error, $"The game ended. {what.ExceptionObject}", null));
 }

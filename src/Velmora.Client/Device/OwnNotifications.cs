@@ -73,7 +73,9 @@ internal sealed class OwnNotifications : INotifications
                 EngineHost.Current.Services.System.Notify(notification.Title, notification.Text);
                 if (type != PushType.Workshop)
                 {
-                    NotificationSystem.Push(MailType.System, WithoutPlace(notification.Text), NotificationCell.NotificationType.Notification); // the workshop has a message of its own
+                    // The workshop has a message of its own.
+                    NotificationSystem.Push(
+                        MailType.System, WithoutPlace(notification.Text), NotificationCell.NotificationType.Notification);
                 }
             }
         }
@@ -81,7 +83,9 @@ internal sealed class OwnNotifications : INotifications
 
     /// <summary>Leaves out the name of the network on which the player is.</summary>
     private static string WithoutPlace(string text) =>
-        $"{Game.instance.CurrentZarnId?.ToLocalizedZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal) ? text[here.Length..] : text;
+        $"{Game.instance.CurrentZarnId?.ToLocalizedZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal)
+            ? text[here.Length..]
+            : text;
 
     private sealed record Reserved(Notification Notification, long Block);
 }

@@ -25,7 +25,11 @@ public static class PushNotifier
         var (at, network) = (Clock.LocalNow + timeSpan, Game.instance.CurrentZarnId?.ToLocalizedZarnName());
         return timeSpan <= TimeSpan.Zero || !IsWanted(pushType, at)
             ? string.Empty
-            : EngineHost.Current.Services.Notifications.Schedule(new(L10nManager.Localize("TITLE"), network is null ? text : $"{network} - {text}", at) { Icon = $"{pushType}".ToLowerInvariant() });
+            : EngineHost.Current.Services.Notifications.Schedule(
+                new(L10nManager.Localize("TITLE"), network is null ? text : $"{network} - {text}", at)
+                {
+                    Icon = $"{pushType}".ToLowerInvariant(),
+                });
     }
 
     /// <summary>Reserves a reminder in place of the last one under this key.</summary>

@@ -22,7 +22,8 @@ public sealed class Settings
 
     public static Settings Instance => Shared.Value;
 
-    public static IReadOnlyList<Resolution> Resolutions { get; } = [new(1176, 664), new(1280, 720), new(1366, 768), new(1600, 900), new(1920, 1080)];
+    public static IReadOnlyList<Resolution> Resolutions { get; } =
+        [new(1176, 664), new(1280, 720), new(1366, 768), new(1600, 900), new(1920, 1080)];
 
     /// <summary>The resolutions that fit on the screen, so that the settings can always be reached.</summary>
     public static IReadOnlyList<Resolution> Fitting
@@ -98,7 +99,9 @@ public sealed class Settings
         RestoreWindow();
     }
 
-    /// <summary>Gives the window the size that the player has chosen; without a choice only a window that is larger than the screen changes.</summary>
+    /// <summary>
+    /// Gives the window the size that the player has chosen; without a choice only a window that is larger than the screen changes.
+    /// </summary>
     public void RestoreWindow()
     {
         var fitting = Fitting;

@@ -52,7 +52,8 @@ public static class ActionHandler
     {
         var (account, avatar) = (States.Instance.AgentState!.address, States.Instance.CurrentAvatarState?.address ?? default);
         var balances = await evaluation.Read((agent, after) => currencies
-            .Select(currency => agent.GetBalance(after.OutputState, Currencies.PickAddress(currency, account, avatar), currency)).ToArray());
+            .Select(currency => agent.GetBalance(after.OutputState, Currencies.PickAddress(currency, account, avatar), currency))
+            .ToArray());
         Array.ForEach(balances, States.Instance.SetBalance);
     }
 
@@ -61,7 +62,8 @@ public static class ActionHandler
     {
         if (States.Instance.CurrentAvatarState is { address: var address })
         {
-            await ActionRenderHandler.Instance.Battle.TellAsync(await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address)));
+            await ActionRenderHandler.Instance.Battle.TellAsync(
+                await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address)));
         }
     }
 
@@ -170,7 +172,9 @@ public static class ActionHandler
         {
             NotificationSystem.Push(
                 MailType.System,
-                done is [var quest] ? L10nManager.Localize("NOTIFICATION_QUEST_COMPLETE", quest.GetContent()) : L10nManager.Localize("NOTIFICATION_MULTIPLE_QUEST_COMPLETE", done.Length),
+                done is [var quest]
+                    ? L10nManager.Localize("NOTIFICATION_QUEST_COMPLETE", quest.GetContent())
+                    : L10nManager.Localize("NOTIFICATION_MULTIPLE_QUEST_COMPLETE", done.Length),
                 NotificationCell.NotificationType.Information);
         }
 

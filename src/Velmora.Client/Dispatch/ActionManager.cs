@@ -11,7 +11,9 @@ using Velmora.Game.Battle;
 using Velmora.Renderers;
 using Velmora.State;
 
-/// <summary>The one road by which the player's actions leave. What each sends stands with its feature, as an extension of this class.</summary>
+/// <summary>
+/// The one road by which the player's actions leave. What each sends stands with its feature, as an extension of this class.
+/// </summary>
 public sealed class ActionManager : IDisposable
 {
     /// <summary>How long the player waits for an action, in real time.</summary>
@@ -29,13 +31,16 @@ public sealed class ActionManager : IDisposable
         _missed = agent.OnActionMissed.OnMain().Subscribe(action => Drop(action, isDone: true));
     }
 
-    public static ActionManager Instance => Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
+    public static ActionManager Instance =>
+        Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
 
     /// <summary>Everything is sent for the chosen hero.</summary>
-    internal static Address Hero => States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
+    internal static Address Hero =>
+        States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
 
     /// <summary>
-    /// Sends the action. The stream gives its one evaluation, be it a success or a failure, or fails when none comes; the player has been told then.
+    /// Sends the action. The stream gives its one evaluation, be it a success or a failure, or fails when none
+    /// comes; the player has been told then.
     /// </summary>
     public Observable<ActionEvaluation<T>> Send<T>(T action, Sending? how = null)
         where T : ActionBase
@@ -49,7 +54,10 @@ public sealed class ActionManager : IDisposable
             {
                 Analyzer.Track(
                     usage.Name,
-                    [.. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{_agent.Address}")]);
+                    [
+                        .. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                        ("AgentAddress", $"{_agent.Address}"),
+                    ]);
             }
 
             _agent.EnqueueAction(action, id => MayLeaveAsync(pending, id));
@@ -67,7 +75,9 @@ public sealed class ActionManager : IDisposable
             .Merge(pending.Lost.SelectMany(reason => Observable.Throw<ActionEvaluation<T>>(reason)))
             .Take(1)
             .OnMain()
-            .Subscribe(outcome.OnNext, result => outcome.OnCompleted(result.IsFailure ? Result.Failure(GiveUp(pending, result.Exception)) : result));
+            .Subscribe(
+                outcome.OnNext,
+                result => outcome.OnCompleted(result.IsFailure ? Result.Failure(GiveUp(pending, result.Exception)) : result));
         return outcome;
     }
 
@@ -116,7 +126,9 @@ public sealed class ActionManager : IDisposable
         }
     }
 
-    /// <summary>Ends the wait for an action without an answer. Once sent it may still happen, so its changes stay until that is known.</summary>
+    /// <summary>
+    /// Ends the wait for an action without an answer. Once sent it may still happen, so its changes stay until that is known.
+    /// </summary>
     private Exception GiveUp(PendingActions.Entry sent, Exception reason)
     {
         var (action, battle) = (sent.Action, ActionRenderHandler.Instance.Battle);

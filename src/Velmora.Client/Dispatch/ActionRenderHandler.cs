@@ -81,7 +81,8 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
     {
-        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext); // a failure does not stop the next one
+        // A failure does not stop the next one.
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         Newest = evaluation.Exception is null ? evaluation : Newest;
         var sent = Game.instance.ActionManager?.Settle(evaluation);
         if (evaluation.Exception is { } failure)

@@ -10,7 +10,8 @@ using Velmora.UI;
 /// <summary>What an action has brought in, told from the states before and after it.</summary>
 internal static class Gains
 {
-    public static Task<List<MailReward>> ReadGainsAsync<T>(this ActionEvaluation<T> evaluation, params IReadOnlyCollection<Currency> currencies)
+    public static Task<List<MailReward>> ReadGainsAsync<T>(
+        this ActionEvaluation<T> evaluation, params IReadOnlyCollection<Currency> currencies)
         where T : ActionBase
     {
         var (account, hero) = (States.Instance.AgentState!.address, ActionManager.Hero);
@@ -19,8 +20,10 @@ internal static class Gains
             var before = agent.GetInventory(after.PreviousState, hero).Items.ToLookup(entry => entry.item.Id, entry => entry.count);
             var things = agent.GetInventory(after.OutputState, hero).Items.GroupBy(entry => entry.item.Id)
                 .Select(now => (now.First().item, Count: now.Sum(entry => entry.count) - before[now.Key].Sum()));
-            var money = currencies.Select(currency => (Owner: Currencies.PickAddress(currency, account, hero), Currency: currency)).Select(purse =>
-                agent.GetBalance(after.OutputState, purse.Owner, purse.Currency) - agent.GetBalance(after.PreviousState, purse.Owner, purse.Currency));
+            var money = currencies.Select(currency => (Owner: Currencies.PickAddress(currency, account, hero), Currency: currency))
+                .Select(purse =>
+                    agent.GetBalance(after.OutputState, purse.Owner, purse.Currency)
+                        - agent.GetBalance(after.PreviousState, purse.Owner, purse.Currency));
             return (List<MailReward>)
             [
                 .. money.Where(amount => amount.Sign > 0).Select(amount => new MailReward(amount, amount.MajorUnit)),

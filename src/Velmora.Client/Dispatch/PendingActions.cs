@@ -48,7 +48,8 @@ internal sealed class PendingActions
     /// <summary>For an action that repeats a late one: the player waits for the late one, and does not pay twice.</summary>
     public Entry? WaitAgain(ActionBase action, Sending how)
     {
-        var entry = _entries.Find(entry => entry.IsLate && entry.Action.GetType() == action.GetType() && Wish(entry.Action).Equals(Wish(action)));
+        var entry = _entries.Find(
+            entry => entry.IsLate && entry.Action.GetType() == action.GetType() && Wish(entry.Action).Equals(Wish(action)));
         if (entry is not null)
         {
             entry.IsLate = false;

@@ -44,13 +44,15 @@ internal static class Rematch
         where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log), outcome);
 
     /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, Func{Task})"/>
-    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin, Func<Task>? outcome = null)
+    public static Task ShowAsync<T>(
+        this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin, Func<Task>? outcome = null)
         where T : ActionBase => ActionRenderHandler.Instance.Battle.ShowAsync(
             evaluation.Action,
             () => begin(BattleRenderer.Instance),
             async () =>
             {
-                var now = evaluation with { OutputState = ActionRenderHandler.Instance.Newest.OutputState }; // other actions may have changed the hero meanwhile
+                // Other actions may have changed the hero meanwhile.
+                var now = evaluation with { OutputState = ActionRenderHandler.Instance.Newest.OutputState };
                 await ActionHandler.ReloadAsync(now);
                 await ActionHandler.UpdateSetsAsync(now, type);
                 await ActionHandler.UpdateActionPointAsync(now);

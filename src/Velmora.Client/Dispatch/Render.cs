@@ -5,17 +5,21 @@ using Velmora.Renderers;
 using Velmora.State;
 
 /// <summary>
-/// What the client does when an action of one kind has been evaluated. It begins on the main thread and comes back there after each read; the next
-/// evaluation waits until it is done.
+/// What the client does when an action of one kind has been evaluated. It begins on the main thread and comes back there after each read;
+/// the next evaluation waits until it is done.
 /// </summary>
 public sealed record Render(Func<ActionEvaluation<ActionBase>, bool> Concerns, Func<ActionEvaluation<ActionBase>, Task> Show)
 {
-    /// <summary>For the player's own actions. Without a handler for failures, a general error is shown and the hero is read again.</summary>
+    /// <summary>
+    /// For the player's own actions. Without a handler for failures, a general error is shown and the hero is read again.
+    /// </summary>
     public static Render Own<T>(
         Func<ActionEvaluation<T>, Task> done, Func<ActionEvaluation<T>, Task>? failed = null, Func<ActionEvaluation<T>, bool>? only = null)
         where T : ActionBase => Any<T>(
             evaluation => evaluation.Signer == States.Instance.AgentState?.address && only?.Invoke(evaluation) != false,
-            evaluation => evaluation.Exception is null ? done(evaluation) : (failed ?? ActionHandler.Refuse<T>("ERROR_UNKNOWN"))(evaluation));
+            evaluation => evaluation.Exception is null
+                ? done(evaluation)
+                : (failed ?? ActionHandler.Refuse<T>("ERROR_UNKNOWN"))(evaluation));
 
     /// <summary>For actions of any player, successful or not.</summary>
     public static Render Any<T>(Func<ActionEvaluation<T>, bool> concerns, Func<ActionEvaluation<T>, Task> show)

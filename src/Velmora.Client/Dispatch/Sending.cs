@@ -15,7 +15,9 @@ public sealed record Sending
     /// <summary>Marks of waiting; they end with the action's outcome, or when there is none for too long.</summary>
     public IEnumerable<LocalChange> Marks { get; init; } = [];
 
-    /// <summary>Whether the action is a battle to be shown. Only the newest one is; when it does not come, the player is led home.</summary>
+    /// <summary>
+    /// Whether the action is a battle to be shown. Only the newest one is; when it does not come, the player is led home.
+    /// </summary>
     public bool IsBattle { get; init; }
 
     /// <summary>Whether the action is a sweep; when it does not come, the player is led home.</summary>

@@ -31,7 +31,8 @@ internal sealed class AgentNotices : IAgentNotices
         {
             var message = Widget.Find<IconAndButtonSystem>();
             message.Show(
-                L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code), L10nManager.Localize("UI_OK"), localize: false);
+                L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code),
+                L10nManager.Localize("UI_OK"), localize: false);
             message.SetConfirmCallbackToExit();
         }
     }

@@ -20,7 +20,8 @@ internal static class ConnectionWatch
     }
 
     /// <summary>
-    /// The node is there, but its chain does not grow, and something of the player's waits for three minutes. A machine that has slept has seen only one of them.
+    /// The node is there, but its chain does not grow, and something of the player's waits for three minutes. A
+    /// machine that has slept has seen only one of them.
     /// </summary>
     private static Co CoCheckBlockTip(RPCAgent agent)
     {

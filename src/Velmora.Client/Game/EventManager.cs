@@ -12,9 +12,11 @@ public static class EventManager
     /// <summary>An open dungeon counts more than the day, and the day more than the height of the chain.</summary>
     public static EventInfo GetEventInfo()
     {
-        var (dungeon, block, year) = (RxProps.EventDungeonRow?.Id ?? 0, Game.instance.Agent.BlockIndex, Clock.UtcNow.Year.ToString("D4", CultureInfo.InvariantCulture));
+        var (dungeon, block, year) = (RxProps.EventDungeonRow?.Id ?? 0, Game.instance.Agent.BlockIndex, Clock.UtcNow.Year.ToString(
+            "D4", CultureInfo.InvariantCulture));
         return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))
-            ?? EventData.TimeBasedEvents.FirstOrDefault(info => Period.HoldsNow($"{year}-{info.BeginDateTime}", $"{year}-{info.EndDateTime}"))
+            ?? EventData.TimeBasedEvents.FirstOrDefault(
+                info => Period.HoldsNow($"{year}-{info.BeginDateTime}", $"{year}-{info.EndDateTime}"))
             ?? EventData.BlockIndexBasedEvents.FirstOrDefault(info => info.BeginBlockIndex <= block && block <= info.EndBlockIndex)
             ?? EventData.DefaultSettings;
     }

@@ -55,14 +55,17 @@ public sealed partial class Game
 
         if (LoadingHelper.ReceivingGradeRewards.Value)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CAN_NOT_CHANGE_CHARACTER"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_CAN_NOT_CHANGE_CHARACTER"), NotificationCell.NotificationType.Alert);
             return;
         }
 
         Prologue.instance.Cut();
         Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection"); // the player may have bought one meanwhile
         Event.OnNestEnter.OnNext(default);
-        foreach (var widget in Widget.FindWidgets().Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip)).Reverse())
+        foreach (var widget in Widget.FindWidgets()
+            .Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip))
+            .Reverse())
         {
             widget.Close(ignoreCloseAnimation: true);
         }
@@ -75,7 +78,8 @@ public sealed partial class Game
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
 
     /// <summary>Moves the stored chain aside, so that the next start loads it anew.</summary>
-    public static void ResetStore() => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(instance.CommandLineOptions.StoragePath!));
+    public static void ResetStore() =>
+        LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(instance.CommandLineOptions.StoragePath!));
 
     /// <summary>Forgets all keys of this device. The next player gets an account of his own.</summary>
     public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>

@@ -26,7 +26,8 @@ public static class Lobby
     internal static bool HearsNews => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) == true;
 
     /// <summary>Whether the player is still in the lobby.</summary>
-    private static bool IsThere => Widget.Find<LobbyMenu>() is var menu && menu.IsActive() && menu.AnimationState.Value != Widget.AnimationStateType.Closing;
+    private static bool IsThere =>
+        Widget.Find<LobbyMenu>() is var menu && menu.IsActive() && menu.AnimationState.Value != Widget.AnimationStateType.Closing;
 
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
@@ -57,7 +58,8 @@ public static class Lobby
 
     private static void Enter(bool showScreen, bool isPassing)
     {
-        foreach (var widget in Widget.FindWidgets().Where(widget => widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu))
+        foreach (var widget in Widget.FindWidgets()
+            .Where(widget => widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu))
         {
             widget.Close(ignoreCloseAnimation: true);
         }

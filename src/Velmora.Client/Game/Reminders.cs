@@ -8,7 +8,9 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
 
-/// <summary>Tells the player while he is away what he would not want to miss. A new reminder comes in the place of the old one of its kind.</summary>
+/// <summary>
+/// Tells the player while he is away what he would not want to miss. A new reminder comes in the place of the old one of its kind.
+/// </summary>
 internal static class Reminders
 {
     /// <summary>Blocks before tickets are lost at which the player is reminded.</summary>
@@ -34,11 +36,15 @@ internal static class Reminders
         const string ticketKey = "WORLDBOSS_TICKET_PUSH_IDENTIFIER";
         if (WorldBossFrontHelper.TryGetNextRow(now, out var next))
         {
-            Remind("WORLDBOSS_SEASON_PUSH_IDENTIFIER", next.StartedBlockIndex - now, PushNotifier.PushType.Worldboss, "PUSH_WORLDBOSS_SEASON_START_CONTENT", next.Id);
+            Remind(
+                "WORLDBOSS_SEASON_PUSH_IDENTIFIER", next.StartedBlockIndex - now, PushNotifier.PushType.Worldboss,
+                "PUSH_WORLDBOSS_SEASON_START_CONTENT", next.Id);
         }
 
         var interval = States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0;
-        if (interval < 1 || WorldBossStates.RaiderState.Value is not { } raider || !WorldBossFrontHelper.TryGetCurrentRow(now, out var season)
+        if (interval < 1
+            || WorldBossStates.RaiderState.Value is not { } raider
+            || !WorldBossFrontHelper.TryGetCurrentRow(now, out var season)
             || WorldBossFrontHelper.GetRemainTicket(raider, now, interval) <= 0)
         {
             PushNotifier.CancelReservation(ticketKey);
@@ -59,10 +65,13 @@ internal static class Reminders
             return;
         }
 
-        if (season.ArenaType == ArenaType.OFF_SEASON && seasons.Where(known => known.StartBlockIndex >= now).MinBy(known => known.StartBlockIndex) is { } next)
+        if (season.ArenaType == ArenaType.OFF_SEASON
+            && seasons.Where(known => known.StartBlockIndex >= now).MinBy(known => known.StartBlockIndex) is { } next)
         {
             var kind = L10nManager.Localize(next.ArenaType == ArenaType.SEASON ? "UI_SEASON" : "UI_CHAMPIONSHIP");
-            Remind("ARENA_SEASON_PUSH_IDENTIFIER", next.StartBlockIndex - now, PushNotifier.PushType.Arena, "PUSH_ARENA_SEASON_START_CONTENT", kind, next.SeasonGroupId);
+            Remind(
+                "ARENA_SEASON_PUSH_IDENTIFIER", next.StartBlockIndex - now, PushNotifier.PushType.Arena, "PUSH_ARENA_SEASON_START_CONTENT",
+                kind, next.SeasonGroupId);
         }
 
         if (RxProps.ArenaTicketsProgress is { HasValue: true, Value.currentTickets: <= 0 })

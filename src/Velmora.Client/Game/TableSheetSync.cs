@@ -10,8 +10,8 @@ using Velmora.Rpc;
 using Velmora.TableData;
 
 /// <summary>
-/// Brings the tables of the player's network into the client. It reckons with them as the chain does, so each must be the chain's; those that came with the
-/// game save the way as long as they are the same.
+/// Brings the tables of the player's network into the client. It reckons with them as the chain does, so each must be the chain's; those
+/// that came with the game save the way as long as they are the same.
 /// </summary>
 public static class TableSheetSync
 {
@@ -23,7 +23,8 @@ public static class TableSheetSync
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
 
     /// <summary>
-    /// Only texts that differ from the node's come over the wire: from the bucket if there is one, and else from the node itself. They are kept for the next time.
+    /// Only texts that differ from the node's come over the wire: from the bucket if there is one, and else from
+    /// the node itself. They are kept for the next time.
     /// </summary>
     public static async Task<TableSheets> SyncTableSheetsAsync(IAgent agent, ZarnId zarnId, string? sheetBucketUrl)
     {
@@ -64,10 +65,12 @@ public static class TableSheetSync
             }
         }
 
-        await Workers.Run(() => Keep(zarnId, fetched.Where(IsSame).Select(place => places[place]).ToDictionary(name => name, name => texts[name])));
+        await Workers.Run(
+            () => Keep(zarnId, fetched.Where(IsSame).Select(place => places[place]).ToDictionary(name => name, name => texts[name])));
         return await MakeTableSheetsAsync(texts);
 
-        bool IsSame(Address place) => hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));
+        bool IsSame(Address place) =>
+            hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));
     }
 
     /// <summary>The tables that an earlier visit to the network has left on the disk. They may be old.</summary>
@@ -79,7 +82,8 @@ public static class TableSheetSync
     }
 
     /// <summary>The tables that the bucket has. It keeps each network's tables in a folder of its own.</summary>
-    public static async Task<IReadOnlyDictionary<string, string>> DownloadSheet(ZarnId zarnId, string sheetBucketUrl, IEnumerable<string> sheetNames)
+    public static async Task<IReadOnlyDictionary<string, string>> DownloadSheet(
+        ZarnId zarnId, string sheetBucketUrl, IEnumerable<string> sheetNames)
     {
         var folder = $"{sheetBucketUrl}/{FolderOf(zarnId)}";
         var found = await Task.WhenAll(sheetNames.Select(async name => (Name: name, Text: await Download(name))));
@@ -107,7 +111,8 @@ public static class TableSheetSync
     }
 
     /// <summary>Reads the tables without holding up frames.</summary>
-    public static Task<TableSheets> MakeTableSheetsAsync(IReadOnlyDictionary<string, string> sheets) => Workers.Run(() => MakeTableSheets(sheets));
+    public static Task<TableSheets> MakeTableSheetsAsync(IReadOnlyDictionary<string, string> sheets) =>
+        Workers.Run(() => MakeTableSheets(sheets));
 
     public static TableSheets MakeTableSheets(IReadOnlyDictionary<string, string> sheets)
     {

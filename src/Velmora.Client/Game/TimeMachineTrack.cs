@@ -40,7 +40,8 @@ public sealed class TimeMachineTrack(string name, params TimeMachineClip[] clips
 
     public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
     {
-        foreach (var clip in clips.Where(clip => clip.Start <= to && clip.End > from && clip.Condition())) // a slow frame may pass over a whole clip
+        // A slow frame may pass over a whole clip.
+        foreach (var clip in clips.Where(clip => clip.Start <= to && clip.End > from && clip.Condition()))
         {
             switch (clip.Action)
             {
@@ -57,5 +58,6 @@ public sealed class TimeMachineTrack(string name, params TimeMachineClip[] clips
         }
     }
 
-    private float? TimeOf(string marker) => clips.FirstOrDefault(clip => clip.Action == TimeMachineAction.Marker && clip.Marker == marker)?.Start;
+    private float? TimeOf(string marker) =>
+        clips.FirstOrDefault(clip => clip.Action == TimeMachineAction.Marker && clip.Marker == marker)?.Start;
 }

@@ -25,5 +25,6 @@ public static class BigIntegerExtensions
 
     public static string ToCurrencyNotation(this int value) => ((decimal)value).ToCurrencyNotation();
 
-    public static string ToCurrencyNotation(this BigInteger value) => value < 1000 * (BigInteger)Trillion ? ((decimal)value).ToCurrencyNotation() : (value / Trillion).Parted() + "T";
+    public static string ToCurrencyNotation(this BigInteger value) =>
+        value < 1000 * (BigInteger)Trillion ? ((decimal)value).ToCurrencyNotation() : (value / Trillion).Parted() + "T";
 }

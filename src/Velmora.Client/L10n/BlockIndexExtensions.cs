@@ -29,10 +29,12 @@ public static class BlockIndexExtensions
 
     public static string BlockIndexToDateTimeString(
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
-        now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1)).ToString(format, CultureInfo.InvariantCulture);
+        now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1))
+            .ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>The time that the blocks take, from zero to the longest that a date allows.</summary>
-    public static TimeSpan BlockToTimeSpan(this long blocks) => TimeSpan.FromSeconds(Math.Clamp(BlockInterval * blocks, 0, TimeSpan.MaxValue.TotalSeconds / 2));
+    public static TimeSpan BlockToTimeSpan(this long blocks) =>
+        TimeSpan.FromSeconds(Math.Clamp(BlockInterval * blocks, 0, TimeSpan.MaxValue.TotalSeconds / 2));
 
     /// <summary>A time as "1d 2h 3m", without seconds and zero parts.</summary>
     /// <param name="time">How long.</param>
@@ -41,7 +43,9 @@ public static class BlockIndexExtensions
     {
         var days = time.Days > 0 ? $"{time.Days}d" : string.Empty;
         var hours = time.Hours > 0 ? $"{(days.Length > 0 ? " " : string.Empty)}{time.Hours}h" : string.Empty;
-        var minutes = time.Minutes > 0 && (!limitUnit || days.Length == 0) ? $"{(hours.Length > 0 ? " " : string.Empty)}{time.Minutes}m" : string.Empty;
+        var minutes = time.Minutes > 0 && (!limitUnit || days.Length == 0)
+            ? $"{(hours.Length > 0 ? " " : string.Empty)}{time.Minutes}m"
+            : string.Empty;
         return days + hours + minutes is { Length: > 0 } text ? text : "0m";
     }
 

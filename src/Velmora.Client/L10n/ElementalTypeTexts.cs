@@ -11,8 +11,10 @@ public static class ElementalTypeTexts
     /// <summary>One line or none; only weapon and armour have any.</summary>
     public static IReadOnlyList<string> GetOptions(this ElementalType from, StatType statType) => statType switch
     {
-        StatType.ATK when from.TryGetWinCase(out var beaten) => [L10nManager.Localize("ELEMENTAL_TYPE_OPTION_ATK_WIN_FORMAT", beaten.GetLocalizedString(), Bonus)],
-        StatType.DEF when from.TryGetLoseCase(out var winner) => [L10nManager.Localize("ELEMENTAL_TYPE_OPTION_DEF_LOSE_FORMAT", winner.GetLocalizedString(), Bonus)],
+        StatType.ATK when from.TryGetWinCase(out var beaten) =>
+            [L10nManager.Localize("ELEMENTAL_TYPE_OPTION_ATK_WIN_FORMAT", beaten.GetLocalizedString(), Bonus)],
+        StatType.DEF when from.TryGetLoseCase(out var winner) =>
+            [L10nManager.Localize("ELEMENTAL_TYPE_OPTION_DEF_LOSE_FORMAT", winner.GetLocalizedString(), Bonus)],
         _ => [],
     };
 }

@@ -60,7 +60,9 @@ public static class L10nManager
         }
     }
 
-    /// <summary>Adds texts from the web; they hold over those that came with the game. A failure is logged, and tried again beside the caller.</summary>
+    /// <summary>
+    /// Adds texts from the web; they hold over those that came with the game. A failure is logged, and tried again beside the caller.
+    /// </summary>
     public static async Task AdditionalL10nTableDownload(string url, bool forceDownload = false, int retryCount = 3)
     {
         var book = Current.Value;
@@ -164,11 +166,13 @@ public static class L10nManager
 
     /// <summary>Item_NT_600201 is the thing with that number.</summary>
     public static string LocalizeWorldBossServiceTicker(string ticker) =>
-        ticker.Split('_') is not ["Item", _, var id] || !int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var itemId) ? LocalizeCurrencyName(ticker)
+        ticker.Split('_') is not ["Item", _, var id]
+            || !int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var itemId) ? LocalizeCurrencyName(ticker)
         : TryLocalize($"ITEM_NAME_{itemId}", out var name) ? name
         : ticker;
 
-    public static string LocalizeCollectionName(int id) => TryLocalize($"COLLECTION_NAME_{id}", out var name) ? name : Localize("NEW_COLLECTION_NAME");
+    public static string LocalizeCollectionName(int id) =>
+        TryLocalize($"COLLECTION_NAME_{id}", out var name) ? name : Localize("NEW_COLLECTION_NAME");
 
     public static string LocalizeWorldName(int worldId)
     {

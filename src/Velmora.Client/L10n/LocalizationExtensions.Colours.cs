@@ -11,7 +11,8 @@ public static partial class LocalizationExtensions
 {
     private static readonly ColorType[] Grades =
     [
-        ColorType.TextGrade00, ColorType.TextGrade01, ColorType.TextGrade02, ColorType.TextGrade03, ColorType.TextGrade04, ColorType.TextGrade05,
+        ColorType.TextGrade00, ColorType.TextGrade01, ColorType.TextGrade02, ColorType.TextGrade03,
+        ColorType.TextGrade04, ColorType.TextGrade05,
         ColorType.TextGrade06, ColorType.TextGrade07,
     ];
 

@@ -14,7 +14,8 @@ using Velmora.TableData;
 public static partial class LocalizationExtensions
 {
     public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false) =>
-        Coloured(item.Grade, WithLevel(item.GetLocalizedNonColoredName(useElementalIcon), ignoreLevel ? 0 : (item as Equipment)?.level ?? 0));
+        Coloured(
+            item.Grade, WithLevel(item.GetLocalizedNonColoredName(useElementalIcon), ignoreLevel ? 0 : (item as Equipment)?.level ?? 0));
 
     public static string GetLocalizedNonColoredName(this ItemBase item, bool useElementalIcon = true) => item is Equipment equipment
         ? NameOf(item.ElementalType, equipment.IconId, useElementalIcon, equipment.ByCustomCraft)
@@ -27,7 +28,8 @@ public static partial class LocalizationExtensions
     public static string GetLocalizedName(this EquipmentItemSheet.Row row, int level, bool useElementalIcon) =>
         Coloured(row.Grade, WithLevel(NameOf(row.ElementalType, row.Id, useElementalIcon), level));
 
-    public static string GetLocalizedName(this ItemSheet.Row row, int level) => Coloured(row.Grade, WithLevel(L10nManager.LocalizeItemName(row.Id), level));
+    public static string GetLocalizedName(this ItemSheet.Row row, int level) =>
+        Coloured(row.Grade, WithLevel(L10nManager.LocalizeItemName(row.Id), level));
 
     public static string GetLocalizedName(this ItemSheet.Row row, bool hasColor = true, bool useElementalIcon = true) => row switch
     {
@@ -39,7 +41,8 @@ public static partial class LocalizationExtensions
 
     public static string GetLocalizedName(this CostumeItemSheet.Row row) => row.GetLocalizedName(level: 0);
 
-    public static bool TryGetLocalizedName(this MaterialItemSheet? sheet, HashDigest<SHA256> fungibleId, [NotNullWhen(true)] out string? name)
+    public static bool TryGetLocalizedName(
+        this MaterialItemSheet? sheet, HashDigest<SHA256> fungibleId, [NotNullWhen(true)] out string? name)
     {
         name = sheet?.Values.FirstOrDefault(row => row.ItemId.Equals(fungibleId))?.GetLocalizedName();
         return name is not null;
@@ -49,7 +52,8 @@ public static partial class LocalizationExtensions
 
     public static string GetLocalizedDescription(this ItemSheet.Row row) => L10nManager.Localize($"ITEM_DESCRIPTION_{row.Id}");
 
-    public static string GetElementalIcon(this ElementalType type) => $"<sprite name=icon_Element_{(Enum.IsDefined(type) ? (int)type : 0)}>";
+    public static string GetElementalIcon(this ElementalType type) =>
+        $"<sprite name=icon_Element_{(Enum.IsDefined(type) ? (int)type : 0)}>";
 
     public static string GetLocalizedName(this FungibleAssetValue asset) => GetLocalizedFavName(asset.Currency.Ticker);
 
@@ -61,13 +65,16 @@ public static partial class LocalizationExtensions
         {
             "CRYSTAL" or "FAV_CRYSTAL" or "FAV__CRYSTAL" => L10nManager.LocalizeItemName(9999998),
             "QMZ" => L10nManager.LocalizeItemName(9999999),
-            _ when tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet => Coloured(pet.Grade, L10nManager.LocalizePetName(pet.Id)),
-            _ when RuneFrontHelper.TryGetRuneData(ticker, out var rune) => Coloured(Tickers.GetTickerGrade(ticker), L10nManager.LocalizeRuneName(rune.Id)),
+            _ when tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet =>
+                Coloured(pet.Grade, L10nManager.LocalizePetName(pet.Id)),
+            _ when RuneFrontHelper.TryGetRuneData(ticker, out var rune) =>
+                Coloured(Tickers.GetTickerGrade(ticker), L10nManager.LocalizeRuneName(rune.Id)),
             _ => ticker,
         };
     }
 
-    public static string GetLocalizedInformation(this FungibleAssetValue asset) => GetLocalizedInformation(asset.Currency.Ticker, "UI_STONES");
+    public static string GetLocalizedInformation(this FungibleAssetValue asset) =>
+        GetLocalizedInformation(asset.Currency.Ticker, "UI_STONES");
 
     public static string GetLocalizedInformation(string ticker) => GetLocalizedInformation(ticker, "UI_RUNE");
 
@@ -79,7 +86,8 @@ public static partial class LocalizationExtensions
 
     /// <summary>The sign of the element never begins a line.</summary>
     private static string NameOf(ElementalType element, int id, bool useElementalIcon, bool byCustomCraft = false) =>
-        (byCustomCraft ? L10nManager.LocalizeCustomItemName(id) : L10nManager.LocalizeItemName(id)) + (useElementalIcon ? "\u00a0" + element.GetElementalIcon() : string.Empty);
+        (byCustomCraft ? L10nManager.LocalizeCustomItemName(id) : L10nManager.LocalizeItemName(id))
+            + (useElementalIcon ? "\u00a0" + element.GetElementalIcon() : string.Empty);
 
     private static string WithLevel(string name, int level) => level > 0 ? $"+{level} {name}" : name;
 }

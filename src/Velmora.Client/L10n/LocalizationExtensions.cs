@@ -27,7 +27,8 @@ public static partial class LocalizationExtensions
 
     public static string GetLocalizedString(this SkillTargetType type) => L10nManager.Localize($"SKILL_TARGET_TYPE_{type}");
 
-    public static string GetLocalizedString(this RuneType type) => Enum.IsDefined(type) && type != 0 ? L10nManager.Localize($"RUNE_TYPE_{type}") : $"{type}";
+    public static string GetLocalizedString(this RuneType type) =>
+        Enum.IsDefined(type) && type != 0 ? L10nManager.Localize($"RUNE_TYPE_{type}") : $"{type}";
 
     public static string GetLocalizedString(this BattleConditionType type) => L10nManager.Localize($"BATTLE_CONDITION_TYPE_{type}");
 
@@ -41,7 +42,8 @@ public static partial class LocalizationExtensions
             or ItemSubType.Title => L10nManager.Localize("UI_COSTUME"),
         ItemSubType.Weapon or ItemSubType.Armor or ItemSubType.Belt or ItemSubType.Necklace or ItemSubType.Ring or ItemSubType.Aura
             or ItemSubType.Grimoire => L10nManager.Localize($"UI_{type}".ToUpperInvariant()),
-        ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart or ItemSubType.NormalMaterial or ItemSubType.Hourglass
+        ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart or ItemSubType.NormalMaterial
+            or ItemSubType.Hourglass
             or ItemSubType.Scroll or ItemSubType.Circle => L10nManager.Localize("UI_MATERIAL"),
         _ => string.Empty,
     };
@@ -51,7 +53,8 @@ public static partial class LocalizationExtensions
     public static string GetGradeText(this ItemBase item) => GradeText(Math.Max(item.Grade, 1));
 
     /// <summary>Grade and kind on one line.</summary>
-    public static string GetLocalizedInformation(this ItemBase item) => Coloured(item.Grade, $"{item.GetGradeText()}  |  {item.GetSubTypeText()}");
+    public static string GetLocalizedInformation(this ItemBase item) =>
+        Coloured(item.Grade, $"{item.GetGradeText()}  |  {item.GetSubTypeText()}");
 
     public static string GetLocalizedInformation(this EquipmentItemSheet.Row row)
     {
@@ -73,7 +76,9 @@ public static partial class LocalizationExtensions
     /// <summary>"Open the land for 500 Crystal?", in the money of an amount.</summary>
     public static string GetPaymentFormatText(this FungibleAssetValue asset, string usageMessage, BigInteger cost)
     {
-        var key = asset.Currency == States.Instance.GoldBalanceState?.Gold.Currency ? "UI_QMZ" : asset.Currency == CrystalCalculator.CRYSTAL ? "UI_CRYSTAL" : null;
+        var key = asset.Currency == States.Instance.GoldBalanceState?.Gold.Currency ? "UI_QMZ"
+            : asset.Currency == CrystalCalculator.CRYSTAL ? "UI_CRYSTAL"
+            : null;
         if (key is null)
         {
             QmDebug.LogWarning($"This Currency is not defined in Zq! {asset.Currency}");

@@ -18,7 +18,8 @@ public static class MailTexts
     /// <summary>Letters about old orders first ask the chain what was traded.</summary>
     public static async Task<string> ToInfo(this Mail mail) => mail switch
     {
-        CombinationMail craft => L10nManager.Localize(IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.attachment)),
+        CombinationMail craft => L10nManager.Localize(
+            IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.attachment)),
         MaterialCraftMail craft => L10nManager.Localize("UI_COMBINATION_NOTIFY_FORMAT", L10nManager.LocalizeItemName(craft.ItemId)),
         CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
         ItemEnhanceMail enhance => L10nManager.Localize("UI_ITEM_ENHANCEMENT_MAIL_FORMAT", NameOf(enhance.attachment)),
@@ -27,7 +28,8 @@ public static class MailTexts
         OrderExpirationMail order => L10nManager.Localize("UI_SELL_EXPIRATION_MAIL_FORMAT", await NameOf(order)),
         CancelOrderMail order => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", await NameOf(order)),
         BuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.attachment)),
-        SellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold.ToPrice(), NameOf(trade.attachment)),
+        SellerMail trade =>
+            L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold.ToPrice(), NameOf(trade.attachment)),
         SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.attachment)),
         ProductBuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Product)),
         ProductSellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(trade.Product), LabelOf(trade.Product)),
@@ -35,13 +37,17 @@ public static class MailTexts
         DailyRewardMail => L10nManager.Localize("UI_DAILY_REWARD_MAIL_FORMAT"),
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
         GrindingMail grinding => L10nManager.Localize(
-            grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT", $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
+            grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT",
+            $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
-        RaidRewardMail raid => L10nManager.Localize("UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
-        PatrolRewardMail parcel => L10nManager.Localize("UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
+        RaidRewardMail raid => L10nManager.Localize(
+            "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
+        PatrolRewardMail parcel => L10nManager.Localize(
+            "UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
         UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
-        ClaimItemsMail { Memo: { } memo } when memo.Contains("patrol", StringComparison.Ordinal) && !memo.Contains("season_pass", StringComparison.Ordinal)
+        ClaimItemsMail { Memo: { } memo } when memo.Contains("patrol", StringComparison.Ordinal)
+            && !memo.Contains("season_pass", StringComparison.Ordinal)
             && !memo.Contains("world boss", StringComparison.Ordinal) => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
         ClaimItemsMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
         _ => throw new NotSupportedException($"Given mail[{mail}] doesn't support {nameof(ToInfo)}() method."),
@@ -50,17 +56,22 @@ public static class MailTexts
     /// <summary>What came with a parcel.</summary>
     public static string GetCellContentsForException(UnloadFromMyGaragesRecipientMail mail) => ListOf(
         mail.FungibleAssetValues?.Select(entry => entry.value) ?? [],
-        mail.FungibleIdAndCounts?.Select(entry => (TableSheets.Instance.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id, entry.count)) ?? []);
+        mail.FungibleIdAndCounts?.Select(entry =>
+            (TableSheets.Instance.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id, entry.count))
+            ?? []);
 
     /// <inheritdoc cref="GetCellContentsForException(UnloadFromMyGaragesRecipientMail)"/>
-    public static string GetCellContentsForException(ClaimItemsMail mail) => ListOf(mail.FungibleAssetValues, mail.Items.Select(entry => ((int?)entry.id, entry.count)));
+    public static string GetCellContentsForException(ClaimItemsMail mail) =>
+        ListOf(mail.FungibleAssetValues, mail.Items.Select(entry => ((int?)entry.id, entry.count)));
 
     /// <summary>Services write into the memo why they send something.</summary>
     private static string TextOf(string? memo, string list) => memo switch
     {
         not null when memo.Contains("world boss", StringComparison.Ordinal) => L10nManager.Localize("UI_WORLDBOSS_MAIL_PRETEXT") + list,
         not null when memo.Contains("season_pass", StringComparison.Ordinal) => L10nManager.Localize(
-            memo.Contains("\"t\": \"auto\"", StringComparison.Ordinal) ? "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS_ENDED" : "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS"),
+            memo.Contains("\"t\": \"auto\"", StringComparison.Ordinal)
+                ? "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS_ENDED"
+                : "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS"),
         _ => L10nManager.Localize("UI_RECEIVED", list),
     };
 
@@ -89,9 +100,11 @@ public static class MailTexts
         && equipment.optionCountFromCombination == recipe.Options.Count;
 
     private static string NameOf(AttachmentActionResult attachment) =>
-        ((ItemBase?)attachment.itemUsable ?? attachment.costume ?? (ItemBase?)attachment.tradableFungibleItem)?.GetLocalizedNonColoredName() ?? L10nManager.Localize("UI_MAIL");
+        ((ItemBase?)attachment.itemUsable ?? attachment.costume ?? (ItemBase?)attachment.tradableFungibleItem)?.GetLocalizedNonColoredName()
+            ?? L10nManager.Localize("UI_MAIL");
 
-    private static async Task<string> NameOf(OrderMail mail) => (await Game.instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
+    private static async Task<string> NameOf(OrderMail mail) =>
+        (await Game.instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
 
     private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
         await Game.instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
@@ -101,7 +114,8 @@ public static class MailTexts
     {
         FavProduct fav => fav.Asset.GetLocalizedName(),
         ItemProduct { TradableItem: var item } when States.Instance.CurrentAvatarState is { } avatar
-            && avatar.inventory.TryGetTradableItem(item.TradableId, item.RequiredBlockIndex, 1, out var owned) => owned.item.GetLocalizedName(),
+            && avatar.inventory.TryGetTradableItem(item.TradableId, item.RequiredBlockIndex, 1, out var owned) =>
+                owned.item.GetLocalizedName(),
         _ => L10nManager.Localize("UI_MAIL"),
     };
 

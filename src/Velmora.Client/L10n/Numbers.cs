@@ -3,7 +3,10 @@ namespace Velmora.L10n;
 using System.Globalization;
 using System.Numerics;
 
-/// <summary>Numbers as players read them, and the letters that stand before some of them: one way for all windows, and a text of its own in each language.</summary>
+/// <summary>
+/// Numbers as players read them, and the letters that stand before some of them: one way for all windows, and a
+/// text of its own in each language.
+/// </summary>
 public static class Numbers
 {
     /// <summary>To the last digit: 1,234,567. Prices are told in no other way.</summary>
@@ -20,7 +23,8 @@ public static class Numbers
     public static string Range(long least, long most) => Range(least.Parted(), most.Parted());
 
     /// <summary>In percent. Only what is smaller than one has more than one decimal.</summary>
-    public static string Share(decimal share) => share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", CultureInfo.InvariantCulture);
+    public static string Share(decimal share) =>
+        share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", CultureInfo.InvariantCulture);
 
     public static string Level(int level) => L10nManager.Localize("UI_LEVEL_FORMAT", level.Parted());
 

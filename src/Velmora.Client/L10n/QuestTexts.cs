@@ -13,7 +13,8 @@ public static class QuestTexts
         CollectQuest or CombinationQuest or ItemEnhancementQuest or CombinationEquipmentQuest => "QUEST_TITLE_CRAFT",
         ItemGradeQuest or ItemTypeCollectQuest or MonsterQuest or WorldQuest => "QUEST_TITLE_ADVENTURE",
         GoldQuest or TradeQuest => "QUEST_TITLE_TRADE",
-        GeneralQuest { Event: QuestEventType.Create or QuestEventType.Level or QuestEventType.Die or QuestEventType.Complete } => "QUEST_TITLE_ADVENTURE",
+        GeneralQuest { Event: QuestEventType.Create or QuestEventType.Level or QuestEventType.Die or QuestEventType.Complete } =>
+            "QUEST_TITLE_ADVENTURE",
         GeneralQuest => "QUEST_TITLE_CRAFT",
         _ => throw new NotSupportedException($"Given quest[{quest}] doesn't support {nameof(GetTitle)}() method."),
     });
@@ -21,7 +22,8 @@ public static class QuestTexts
     public static string GetContent(this Quest quest) => quest switch
     {
         CollectQuest collect => L10nManager.Localize("QUEST_COLLECT_CURRENT_INFO_FORMAT", L10nManager.LocalizeItemName(collect.ItemId)),
-        CombinationQuest craft => L10nManager.Localize("QUEST_COMBINATION_CURRENT_INFO_FORMAT", craft.ItemSubType.GetLocalizedString(), quest.Goal),
+        CombinationQuest craft =>
+            L10nManager.Localize("QUEST_COMBINATION_CURRENT_INFO_FORMAT", craft.ItemSubType.GetLocalizedString(), quest.Goal),
         GeneralQuest general => L10nManager.Localize($"QUEST_GENERAL_{general.Event}_FORMAT", quest.Goal),
         GoldQuest gold => L10nManager.Localize($"QUEST_GOLD_{gold.Type}_FORMAT", quest.Goal),
         ItemEnhancementQuest enhance => L10nManager.Localize("QUEST_ITEM_ENHANCEMENT_FORMAT", enhance.Grade, quest.Goal, enhance.Count),
@@ -38,18 +40,23 @@ public static class QuestTexts
     private static string StageContent(int stageId)
     {
         var tables = TableSheets.Instance;
-        return tables.WorldSheet.TryGetByStageId(stageId, out var world) ? Text(L10nManager.LocalizeWorldName(world.Id), world.StageBegin, stageId)
-            : tables.EventDungeonSheet.TryGetRowByEventDungeonStageId(stageId, out var dungeon) ? Text(dungeon.GetLocalizedName(), dungeon.StageBegin, stageId.ToEventDungeonStageNumber())
+        return tables.WorldSheet.TryGetByStageId(stageId, out var world) ? Text(
+            L10nManager.LocalizeWorldName(world.Id), world.StageBegin, stageId)
+            : tables.EventDungeonSheet.TryGetRowByEventDungeonStageId(stageId, out var dungeon) ? Text(
+                dungeon.GetLocalizedName(), dungeon.StageBegin, stageId.ToEventDungeonStageNumber())
             : string.Empty;
 
         string Text(string place, int first, int stage) =>
-            stageId == first ? L10nManager.Localize("QUEST_WORLD_FORMAT", place) : L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage);
+            stageId == first
+                ? L10nManager.Localize("QUEST_WORLD_FORMAT", place)
+                : L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage);
     }
 
     private static string RecipeContent(int recipeId)
     {
         var tables = TableSheets.Instance;
-        var thing = tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.GetResultEquipmentItemRow().GetLocalizedName(hasColor: false)
+        var thing = tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.GetResultEquipmentItemRow()
+            .GetLocalizedName(hasColor: false)
             : tables.EventScheduleSheet.ContainsKey(recipeId) ? L10nManager.Localize("UI_EVENT_ITEM")
             : null;
         return thing is null ? string.Empty : L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", thing);

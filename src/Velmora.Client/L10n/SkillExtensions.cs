@@ -29,7 +29,8 @@ public static class SkillExtensions
         }
 
         if ((category is SkillCategory.Focus or SkillCategory.Dispel || (power == 0 && statPowerRatio <= 0))
-            && tables.SkillActionBuffSheet.TryGetValue(skillId, out var actions) && tables.ActionBuffSheet.TryGetValue(actions.BuffIds[0], out var action))
+            && tables.SkillActionBuffSheet.TryGetValue(skillId, out var actions)
+            && tables.ActionBuffSheet.TryGetValue(actions.BuffIds[0], out var action))
         {
             return $"{action.Chance}%";
         }
@@ -43,6 +44,7 @@ public static class SkillExtensions
         }
 
         return category == SkillCategory.CriticalDamageBuff ? $"({power / 100}%)"
-            : (statPowerRatio <= 0 || referencedStatType == StatType.NONE ? $"{power}" : power == 0 ? $"({share})" : $"({power} + {share})") + sign;
+            : (statPowerRatio <= 0 || referencedStatType == StatType.NONE ? $"{power}" : power == 0 ? $"({share})" : $"({power} + {share})")
+                + sign;
     }
 }

@@ -10,7 +10,8 @@ public static class StatExtensions
     public static string ValueToString(this StatType statType, decimal value, bool isSigned = false) =>
         (isSigned && value >= 0 ? "+" : string.Empty) + statType switch
         {
-            StatType.HP or StatType.ATK or StatType.DEF or StatType.HIT or StatType.SPD or StatType.DRV or StatType.ArmorPenetration or StatType.Thorn => Text(value),
+            StatType.HP or StatType.ATK or StatType.DEF or StatType.HIT or StatType.SPD or StatType.DRV or StatType.ArmorPenetration
+                or StatType.Thorn => Text(value),
             StatType.DRR or StatType.CDMG => $"{Text(value / 100)}%",
             StatType.CRI => $"{Text(value)}%",
             _ => throw new ArgumentOutOfRangeException(nameof(statType), statType, null),
@@ -34,22 +35,26 @@ public static class StatExtensions
         return $"{stat.StatType.GetShortName()} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
     }
 
-    public static string StatModifierToString(this StatModifier modifier) => $"{modifier.StatType.GetShortName()} " + (modifier.Operation == StatModifier.OperationType.Percentage
-        ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"
-        : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
+    public static string StatModifierToString(this StatModifier modifier) =>
+        $"{modifier.StatType.GetShortName()} " + (modifier.Operation == StatModifier.OperationType.Percentage
+            ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"
+            : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
 
     /// <param name="row">What a craft may give.</param>
     /// <param name="ratio">How likely it is; 1 is certain.</param>
     /// <param name="showRatio">Whether to say so.</param>
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
-        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}" + (row.StatMin == row.StatMax ? string.Empty : $"–{row.StatType.ValueToString(row.StatMax)}")
+        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}"
+            + (row.StatMin == row.StatMax ? string.Empty : $"–{row.StatType.ValueToString(row.StatMax)}")
         + (showRatio ? string.Create(CultureInfo.InvariantCulture, $" ({ratio:0%})") : string.Empty);
 
     public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : statType.GetShortName();
 
     /// <summary>Most languages write ATK; Chinese has short words of its own.</summary>
     public static string GetShortName(this StatType statType) =>
-        statType is StatType.NONE or StatType.ArmorPenetration ? $"{statType}" : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
+        statType is StatType.NONE or StatType.ArmorPenetration
+            ? $"{statType}"
+            : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
 
     private static string Text(decimal value) => value.ToString("#,0.##", CultureInfo.InvariantCulture);
 }

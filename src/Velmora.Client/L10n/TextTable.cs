@@ -22,7 +22,8 @@ internal static class TextTable
 
             foreach (var row in rows.Where(row => !texts.TryAdd(row.Key, row[language])))
             {
-                QmDebug.LogError($"[L10nManager] L10n duplication Key. Ignore duplicated key and use first value. key: {row.Key}, csvFileInfo: {file}");
+                QmDebug.LogError(
+                    $"[L10nManager] L10n duplication Key. Ignore duplicated key and use first value. key: {row.Key}, csvFileInfo: {file}");
             }
         }
 

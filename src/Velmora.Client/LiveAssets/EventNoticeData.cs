@@ -11,7 +11,8 @@ public enum EventButtonType
 }
 
 /// <summary>A banner that is ready to be shown; its pictures follow.</summary>
-public sealed record EventNoticeData(EventBannerData Banner, EventButtonType Button, InGameNavigationData? InGameNavigationData) : EventBannerData(Banner)
+public sealed record EventNoticeData(
+    EventBannerData Banner, EventButtonType Button, InGameNavigationData? InGameNavigationData) : EventBannerData(Banner)
 {
     public new EventButtonType ButtonType => Button;
 

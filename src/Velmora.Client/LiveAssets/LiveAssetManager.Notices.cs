@@ -6,7 +6,9 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
 
-/// <summary>The notice board: banners of what is on, notes of what is new, the partners' games, and what of it the player has read.</summary>
+/// <summary>
+/// The notice board: banners of what is on, notes of what is new, the partners' games, and what of it the player has read.
+/// </summary>
 public sealed partial class LiveAssetManager
 {
     private const string AlreadyReadNoticeKey = "AlreadyReadNoticeList";
@@ -173,8 +175,10 @@ public sealed partial class LiveAssetManager
     private void ForgetOldKeys()
     {
         var old = ReadKeys;
-        Preferences.Set(AlreadyReadNoticeKey, string.Join('#', BannerData.Select(banner => banner.Description).Concat(NoticeData.Select(notice => notice.Header))
-            .Where(IsAlreadyReadNotice)
-            .OrderBy(key => old.IndexOf($"#{key}#", StringComparison.Ordinal))));
+        Preferences.Set(
+            AlreadyReadNoticeKey,
+            string.Join('#', BannerData.Select(banner => banner.Description).Concat(NoticeData.Select(notice => notice.Header))
+                .Where(IsAlreadyReadNotice)
+                .OrderBy(key => old.IndexOf($"#{key}#", StringComparison.Ordinal))));
     }
 }

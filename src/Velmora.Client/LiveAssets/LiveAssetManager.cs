@@ -56,7 +56,8 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         return null;
     }
 
-    public Task<Sprite?> GetNoticeTexture(string textureType, string imageName) => GetTexture($"{Endpoint.ImageRootUrl}/{textureType}/{imageName}.png");
+    public Task<Sprite?> GetNoticeTexture(string textureType, string imageName) =>
+        GetTexture($"{Endpoint.ImageRootUrl}/{textureType}/{imageName}.png");
 
     /// <summary>Begins to fetch what the game can start without.</summary>
     public void InitializeData()
@@ -71,7 +72,8 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
     public async Task InitializeApplicationCLO()
     {
         var version = EngineHost.Current.Services.System.Version;
-        var registry = Read<CloVersionRegistry>(await RequestManager.GetJson(Endpoint.CloVersionRegistryUrl), CommandLineOptions.JsonOptions);
+        var registry = Read<CloVersionRegistry>(
+            await RequestManager.GetJson(Endpoint.CloVersionRegistryUrl), CommandLineOptions.JsonOptions);
         var environment = registry?.GetEnvironment(version) ?? CloVersionRegistry.Internal;
         QmDebug.Log($"[InitializeApplicationCLO] version={version}, env={environment}");
         SetCommandLineOptions(await RequestManager.GetJson((environment, GameConfig.IsKoreanBuild) switch
@@ -88,7 +90,9 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         }
     }
 
-    /// <summary>Options of the command line count alone when they name networks of their own. Otherwise they replace single published options.</summary>
+    /// <summary>
+    /// Options of the command line count alone when they name networks of their own. Otherwise they replace single published options.
+    /// </summary>
     public void SetCommandLineOptions(string? response)
     {
         if (response is null)
@@ -99,7 +103,8 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         if (CommandLineParser.GetCommandLineOptions<CommandLineOptions>() is { Empty: false } given)
         {
             QmDebug.Log("Get options from commandline.");
-            CommandLineOptions = given.ZarnRegistryUrl is null && Read<CommandLineOptions>(response, CommandLineOptions.JsonOptions) is { } published
+            CommandLineOptions = given.ZarnRegistryUrl is null
+                && Read<CommandLineOptions>(response, CommandLineOptions.JsonOptions) is { } published
                 ? CommandLineParser.GetCommandLineOptions(into: published)
                 : given;
         }
@@ -111,7 +116,8 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
 
     public async Task InitializeBraskSchedule()
     {
-        _schedules = Read<BraskSchedules>(await RequestManager.GetJson(Endpoint.BraskScheduleUrl), CommandLineOptions.JsonOptions) ?? _schedules;
+        _schedules = Read<BraskSchedules>(await RequestManager.GetJson(Endpoint.BraskScheduleUrl), CommandLineOptions.JsonOptions)
+            ?? _schedules;
         SetBraskSchedule(_zarnId); // the player may have chosen a network before the file came
     }
 
@@ -139,7 +145,9 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
     }
 
     public string GetEventRewardPopupDataUrl() =>
-        (_zarnId?.IsMainNet ?? true ? Endpoint.EventRewardPopupDataJsonUrlMainNet : Endpoint.EventRewardPopupDataJsonUrlInternal) is { Length: > 0 } url
+        (_zarnId?.IsMainNet ?? true
+            ? Endpoint.EventRewardPopupDataJsonUrlMainNet
+            : Endpoint.EventRewardPopupDataJsonUrlInternal) is { Length: > 0 } url
             ? url
             : Endpoint.EventRewardPopupDataJsonUrl;
 
@@ -177,8 +185,13 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
             return;
         }
 
-        data = data with { EventRewards = [.. (data.EventRewards ?? []).Where(reward => Period.HoldsNow(reward.BeginDateTime, reward.EndDateTime))] };
-        await Task.WhenAll(data.EventRewards.Select(reward => reward.Content).Append(data.EnabledBraskChainContent).Append(data.DisabledBraskChainContent)
+        data = data with
+        {
+            EventRewards = [.. (data.EventRewards ?? []).Where(reward => Period.HoldsNow(reward.BeginDateTime, reward.EndDateTime))],
+        };
+        await Task.WhenAll(data.EventRewards.Select(reward => reward.Content)
+            .Append(data.EnabledBraskChainContent)
+            .Append(data.DisabledBraskChainContent)
             .OfType<EventRewardPopupData.Content>()
             .Where(content => content.ImageName.Length > 0)
             .Select(async content => content.Image = await GetNoticeTexture("EventRewardPopup", content.ImageName)));

@@ -12,7 +12,8 @@ internal static class Period
         TryRead(begin, out var from) && TryRead(end, out var to) && from < Clock.UtcNow && Clock.UtcNow < to;
 
     /// <summary>Month and day, as short as they can be.</summary>
-    public static string DayOf(string text) => TryRead(text, out var date) ? date.ToString("M/d", CultureInfo.InvariantCulture) : string.Empty;
+    public static string DayOf(string text) =>
+        TryRead(text, out var date) ? date.ToString("M/d", CultureInfo.InvariantCulture) : string.Empty;
 
     private static bool TryRead(string text, out DateTimeOffset date) =>
         DateTimeOffset.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out date);

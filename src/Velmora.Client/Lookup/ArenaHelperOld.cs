@@ -9,7 +9,9 @@ public static class ArenaHelperOld
 {
     public static bool TryGetThisWeekAddress(long blockIndex, out Address address)
     {
-        var week = States.Instance.GameConfigState is { WeeklyArenaInterval: > 0 and var interval } ? unchecked((int)blockIndex) / interval : 0;
+        var week = States.Instance.GameConfigState is { WeeklyArenaInterval: > 0 and var interval }
+            ? unchecked((int)blockIndex) / interval
+            : 0;
         address = week < 0 ? default : WeeklyArenaState.DeriveAddress(week);
         return week >= 0;
     }

@@ -13,15 +13,18 @@ using Velmora.TableData;
 /// <summary>How strong the chosen hero is, in the one number that the rules have for it.</summary>
 public static class CombatPower
 {
-    public static long TotalCP(this States states, BattleType battleType) => states.TotalCP(battleType, states.AllRuneState, states.CollectionState);
+    public static long TotalCP(this States states, BattleType battleType) =>
+        states.TotalCP(battleType, states.AllRuneState, states.CollectionState);
 
     /// <summary>The power before and after a row of the album was filled.</summary>
     public static (long Before, long After) GetCpChanged(this States states, CollectionState? previous, CollectionState? current) =>
-        (states.TotalCP(BattleType.Adventure, states.AllRuneState, previous), states.TotalCP(BattleType.Adventure, states.AllRuneState, current));
+        (states.TotalCP(BattleType.Adventure, states.AllRuneState, previous), states.TotalCP(
+            BattleType.Adventure, states.AllRuneState, current));
 
     /// <summary>The power before and after a rune was raised.</summary>
     public static (long Before, long After) GetCpChanged(this States states, AllRuneState previous, AllRuneState current) =>
-        (states.TotalCP(BattleType.Adventure, previous, states.CollectionState), states.TotalCP(BattleType.Adventure, current, states.CollectionState));
+        (states.TotalCP(BattleType.Adventure, previous, states.CollectionState), states.TotalCP(
+            BattleType.Adventure, current, states.CollectionState));
 
     /// <summary>The power of a rune; 0 for a level that the table does not know.</summary>
     public static long GetRuneCp(this RuneState rune) =>
@@ -43,7 +46,9 @@ public static class CombatPower
             costumes,
             [.. tables.RuneOptionSheet.OptionsOf(states.GetEquippedRuneStates(runes, battleType))],
             avatar.level,
-            tables.CharacterSheet.TryGetValue(avatar.characterId, out var row) ? row : throw new SheetRowNotFoundException(nameof(CharacterSheet), avatar.characterId),
+            tables.CharacterSheet.TryGetValue(avatar.characterId, out var row)
+                ? row
+                : throw new SheetRowNotFoundException(nameof(CharacterSheet), avatar.characterId),
             tables.CostumeStatSheet,
             collection?.GetModifiers(tables.CollectionSheet) ?? [],
             RuneHelper.CalculateRuneLevelBonus(runes, tables.RuneListSheet, tables.RuneLevelBonusSheet));

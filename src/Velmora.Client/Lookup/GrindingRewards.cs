@@ -16,7 +16,8 @@ public static class GrindingRewards
         try
         {
             crystal = CrystalCalculator.CalculateCrystal(
-                equipments, enhancementFailed, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet, States.Instance.StakingLevel);
+                equipments, enhancementFailed, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet,
+                States.Instance.StakingLevel);
             return true;
         }
         catch (KeyNotFoundException e)
@@ -36,7 +37,8 @@ public static class GrindingRewards
             return false;
         }
 
-        materials = Grinding.CalculateMaterialReward(equipments, TableSheets.Instance.CrystalEquipmentGrindingSheet, TableSheets.Instance.MaterialItemSheet);
+        materials = Grinding.CalculateMaterialReward(
+            equipments, TableSheets.Instance.CrystalEquipmentGrindingSheet, TableSheets.Instance.MaterialItemSheet);
         return true;
     }
 }

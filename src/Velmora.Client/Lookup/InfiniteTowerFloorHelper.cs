@@ -16,7 +16,9 @@ public static class InfiniteTowerFloorHelper
 
     /// <summary>The highest cleared floor of the tower; 0 when there is none.</summary>
     public static int GetClearedFloorNumber(InfiniteTowerScheduleSheet.Row? schedule, InfiniteTowerInfo? info) =>
-        info is { ClearedFloor: > 0 and var cleared } && (schedule is null || schedule.InfiniteTowerId == info.InfiniteTowerId) && Holds(schedule, cleared)
+        info is { ClearedFloor: > 0 and var cleared }
+            && (schedule is null || schedule.InfiniteTowerId == info.InfiniteTowerId)
+            && Holds(schedule, cleared)
             ? GetFloorNumber(cleared)
             : 0;
 

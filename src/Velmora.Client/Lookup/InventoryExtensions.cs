@@ -13,17 +13,21 @@ public static class InventoryExtensions
 {
     private const int FirstMaterial = 100001, Hourglass = 400000;
 
-    private static readonly CostType[] Dusts = [CostType.SilverDust, CostType.GoldDust, CostType.RubyDust, CostType.EmeraldDust, CostType.SapphireDust];
+    private static readonly CostType[] Dusts =
+        [CostType.SilverDust, CostType.GoldDust, CostType.RubyDust, CostType.EmeraldDust, CostType.SapphireDust];
 
     /// <summary>The count of a material, including what lies on the market.</summary>
     public static int GetMaterialCount(this Inventory? inventory, int materialId) =>
-        TableSheets.Instance.MaterialItemSheet.TryGetValue(materialId, out var row) && (inventory?.TryGetFungibleItems(row.ItemId, out var entries) ?? false)
+        TableSheets.Instance.MaterialItemSheet.TryGetValue(materialId, out var row)
+            && (inventory?.TryGetFungibleItems(row.ItemId, out var entries) ?? false)
             ? entries.Sum(entry => entry.count)
             : 0;
 
     /// <summary>The count of a thing that can be spent in this block.</summary>
     public static int GetUsableItemCount(this Inventory? inventory, int itemId, long blockIndex) => inventory?.Items
-        .Where(entry => !entry.Locked && entry.item.Id == itemId && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= blockIndex))
+        .Where(entry => !entry.Locked
+            && entry.item.Id == itemId
+            && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= blockIndex))
         .Sum(entry => entry.count) ?? 0;
 
     public static int GetUsableItemCount(this Inventory? inventory, CostType costType, long blockIndex) => costType switch
@@ -34,18 +38,22 @@ public static class InventoryExtensions
     };
 
     /// <summary>Whether a place is empty that could be filled, or something weaker than what lies in the bag is worn.</summary>
-    public static bool HasNotification(this Inventory inventory, IReadOnlyCollection<Guid> worn, int level, long blockIndex, GameConfigState gameConfigState)
+    public static bool HasNotification(
+        this Inventory inventory, IReadOnlyCollection<Guid> worn, int level, long blockIndex, GameConfigState gameConfigState)
     {
         var tables = TableSheets.Instance;
         return UnlockHelper.GetAvailableEquipmentSlots(level, gameConfigState).Any(slot =>
         {
-            var all = inventory.Equipments.Where(item => item.ItemSubType == slot.Type && item.RequiredBlockIndex <= blockIndex).ToLookup(item => worn.Contains(item.ItemId));
+            var all = inventory.Equipments.Where(item => item.ItemSubType == slot.Type && item.RequiredBlockIndex <= blockIndex)
+                .ToLookup(item => worn.Contains(item.ItemId));
             return all[true].Count() < Math.Min(all[true].Count() + all[false].Count(), slot.Count)
                 || all[true].Where(CanWear).Any(worn => all[false].Any(other => CPHelper.GetCP(worn) < CPHelper.GetCP(other)));
         });
 
         bool CanWear(Equipment item) => item.GetRequirementLevel(
-            tables.ItemRequirementSheet, tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2, tables.EquipmentItemOptionSheet) <= level;
+            tables.ItemRequirementSheet, tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2,
+            tables.EquipmentItemOptionSheet)
+            <= level;
     }
 
     /// <summary>Where a material stands in the bag; the lowest first.</summary>

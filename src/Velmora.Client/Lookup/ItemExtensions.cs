@@ -13,11 +13,15 @@ using Random = Libzarn.Action.Random;
 public static class ItemExtensions
 {
     public static Sprite GetIconSprite(this ItemBase item) =>
-        item is Equipment equipment ? SpriteHelper.GetItemIcon(equipment.IconId) : SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade);
+        item is Equipment equipment
+            ? SpriteHelper.GetItemIcon(equipment.IconId)
+            : SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade);
 
     /// <summary>Creates a sample thing to show. Some materials exist only as things that can be sold.</summary>
     public static ItemBase ToItem(this ItemSheet.Row row) =>
-        row is MaterialItemSheet.Row { ItemSubType: ItemSubType.Circle } circle ? ItemFactory.CreateTradableMaterial(circle) : ItemFactory.CreateItem(row, new Random(0));
+        row is MaterialItemSheet.Row { ItemSubType: ItemSubType.Circle } circle
+            ? ItemFactory.CreateTradableMaterial(circle)
+            : ItemFactory.CreateItem(row, new Random(0));
 
     public static bool HasElementType(this ItemType type) => type is ItemType.Costume or ItemType.Equipment;
 
@@ -37,7 +41,9 @@ public static class ItemExtensions
         var counted = new List<CountableItem>();
         foreach (var item in items.OfType<ItemBase>())
         {
-            if (item is IFungibleItem pile && counted.Find(known => known.ItemBase.Value is IFungibleItem other && other.FungibleId.Equals(pile.FungibleId)) is { } same)
+            if (item is IFungibleItem pile
+                && counted.Find(known =>
+                    known.ItemBase.Value is IFungibleItem other && other.FungibleId.Equals(pile.FungibleId)) is { } same)
             {
                 same.Count.Value++;
             }

@@ -18,7 +18,8 @@ public static class ItemRequirements
         }
 
         return item is Equipment equipment
-            && equipment.IsMadeWithVeduruveredRecipe(tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2, tables.EquipmentItemOptionSheet)
+            && equipment.IsMadeWithVeduruveredRecipe(
+                tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2, tables.EquipmentItemOptionSheet)
             ? row.DaruzLevel
             : row.Level;
     }

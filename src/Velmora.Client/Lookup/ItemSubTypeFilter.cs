@@ -60,7 +60,8 @@ public static class ItemSubTypeFilterExtension
         RuneStone => L10nManager.Localize("UI_RUNE_STONES"),
         PetSoulStone => L10nManager.Localize("UI_SOUL_STONES"),
         Stones => nameof(Stones),
-        _ when type.ToItemStatType() is not StatType.NONE and var stat => stat.GetShortName() + (useSell ? $" {ItemSubType.Food.GetLocalizedString()}" : string.Empty),
+        _ when type.ToItemStatType() is not StatType.NONE and var stat =>
+            stat.GetShortName() + (useSell ? $" {ItemSubType.Food.GetLocalizedString()}" : string.Empty),
         _ => Enum.Parse<ItemSubType>($"{type}").GetLocalizedString(),
     };
 

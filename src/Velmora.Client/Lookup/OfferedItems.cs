@@ -21,7 +21,8 @@ public static class OfferedItems
         if (item is Equipment equipment)
         {
             (equipment.level, equipment.optionCountFromCombination) = (product.Level, product.OptionCountFromCombination);
-            (equipment.IconId, equipment.ByCustomCraft, equipment.HasRandomOnlyIcon) = (product.IconId, product.ByCustomCraft, product.HasRandomOnlyIcon);
+            (equipment.IconId, equipment.ByCustomCraft, equipment.HasRandomOnlyIcon) =
+                (product.IconId, product.ByCustomCraft, product.HasRandomOnlyIcon);
         }
 
         if (item is ItemUsable usable)

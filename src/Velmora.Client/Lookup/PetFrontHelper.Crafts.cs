@@ -33,7 +33,9 @@ public static partial class PetFrontHelper
 
     /// <summary>The blocks that a work takes with a companion's help, or without any.</summary>
     public static long ReduceBlocks(long blocks, int? petId) =>
-        petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet) ? PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet) : blocks;
+        petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
+            ? PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet)
+            : blocks;
 
     private static string? Blocks(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
     {
@@ -42,8 +44,12 @@ public static partial class PetFrontHelper
         static string Range(long min, long max) => Numbers.Range(min.BlockRangeToTimeSpanString(), max.BlockRangeToTimeSpanString());
 
         var (min, max) = (Reduced(craft.RequiredBlockMin), Reduced(craft.RequiredBlockMax));
-        var less = option.OptionType == ReduceRequiredBlock ? FormattableString.Invariant($"{option.OptionValue:0.##}%") : ((long)option.OptionValue).BlockRangeToTimeSpanString();
-        return max == craft.RequiredBlockMax ? null : Change("clock", Range(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Range(min, max)} (-{less})");
+        var less = option.OptionType == ReduceRequiredBlock
+            ? FormattableString.Invariant($"{option.OptionValue:0.##}%")
+            : ((long)option.OptionValue).BlockRangeToTimeSpanString();
+        return max == craft.RequiredBlockMax
+            ? null
+            : Change("clock", Range(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Range(min, max)} (-{less})");
     }
 
     /// <summary>The changed chances of the recipe's last skill and last stat.</summary>
@@ -74,7 +80,9 @@ public static partial class PetFrontHelper
         var cost = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
         return cost.MajorUnit == craft.CostCrystal.MajorUnit
             ? null
-            : Change("crystal", craft.CostCrystal.MajorUnit.Parted(), FormattableString.Invariant($"{cost.MajorUnit.Parted()} (-{option.OptionValue:0.##}%)"));
+            : Change(
+                "crystal", craft.CostCrystal.MajorUnit.Parted(),
+                FormattableString.Invariant($"{cost.MajorUnit.Parted()} (-{option.OptionValue:0.##}%)"));
     }
 
     private static string Seconds(decimal blocks) => SecondsOf(blocks) + "s";

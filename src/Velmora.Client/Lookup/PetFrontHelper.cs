@@ -23,7 +23,8 @@ public static partial class PetFrontHelper
         var ticker = Tables.PetSheet[petId].SoulStoneTicker;
         return Tables.PetCostSheet[petId].TryGetCost(level, out var cost)
             && states.GoldBalanceState?.Gold is { } gold && gold >= gold.Currency * cost.QmzQuantity
-            && states.CurrentAvatarBalances.TryGetValue(ticker, out var stones) && stones >= PetHelper.GetSoulstoneCurrency(ticker) * cost.SoulStoneQuantity;
+            && states.CurrentAvatarBalances.TryGetValue(ticker, out var stones)
+            && stones >= PetHelper.GetSoulstoneCurrency(ticker) * cost.SoulStoneQuantity;
     }
 
     public static string GetDefaultDescriptionText(PetOptionSheet.Row.PetOptionInfo option) =>
@@ -41,5 +42,6 @@ public static partial class PetFrontHelper
         _ => option.OptionValue,
     };
 
-    private static string SecondsOf(decimal blocks) => FormattableString.Invariant($"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}");
+    private static string SecondsOf(decimal blocks) =>
+        FormattableString.Invariant($"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}");
 }

@@ -21,7 +21,8 @@ public static class Portraits
 
     /// <summary>The portrait's costume or armour from the hero's record, for heroes who are not chosen.</summary>
     public static int GetArmorIdForPortrait(this AvatarState avatar) =>
-        avatar.inventory.Costumes.FirstOrDefault(costume => costume is { ItemSubType: ItemSubType.FullCostume, equipped: true })?.Id ?? avatar.GetArmorId();
+        avatar.inventory.Costumes.FirstOrDefault(costume => costume is { ItemSubType: ItemSubType.FullCostume, equipped: true })?.Id
+            ?? avatar.GetArmorId();
 
     public static int GetArmorId(this States states) => ArmorOf(states.GetEquippedItems(BattleType.Adventure).Equipments);
 

@@ -11,7 +11,8 @@ public static class RestrictionHelper
     public static bool CanUseAsSynthesizeMaterial(int itemId) =>
         !Synthesize.InvalidMaterialItemId.Contains(itemId) && TableSheets.Instance.RestrictionSheet.IsItemSynthesizeMaterial(itemId);
 
-    public static bool CanRegisterItem(ItemBase item) => item is ITradableItem && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id);
+    public static bool CanRegisterItem(ItemBase item) =>
+        item is ITradableItem && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id);
 
     public static bool CanRegisterCurrency(Currency currency) => CanRegisterTicker(currency.Ticker);
 

@@ -25,7 +25,8 @@ public static class RuneCostSheetExtension
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
     public static int GetMaxTryCount(
-        this RuneCostSheet.Row row, int startLevel, (FungibleAssetValue Qmz, FungibleAssetValue Crystal, FungibleAssetValue RuneStone) balance, int limit, long? blockIndex = null)
+        this RuneCostSheet.Row row, int startLevel,
+        (FungibleAssetValue Qmz, FungibleAssetValue Crystal, FungibleAssetValue RuneStone) balance, int limit, long? blockIndex = null)
     {
         var (sum, count) = ((Qmz: 0L, Crystal: 0L, RuneStone: 0L), 0);
         foreach (var cost in row.CostsFrom(startLevel, blockIndex ?? BoostScheduleFrontHelper.NextBlockIndex).Take(Math.Max(0, limit)))
@@ -43,7 +44,8 @@ public static class RuneCostSheetExtension
         return count;
     }
 
-    private static (long Qmz, long Crystal, long RuneStone) Add((long Qmz, long Crystal, long RuneStone) sum, RuneCostSheet.RuneCostData cost) =>
+    private static (long Qmz, long Crystal, long RuneStone) Add(
+        (long Qmz, long Crystal, long RuneStone) sum, RuneCostSheet.RuneCostData cost) =>
         (sum.Qmz + cost.QmzQuantity, sum.Crystal + cost.CrystalQuantity, sum.RuneStone + cost.RuneStoneQuantity);
 
     /// <summary>The costs of the levels after this one, up to the last.</summary>

@@ -17,7 +17,8 @@ public static class RuneFrontHelper
 
     /// <summary>Whether the present world boss gives the rune.</summary>
     public static bool CanObtain(long blockIndex, int runeId) =>
-        WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season) && WorldBossFrontHelper.GetRunes(season.BossId).Any(rune => rune.Id == runeId);
+        WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season)
+            && WorldBossFrontHelper.GetRunes(season.BossId).Any(rune => rune.Id == runeId);
 
     /// <summary>Tells which boss gives the rune; false for runes that no boss ever gives.</summary>
     public static bool TryGetRunStoneInformation(long blockIndex, int runeId, out string info, out bool canObtain)
@@ -31,7 +32,9 @@ public static class RuneFrontHelper
 
         canObtain = CanObtain(blockIndex, runeId);
         info = L10nManager.Localize(
-            canObtain ? "UI_INFO_ON_SEASON_AVAILABLE" : WorldBossFrontHelper.IsItInSeason(blockIndex) ? "UI_INFO_ON_SEASON_NOT_OBTAINED" : "UI_INFO_PRACTICE_MODE");
+            canObtain ? "UI_INFO_ON_SEASON_AVAILABLE"
+                : WorldBossFrontHelper.IsItInSeason(blockIndex) ? "UI_INFO_ON_SEASON_NOT_OBTAINED"
+                : "UI_INFO_PRACTICE_MODE");
         return true;
     }
 
@@ -41,7 +44,9 @@ public static class RuneFrontHelper
         var tables = TableSheets.Instance;
         if (tables.SkillActionBuffSheet.TryGetValue(option.SkillId, out var actions))
         {
-            var kinds = tables.ActionBuffSheet.Values.Where(buff => actions.BuffIds.Contains(buff.Id)).Select(buff => buff.ActionBuffType).ToHashSet();
+            var kinds = tables.ActionBuffSheet.Values.Where(buff => actions.BuffIds.Contains(buff.Id))
+                .Select(buff => buff.ActionBuffType)
+                .ToHashSet();
             if (kinds.Contains(ActionBuffType.Vampiric))
             {
                 return Text($"{Math.Round(option.SkillValue / 100, 2)}%");
@@ -55,7 +60,8 @@ public static class RuneFrontHelper
 
         var isShare = option.SkillValueType == StatModifier.OperationType.Percentage;
         var value = isShare ? option.SkillValue * 100 : option.SkillValue;
-        return tables.SkillBuffSheet.TryGetValue(option.SkillId, out var buffs) && tables.StatBuffSheet.TryGetValue(buffs.BuffIds[0], out var stat)
+        return tables.SkillBuffSheet.TryGetValue(option.SkillId, out var buffs)
+            && tables.StatBuffSheet.TryGetValue(buffs.BuffIds[0], out var stat)
             ? stat.StatType.ValueToString(value) + (stat.StatType is StatType.CRI or StatType.DRR or StatType.CDMG ? string.Empty : "%")
             : Text($"{value:0.##}") + (isShare ? "%" : string.Empty);
     }
@@ -66,7 +72,10 @@ public static class RuneFrontHelper
         var (tables, states) = (TableSheets.Instance, States.Instance);
         return tables.RuneCostSheet.TryGetValue(runeId, out var row) && tables.RuneSheet.TryGetValue(runeId, out var rune)
             && states.GoldBalanceState is { } gold && states.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var stones)
-            && row.GetMaxTryCount(states.AllRuneState?.TryGetRuneState(runeId, out var state) == true ? state.Level : 0, (gold.Gold, states.CrystalBalance, stones), limit: 1) > 0;
+            && row.GetMaxTryCount(
+                states.AllRuneState?.TryGetRuneState(runeId, out var state) == true ? state.Level : 0,
+                (gold.Gold, states.CrystalBalance, stones), limit: 1)
+                > 0;
     }
 
     /// <summary>The levels of all runes together, each as much as it counts.</summary>

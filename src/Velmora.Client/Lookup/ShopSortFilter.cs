@@ -19,5 +19,7 @@ public static class ShopSortFilterExtension
     public static IReadOnlyList<ShopSortFilter> ShopSortFilters { get; } = Enum.GetValues<ShopSortFilter>();
 
     public static MarketOrderType ToMarketOrderType(this ShopSortFilter type, bool isAscending) =>
-        Enum.IsDefined(type) ? (MarketOrderType)((2 * (int)type) + (isAscending ? 0 : 1)) : throw new ArgumentOutOfRangeException(nameof(type), type, null);
+        Enum.IsDefined(type)
+            ? (MarketOrderType)((2 * (int)type) + (isAscending ? 0 : 1))
+            : throw new ArgumentOutOfRangeException(nameof(type), type, null);
 }

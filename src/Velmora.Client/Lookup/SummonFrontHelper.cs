@@ -28,7 +28,9 @@ public static class SummonFrontHelper
     /// <param name="blockIndex">The block.</param>
     /// <param name="boosts">The schedule; by default the present one.</param>
     public static BoostScheduleSheet.Row? FindGuaranteeBoost(SummonSheet.Row row, long blockIndex, BoostScheduleSheet? boosts = null) =>
-        GetGuaranteeBoostTarget(row) is { } target ? (boosts ?? Tables.BoostScheduleSheet).FindActive(target, row.GroupId, blockIndex) : null;
+        GetGuaranteeBoostTarget(row) is { } target
+            ? (boosts ?? Tables.BoostScheduleSheet).FindActive(target, row.GroupId, blockIndex)
+            : null;
 
     private static string? GetGuaranteeBoostTarget(SummonSheet.Row row) =>
         Tables.EquipmentSummonSheet.Values.Contains(row) ? "EQUIPMENT_SUMMON_GUARANTEE"

@@ -19,14 +19,18 @@ public static class SynthesisMaterials
         var now = Game.instance.Agent.BlockIndex;
         return [.. (States.Instance.CurrentAvatarState?.inventory.Items ?? [])
             .Where(entry => !entry.Locked && entry.item is INonFungibleItem thing && thing.RequiredBlockIndex <= now
-                && entry.item.ItemSubType == kind && entry.item.Grade == (int)grade && RestrictionHelper.CanUseAsSynthesizeMaterial(entry.item.Id))
+                && entry.item.ItemSubType == kind
+                && entry.item.Grade == (int)grade
+                && RestrictionHelper.CanUseAsSynthesizeMaterial(entry.item.Id))
             .Select(entry => entry.item)
-            .OrderBy(item => item is Costume costume ? CPHelper.GetCP(costume, Tables.CostumeStatSheet) : CPHelper.GetCP((ItemUsable)item))];
+            .OrderBy(
+                item => item is Costume costume ? CPHelper.GetCP(costume, Tables.CostumeStatSheet) : CPHelper.GetCP((ItemUsable)item))];
     }
 
     /// <summary>How many things a synthesis takes, with the present boosts; null where the kind has no such grade.</summary>
     public static int? GetRequiredCount(ItemSubType kind, Grade grade) => DataOf(kind, grade) is { } data
-        ? SynthesizeSimulator.GetRequiredCount(data.RequiredCount, BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)grade))
+        ? SynthesizeSimulator.GetRequiredCount(
+            data.RequiredCount, BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)grade))
         : null;
 
     /// <summary>Of ten thousand, so many come out a grade higher.</summary>
@@ -39,11 +43,18 @@ public static class SynthesisMaterials
             ? SynthesizeSimulator.GetUpgradeGrade((int)grade, kind, Tables.CostumeItemSheet)
             : SynthesizeSimulator.GetUpgradeGrade((int)grade, kind, Tables.EquipmentItemSheet));
         var rate = GetSucceedRate(kind, grade);
-        HashSet<Grade> grades = [.. rate < SynthesizeSheet.SucceedRateMax ? [grade] : Array.Empty<Grade>(), .. rate > SynthesizeSheet.SucceedRateMin ? [better] : Array.Empty<Grade>()];
+        HashSet<Grade> grades =
+        [
+            .. rate < SynthesizeSheet.SucceedRateMax ? [grade] : Array.Empty<Grade>(),
+            .. rate > SynthesizeSheet.SucceedRateMin ? [better] : Array.Empty<Grade>(),
+        ];
         var pool = isCostume
             ? SynthesizeSimulator.GetSynthesizeResultPool(grades, kind, Tables.CostumeItemSheet)
             : SynthesizeSimulator.GetSynthesizeResultPool(grades, kind, Tables.EquipmentItemSheet);
-        return [.. pool.Select(result => result.Id).Where(id => Tables.SynthesizeWeightSheet.TryGetValue(id, out var row) && row.Weight > 0)];
+        return
+        [
+            .. pool.Select(result => result.Id).Where(id => Tables.SynthesizeWeightSheet.TryGetValue(id, out var row) && row.Weight > 0),
+        ];
     }
 
     private static SynthesizeSheet.SynthesizeData? DataOf(ItemSubType kind, Grade grade) =>

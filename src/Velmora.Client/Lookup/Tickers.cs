@@ -10,9 +10,12 @@ public static class Tickers
     {
         var tables = TableSheets.Instance;
         return tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker)?.Grade
-            ?? (RuneFrontHelper.TryGetRuneData(ticker, out var rune) && tables.RuneListSheet.TryGetValue(rune.Id, out var row) ? row.Grade : 1);
+            ?? (RuneFrontHelper.TryGetRuneData(ticker, out var rune) && tables.RuneListSheet.TryGetValue(rune.Id, out var row)
+                ? row.Grade
+                : 1);
     }
 
     public static IEnumerable<string> GetTickers() =>
-        TableSheets.Instance.RuneSheet.Values.Select(rune => rune.Ticker).Concat(TableSheets.Instance.PetSheet.Values.Select(pet => pet.SoulStoneTicker));
+        TableSheets.Instance.RuneSheet.Values.Select(rune => rune.Ticker)
+            .Concat(TableSheets.Instance.PetSheet.Values.Select(pet => pet.SoulStoneTicker));
 }

@@ -23,18 +23,23 @@ public static class WorldBossFrontHelper
 
     public static bool IsItInSeason(long blockIndex) => TryGetCurrentRow(blockIndex, out _);
 
-    public static WorldBossStatus GetStatus(long blockIndex) => IsItInSeason(blockIndex) ? WorldBossStatus.Season : WorldBossStatus.OffSeason;
+    public static WorldBossStatus GetStatus(long blockIndex) =>
+        IsItInSeason(blockIndex) ? WorldBossStatus.Season : WorldBossStatus.OffSeason;
 
     public static bool TryGetCurrentRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
-        (row = Tables.WorldBossListSheet.OrderedList?.FirstOrDefault(season => season.StartedBlockIndex <= blockIndex && blockIndex <= season.EndedBlockIndex)) is not null;
+        (row = Tables.WorldBossListSheet.OrderedList?.FirstOrDefault(season =>
+            season.StartedBlockIndex <= blockIndex && blockIndex <= season.EndedBlockIndex)) is not null;
 
     public static bool TryGetPreviousRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
-        (row = Tables.WorldBossListSheet.OrderedList?.Where(season => season.EndedBlockIndex < blockIndex).MaxBy(season => season.EndedBlockIndex)) is not null;
+        (row = Tables.WorldBossListSheet.OrderedList?.Where(season => season.EndedBlockIndex < blockIndex)
+            .MaxBy(season => season.EndedBlockIndex)) is not null;
 
     public static bool TryGetNextRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
-        (row = Tables.WorldBossListSheet.OrderedList?.Where(season => season.StartedBlockIndex > blockIndex).MinBy(season => season.StartedBlockIndex)) is not null;
+        (row = Tables.WorldBossListSheet.OrderedList?.Where(season => season.StartedBlockIndex > blockIndex)
+            .MinBy(season => season.StartedBlockIndex)) is not null;
 
-    public static bool TryGetRaid(int raidId, [NotNullWhen(true)] out WorldBossListSheet.Row? row) => Tables.WorldBossListSheet.TryGetValue(raidId, out row);
+    public static bool TryGetRaid(int raidId, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
+        Tables.WorldBossListSheet.TryGetValue(raidId, out row);
 
     /// <summary>The tickets that are left; all of them before the first fight.</summary>
     public static int GetRemainTicket(RaiderState? raider, long blockIndex, int refillInterval) =>
@@ -47,13 +52,18 @@ public static class WorldBossFrontHelper
     /// <summary>Tickets, and the time until all come back together.</summary>
     public static RxProps.TicketProgress GetTicketProgress(RaiderState? raider, long blockIndex, int refillInterval)
     {
-        var passed = refillInterval > 0 && TryGetCurrentRow(blockIndex, out var season) ? (int)((blockIndex - season.StartedBlockIndex) % refillInterval) : 0;
+        var passed = refillInterval > 0 && TryGetCurrentRow(blockIndex, out var season)
+            ? (int)((blockIndex - season.StartedBlockIndex) % refillInterval)
+            : 0;
         return new(GetRemainTicket(raider, blockIndex, refillInterval), AllTickets, passed, refillInterval);
     }
 
     public static IReadOnlyList<RuneSheet.Row> GetRunes(int bossId)
     {
-        var ids = Tables.RuneWeightSheet.Values.Where(row => row.BossId == bossId).SelectMany(row => row.RuneInfos).Select(info => info.RuneId).ToHashSet();
+        var ids = Tables.RuneWeightSheet.Values.Where(row => row.BossId == bossId)
+            .SelectMany(row => row.RuneInfos)
+            .Select(info => info.RuneId)
+            .ToHashSet();
         return [.. Tables.RuneSheet.Values.Where(rune => ids.Contains(rune.Id))];
     }
 
@@ -82,9 +92,10 @@ public static class WorldBossFrontHelper
     }
 
     /// <summary>The number of stones as if every kind were drawn.</summary>
-    public static int ApplyRuneRewardBoost(BoostScheduleSheet.Row? boost, int rune, int bossId, int rank) => boost is { Op: BoostScheduleSheet.Operation.Add }
-        ? AddPerKind(rune, Math.Min(GetRuneKindCount(bossId, rank), rune), boost.Value)
-        : WorldBossHelper.ApplyRewardBoost(boost, rune);
+    public static int ApplyRuneRewardBoost(BoostScheduleSheet.Row? boost, int rune, int bossId, int rank) =>
+        boost is { Op: BoostScheduleSheet.Operation.Add }
+            ? AddPerKind(rune, Math.Min(GetRuneKindCount(bossId, rank), rune), boost.Value)
+            : WorldBossHelper.ApplyRewardBoost(boost, rune);
 
     private static int GetRuneKindCount(int bossId, int rank) => Math.Max(
         1,

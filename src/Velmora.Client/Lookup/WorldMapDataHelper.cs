@@ -22,7 +22,8 @@ public static class WorldMapDataHelper
 
     private static readonly Dictionary<EventType, StageIcon> OfEvents = new()
     {
-        [EventType.Christmas] = new(null, 1, 0xb9dcff), [EventType.EventWinter] = new(null, 1, 0xb9dcff), [EventType.EventSummer] = new(null, 1, 0x8df0d2),
+        [EventType.Christmas] = new(null, 1, 0xb9dcff), [EventType.EventWinter] = new(null, 1, 0xb9dcff),
+        [EventType.EventSummer] = new(null, 1, 0x8df0d2),
     };
 
     /// <summary>The icon of a stage; that of a boss goes before that of an event.</summary>

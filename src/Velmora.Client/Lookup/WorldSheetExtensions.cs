@@ -21,7 +21,10 @@ public static class WorldSheetExtensions
     }
 
     public static List<MaterialItemSheet.Row> GetRewardItemRows(this StageSheet.Row row) =>
-        [.. row.Rewards.Select(reward => reward.ItemId).Distinct().Where(TableSheets.Instance.MaterialItemSheet.ContainsKey).Select(id => TableSheets.Instance.MaterialItemSheet[id])];
+        [.. row.Rewards.Select(reward => reward.ItemId)
+            .Distinct()
+            .Where(TableSheets.Instance.MaterialItemSheet.ContainsKey)
+            .Select(id => TableSheets.Instance.MaterialItemSheet[id])];
 
     public static List<StageSheet.Row> GetStagesContainsReward(this StageSheet sheet, int itemId) =>
         [.. sheet.Values.Where(row => row.Rewards.Any(reward => reward.ItemId == itemId))];

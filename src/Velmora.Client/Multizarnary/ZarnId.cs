@@ -42,8 +42,10 @@ public readonly record struct ZarnId
 
     internal sealed class ZarnIdJsonConverter : JsonConverter<ZarnId>
     {
-        public override ZarnId Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => new(reader.GetString()!);
+        public override ZarnId Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            new(reader.GetString()!);
 
-        public override void Write(Utf8JsonWriter writer, ZarnId value, JsonSerializerOptions options) => writer.WriteStringValue($"{value}");
+        public override void Write(Utf8JsonWriter writer, ZarnId value, JsonSerializerOptions options) =>
+            writer.WriteStringValue($"{value}");
     }
 }

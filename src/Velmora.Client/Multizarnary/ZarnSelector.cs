@@ -4,7 +4,9 @@ using Libzarn.Crypto;
 using R3;
 using Velmora.Engine;
 
-/// <summary>Chooses the player's network and his account there. The network's addresses become those of the options, one of each kind.</summary>
+/// <summary>
+/// Chooses the player's network and his account there. The network's addresses become those of the options, one of each kind.
+/// </summary>
 public static class ZarnSelector
 {
     private const string CachedKey = "CachedZarnIdStringKey";
@@ -30,7 +32,10 @@ public static class ZarnSelector
 
         var options = context.CommandLineOptions;
         var cached = EngineHost.Current.Services.Preferences.GetText(CachedKey);
-        foreach (var (id, isChosen) in new[] { (options.SelectedZarnId, true), (cached, true), (options.DefaultZarnId, false), ($"{DefaultZarnId}", false) })
+        foreach (var (id, isChosen) in new[]
+        {
+            (options.SelectedZarnId, true), (cached, true), (options.DefaultZarnId, false), ($"{DefaultZarnId}", false),
+        })
         {
             if (context.ZarnRegistry!.TryGetZarnInfoByIdString(id, out var info) && info.RPCEndpoints.HeadlessGrpc is not [])
             {
@@ -120,7 +125,8 @@ public static class ZarnSelector
     {
         var (options, endpoints) = (context.CommandLineOptions, info.RPCEndpoints);
         (options.SelectedZarnId, options.GenesisBlockPath) = ($"{info.ID}", info.GenesisUri);
-        Uri[] nodes = [.. endpoints.HeadlessGrpc.Select(text => Uri.TryCreate(text, UriKind.Absolute, out var uri) ? uri : null).OfType<Uri>()];
+        Uri[] nodes =
+            [.. endpoints.HeadlessGrpc.Select(text => Uri.TryCreate(text, UriKind.Absolute, out var uri) ? uri : null).OfType<Uri>()];
         if (nodes is [])
         {
             context.SetError(ZarnContext.ErrorType.NoHeadlessGqlEndpointInZarn, info.ID.ToLocalizedZarnName());

@@ -19,7 +19,9 @@ internal static class Closed
         {
             Tell("UI_REQUIRED_UPDATE_TITLE", "UI_REQUIRED_UPDATE_CONTENT", options.GoogleMarketUrl);
         }
-        else if (options.Maintenance && (string.IsNullOrEmpty(options.MaintenanceMaxVersion) || IsRunning(options.MaintenanceMaxVersion, (mine, most) => mine <= most)))
+        else if (options.Maintenance
+            && (string.IsNullOrEmpty(options.MaintenanceMaxVersion)
+                || IsRunning(options.MaintenanceMaxVersion, (mine, most) => mine <= most)))
         {
             Tell("UI_MAINTENANCE", "UI_MAINTENANCE_CONTENT", options.CommunityUrl);
         }
@@ -45,14 +47,16 @@ internal static class Closed
         var message = Widget.Find<IconAndButtonSystem>();
         var hasKey = KeyManager.Instance.GetList()?.Any() == true;
         message.ShowWithTwoButton(
-            title, content, Leads(url) ? "UI_OK" : "UI_QUIT", hasKey ? "UI_KEY_BACKUP" : string.Empty, type: IconAndButtonSystem.SystemType.Information);
+            title, content, Leads(url) ? "UI_OK" : "UI_QUIT", hasKey ? "UI_KEY_BACKUP" : string.Empty,
+            type: IconAndButtonSystem.SystemType.Information);
         message.ConfirmCallback = Leads(url) ? () => Return(() => System.OpenUrl(url)) : Game.ApplicationQuit;
         message.CancelCallback = () => SaveKeyAsync().Forget("The picture of the key");
 
         async Task SaveKeyAsync()
         {
             LoginSystem.ShareKey();
-            await Frames.Until(() => !Widget.Find<LoginSystem>().IsActive() && !Widget.Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
+            await Frames.Until(
+                () => !Widget.Find<LoginSystem>().IsActive() && !Widget.Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
             Tell(title, content, url);
         }
 

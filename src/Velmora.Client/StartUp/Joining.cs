@@ -21,7 +21,8 @@ internal static class Joining
 {
     public static async Task RunAsync(ZarnContext context, PrivateKey key)
     {
-        var (game, options, zarnId, progress) = (Game.instance, context.CommandLineOptions, context.SelectedZarnInfo!.ID, Widget.Find<GrayLoadingScreen>());
+        var (game, options, zarnId, progress) =
+            (Game.instance, context.CommandLineOptions, context.SelectedZarnInfo!.ID, Widget.Find<GrayLoadingScreen>());
         progress.ShowProgress(GameInitProgress.ProgressStart);
         await ConnectAsync(options, key);
         Analyzer.SetZarnId($"{zarnId}");
@@ -56,7 +57,9 @@ internal static class Joining
         if (!await joined.Task)
         {
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
-            throw Game.instance.Agent is RPCAgent { AwaitsRestore: true } ? new AccountAwayException() : new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
+            throw Game.instance.Agent is RPCAgent { AwaitsRestore: true }
+                ? new AccountAwayException()
+                : new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
         }
     }
 

@@ -27,7 +27,9 @@ public sealed partial class LocalNetwork : IDisposable
 
     /// <summary>The network's program, which lies beside the game. Both bring their own runtime, or neither.</summary>
     public static string Program { get; } = Path.Combine(AppContext.BaseDirectory, "velmora-localnet") + (
-        Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? ".dll" : OperatingSystem.IsWindows() ? ".exe" : string.Empty);
+        Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? ".dll"
+            : OperatingSystem.IsWindows() ? ".exe"
+            : string.Empty);
 
     /// <summary>Starts the program and does not wait for it.</summary>
     public LocalNetwork(string program, params IEnumerable<string> options)

@@ -14,7 +14,9 @@ public static class LoginScene
     /// <param name="beside">Work that must be done before the lobby opens, too.</param>
     public static async Task EnterGame(int slotIndex, bool forceNewSelection = true, Task? beside = null)
     {
-        await Load(() => Task.WhenAll(RxProps.SelectAvatarAsync(slotIndex, Game.instance.Agent.BlockTipStateRootHash, forceNewSelection), beside ?? Task.CompletedTask));
+        await Load(() => Task.WhenAll(
+            RxProps.SelectAvatarAsync(slotIndex, Game.instance.Agent.BlockTipStateRootHash, forceNewSelection),
+            beside ?? Task.CompletedTask));
         Lobby.Enter();
         Event.OnUpdateAddresses.OnNext(default);
     }

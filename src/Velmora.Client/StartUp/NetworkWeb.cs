@@ -3,7 +3,9 @@ namespace Velmora.StartUp;
 using Velmora.ApiClient;
 using Velmora.Engine;
 
-/// <summary>The web, in which the game's own addresses belong to a network that may still be starting. Requests wait until the network runs.</summary>
+/// <summary>
+/// The web, in which the game's own addresses belong to a network that may still be starting. Requests wait until the network runs.
+/// </summary>
 internal sealed class NetworkWeb(Task<Uri> network) : IWeb, IDisposable
 {
     private readonly Task<HttpWeb> _web = network.ContinueWith(

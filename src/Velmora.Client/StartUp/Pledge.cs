@@ -14,7 +14,9 @@ using Velmora.State;
 using Velmora.UI;
 using List = Tagvex.Types.List;
 
-/// <summary>Every account needs a patron, who pays for what it sends. The patron makes an offer over the chain, and the client accepts it.</summary>
+/// <summary>
+/// Every account needs a patron, who pays for what it sends. The patron makes an offer over the chain, and the client accepts it.
+/// </summary>
 internal static class Pledge
 {
     private const double Patience = 180;
@@ -75,7 +77,8 @@ internal static class Pledge
     private static async Task ReadAsync()
     {
         var agent = Game.instance.Agent;
-        var record = await agent.GetStateAsync(agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, agent.Address.GetPledgeAddress());
+        var record = await agent.GetStateAsync(
+            agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, agent.Address.GetPledgeAddress());
         var (patron, approved) = record is List list ? (list[0].ToAddress(), list[1].ToBoolean()) : ((Address?)null, false);
         States.Instance.SetPledgeStates(patron, approved);
     }

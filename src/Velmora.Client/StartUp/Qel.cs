@@ -74,7 +74,8 @@ public static class Qel
         return known.TryGetValue(qelId, out var parts) ? parts : known[qelId] = ReadAsync();
 
         async Task<IReadOnlyDictionary<QelPartsType, int>?> ReadAsync() =>
-            await Ask($"{Places.QelMetadata}{qelId}.json") is { } text && JsonSerializer.Deserialize<Metadata>(text, CommandLineOptions.JsonOptions) is { Traits: { } traits }
+            await Ask($"{Places.QelMetadata}{qelId}.json") is { } text
+                && JsonSerializer.Deserialize<Metadata>(text, CommandLineOptions.JsonOptions) is { Traits: { } traits }
                 ? Enum.GetValues<QelPartsType>().Zip(traits).ToDictionary(part => part.First, part => part.Second)
                 : null;
     }
@@ -85,7 +86,9 @@ public static class Qel
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(url ?? string.Empty)
         {
-            TimeOut = Patience, Headers = new Dictionary<string, string> { [Places.QelEthChainHeaderName ?? string.Empty] = Places.QelEthChainHeaderValue ?? string.Empty },
+            TimeOut = Patience,
+            Headers = new Dictionary<string, string> { [Places.QelEthChainHeaderName ?? string.Empty] = Places.QelEthChainHeaderValue
+                ?? string.Empty },
         });
         return answer.IsSuccess ? answer.Text : null;
     }

@@ -90,7 +90,10 @@ internal sealed class SignIn
             ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true)));
         }
 
-        if (!context.HasPledgedAccount && !SigninContext.HasSignedWithKeyImport && !Game.instance.IsGuestLogin && !Game.instance.PortalConnect.HasAccessToken)
+        if (!context.HasPledgedAccount
+            && !SigninContext.HasSignedWithKeyImport
+            && !Game.instance.IsGuestLogin
+            && !Game.instance.PortalConnect.HasAccessToken)
         {
             // An earlier start was broken off before there was a patron. The portal brings one to accounts that it knows.
             await Dimmed(Authenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
@@ -110,7 +113,8 @@ internal sealed class SignIn
         if (_social is var (type, email, token))
         {
             return (email, await Dimmed(
-                Authenticating, type == SigninContext.SocialType.Apple ? portal.SendAppleIdTokenAsync(token) : portal.SendGoogleIdTokenAsync(token)));
+                Authenticating,
+                type == SigninContext.SocialType.Apple ? portal.SendAppleIdTokenAsync(token) : portal.SendGoogleIdTokenAsync(token)));
         }
 
         var (known, _, address) = await Dimmed(Authenticating, portal.GetTokensSilentlyAsync());
@@ -140,7 +144,9 @@ internal sealed class SignIn
         await UntilSignedIn(context);
     }
 
-    /// <summary>Waits until the player is signed in: with his own key, as a guest, or with a new account in place of one that he cannot enter.</summary>
+    /// <summary>
+    /// Waits until the player is signed in: with his own key, as a guest, or with a new account in place of one that he cannot enter.
+    /// </summary>
     private async Task UntilSignedIn(ZarnContext context)
     {
         await Until(() => Keys.IsSignedIn || _beginsAnew);

@@ -134,7 +134,8 @@ internal static class StartUp
             if (signIn.HasStarted)
             {
                 var grown = network?.Progress ?? 0;
-                Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : "UI_LOADING_GAME_START_1"), grown);
+                Widget.Find<GrayLoadingScreen>()
+                    .ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : "UI_LOADING_GAME_START_1"), grown);
             }
 
             await Frames.Next();
@@ -146,7 +147,11 @@ internal static class StartUp
     /// <summary>Draws the pictures that follow the title.</summary>
     private static Task DrawAheadAsync() => DrawAhead.RunAsync(KeyManager.Instance.GetListIds()?.Any() == true
         ? [Widget.Find<Login>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>] // the screen of the heroes is the way in
-        : [Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<DialogPopup>, Widget.Find<WorldMap>]);
+        :
+        [
+            Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>,
+            Widget.Find<DialogPopup>, Widget.Find<WorldMap>,
+        ]);
 
     /// <summary>Enters with the hero of the last time; a player without a hero sees the story first.</summary>
     private static async Task EnterNext(Task pictures)
@@ -175,7 +180,8 @@ internal static class StartUp
 
         try
         {
-            await LoginScene.EnterGame(slot, beside: Task.WhenAny(pictures, Frames.Delay(10))); // after an update all pictures are painted anew, which takes a while
+            // After an update all pictures are painted anew, which takes a while.
+            await LoginScene.EnterGame(slot, beside: Task.WhenAny(pictures, Frames.Delay(10)));
         }
         catch (Exception e)
         {

@@ -13,7 +13,9 @@ using Velmora.Module;
 using Velmora.TableData.AdventureBoss;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 
-/// <summary>The season of the adventure boss, and what it brings the chosen hero. It is read at its turns, and when a screen asks.</summary>
+/// <summary>
+/// The season of the adventure boss, and what it brings the chosen hero. It is read at its turns, and when a screen asks.
+/// </summary>
 public sealed class AdventureBossData
 {
     /// <summary>How many ended seasons are kept: more than can be claimed.</summary>
@@ -43,7 +45,8 @@ public sealed class AdventureBossData
     public IReadOnlyList<AdventureBossSeason> EndedSeasons { get; private set; } = [];
 
     /// <summary>The boss of the newest season; null when there has been none.</summary>
-    public AdventureBossSheet.Row? Boss => TableSheets.Instance.AdventureBossSheet.Values.FirstOrDefault(row => row.BossId == SeasonInfo.Value.BossId);
+    public AdventureBossSheet.Row? Boss =>
+        TableSheets.Instance.AdventureBossSheet.Values.FirstOrDefault(row => row.BossId == SeasonInfo.Value.BossId);
 
     private static long BlocksPerHour => (long)(3600 / BlockIndexExtensions.BlockInterval);
 
@@ -99,7 +102,8 @@ public sealed class AdventureBossData
         Reserve("PUSH_ADVENTURE_BOSS_SEASON_START_CONTENT", season.NextStartBlockIndex);
 
         void Reserve(string text, long blockIndex) =>
-            PushNotifier.Reserve(text, L10nManager.Localize(text), (blockIndex - tip).BlockToTimeSpan(), PushNotifier.PushType.AdventureBoss);
+            PushNotifier.Reserve(
+                text, L10nManager.Localize(text), (blockIndex - tip).BlockToTimeSpan(), PushNotifier.PushType.AdventureBoss);
     }
 
     private async Task RefreshAfterAsync(Task before, HashDigest<SHA256>? stateRootHash)
@@ -107,7 +111,9 @@ public sealed class AdventureBossData
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         var (agent, hero) = (Game.instance.Agent, States.Instance.CurrentAvatarState?.address ?? default);
         var (root, tip) = (stateRootHash ?? agent.BlockTipStateRootHash, agent.BlockIndex);
-        var info = await agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress) is List newest ? new SeasonInfo(newest) : new(0, 0, 0, 0);
+        var info = await agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress) is List newest
+            ? new SeasonInfo(newest)
+            : new(0, 0, 0, 0);
         var seasons = await AdventureBossSeason.ReadAsync(agent, root, info.Season, RememberedSeasons, hero);
         var running = seasons.Find(season => tip < season.Info.EndBlockIndex);
         EndedSeasons = [.. seasons.Where(season => season != running)];

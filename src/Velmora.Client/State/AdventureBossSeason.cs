@@ -26,9 +26,14 @@ public sealed record AdventureBossSeason(SeasonInfo Info, BountyBoard Bounties, 
     public bool IsClaimed => Investor is { Claimed: true } || Explorer is { Claimed: true };
 
     /// <summary>Reads the newest seasons, the newest first.</summary>
-    public static async Task<List<AdventureBossSeason>> ReadAsync(IAgent agent, HashDigest<SHA256> root, long newest, int count, Address hero)
+    public static async Task<List<AdventureBossSeason>> ReadAsync(
+        IAgent agent, HashDigest<SHA256> root, long newest, int count, Address hero)
     {
-        var forms = Enumerable.Range(0, count).Select(i => newest - i).Where(number => number > 0).Select(AdventureBossHelper.GetSeasonAsAddressForm).ToArray();
+        var forms = Enumerable.Range(0, count)
+            .Select(i => newest - i)
+            .Where(number => number > 0)
+            .Select(AdventureBossHelper.GetSeasonAsAddressForm)
+            .ToArray();
         var places = Array.ConvertAll(forms, form => new Address(form));
         var infos = agent.GetStateBulkAsync(root, Addresses.AdventureBoss, places);
         var bounties = agent.GetStateBulkAsync(root, Addresses.BountyBoard, places);
@@ -36,12 +41,14 @@ public sealed record AdventureBossSeason(SeasonInfo Info, BountyBoard Bounties, 
         await Task.WhenAll(infos, bounties, explorations);
         return
         [
-            .. places.Zip(forms).Where(season => infos.Result.GetValueOrDefault(season.First) is List).Select(season => new AdventureBossSeason(
-                new((List)infos.Result[season.First]),
-                new((List)bounties.Result[season.First]),
-                new((List)explorations.Result[season.First]),
-                hero,
-                explorations.Result.GetValueOrDefault(hero.Derive(season.Second)) is List explorer ? new(explorer) : null)),
+            .. places.Zip(forms)
+                .Where(season => infos.Result.GetValueOrDefault(season.First) is List)
+                .Select(season => new AdventureBossSeason(
+                    new((List)infos.Result[season.First]),
+                    new((List)bounties.Result[season.First]),
+                    new((List)explorations.Result[season.First]),
+                    hero,
+                    explorations.Result.GetValueOrDefault(hero.Derive(season.Second)) is List explorer ? new(explorer) : null)),
         ];
     }
 
@@ -57,7 +64,8 @@ public sealed record AdventureBossSeason(SeasonInfo Info, BountyBoard Bounties, 
     public ClaimableReward AddExploreRewards(ClaimableReward reward, bool withRaffle = true) => Explorer is null
         ? reward
         : AdventureBossHelper.CalculateExploreReward(
-            reward, Bounties, Explorations, Explorer, Hero, Worths, Config.AdventureBossQmzApRatio, Config.AdventureBossQmzRuneRatio, isReal: withRaffle, out _);
+            reward, Bounties, Explorations, Explorer, Hero, Worths, Config.AdventureBossQmzApRatio, Config.AdventureBossQmzRuneRatio,
+            isReal: withRaffle, out _);
 
     /// <summary>The season as it would be after a further bounty of the hero's.</summary>
     public AdventureBossSeason WithBounty(string name, FungibleAssetValue amount)

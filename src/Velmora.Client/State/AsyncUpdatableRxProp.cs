@@ -5,7 +5,9 @@ using Libzarn.Common;
 using R3;
 using Velmora.Engine;
 
-/// <summary>A record of the chosen hero that is read whenever somebody asks for it. Of several answers, the one that was asked for last counts.</summary>
+/// <summary>
+/// A record of the chosen hero that is read whenever somebody asks for it. Of several answers, the one that was asked for last counts.
+/// </summary>
 public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> read) : Observable<T?>
     where T : class
 {
@@ -26,5 +28,6 @@ public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> r
         return value;
     }
 
-    protected override IDisposable SubscribeCore(Observer<T?> observer) => _value.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted);
+    protected override IDisposable SubscribeCore(Observer<T?> observer) =>
+        _value.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted);
 }

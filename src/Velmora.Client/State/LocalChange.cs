@@ -13,10 +13,12 @@ using Velmora.State.Subjects;
 public sealed record LocalChange(System.Action Make, System.Action TakeBack)
 {
     /// <summary>Hides things that lie in piles.</summary>
-    public static LocalChange Items(Address avatar, HashDigest<SHA256> fungibleId, int count) => Of(avatar, new FungibleItemRemover(fungibleId, count));
+    public static LocalChange Items(Address avatar, HashDigest<SHA256> fungibleId, int count) =>
+        Of(avatar, new FungibleItemRemover(fungibleId, count));
 
     /// <summary>Hides things that are offered to others.</summary>
-    public static LocalChange TradableItems(Address avatar, Guid tradableId, int count) => Of(avatar, new TradableItemRemover(tradableId, count));
+    public static LocalChange TradableItems(Address avatar, Guid tradableId, int count) =>
+        Of(avatar, new TradableItemRemover(tradableId, count));
 
     /// <summary>Hides runes and soul stones that are offered to others.</summary>
     public static LocalChange Balance(Address avatar, FungibleAssetValue amount) => new(
@@ -31,10 +33,12 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange Item(Address avatar, Guid itemId) => Of(avatar, new NonFungibleItemRemover(itemId));
 
     /// <summary>Hides stones that refill action points.</summary>
-    public static LocalChange ApStones(Address avatar, int count) => Items(avatar, TableSheets.Instance.MaterialItemSheet.ApStone.ItemId, count);
+    public static LocalChange ApStones(Address avatar, int count) =>
+        Items(avatar, TableSheets.Instance.MaterialItemSheet.ApStone.ItemId, count);
 
     /// <summary>Hides other players' offers.</summary>
-    public static LocalChange Offers(IReadOnlyCollection<Guid> products) => new(() => ReactiveShopState.Take(products), () => ReactiveShopState.GiveBack(products));
+    public static LocalChange Offers(IReadOnlyCollection<Guid> products) =>
+        new(() => ReactiveShopState.Take(products), () => ReactiveShopState.GiveBack(products));
 
     /// <summary>The points of a recipe are used up.</summary>
     public static LocalChange HammerPoints(int recipeId) => States.Instance.HammerPointStates.TryGetValue(recipeId, out var before)

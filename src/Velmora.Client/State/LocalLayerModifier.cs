@@ -8,8 +8,8 @@ using Velmora.Game;
 using Velmora.State.Modifiers;
 
 /// <summary>
-/// Makes and takes back what the player sees before the chain has confirmed it. Making shows it at once; what is taken back is seen when the hero's
-/// record is read again. Changes of a hero who is not the chosen one are none.
+/// Makes and takes back what the player sees before the chain has confirmed it. Making shows it at once; what is taken back is seen when
+/// the hero's record is read again. Changes of a hero who is not the chosen one are none.
 /// </summary>
 public static class LocalLayerModifier
 {
@@ -19,7 +19,8 @@ public static class LocalLayerModifier
         if (gold.Sign != 0)
         {
             var agent = Game.instance.Agent;
-            States.Instance.SetGoldBalanceState(new(agentAddress, await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, gold.Currency)));
+            States.Instance.SetGoldBalanceState(
+                new(agentAddress, await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, gold.Currency)));
         }
     }
 

@@ -6,7 +6,10 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Mail;
 
-/// <summary>The hero's letters as he sees them: those of the chain, and behind them what only this client has to tell him. That is forgotten with the next hero.</summary>
+/// <summary>
+/// The hero's letters as he sees them: those of the chain, and behind them what only this client has to tell him.
+/// That is forgotten with the next hero.
+/// </summary>
 public sealed class LocalMailHelper
 {
     private static readonly RunLocal<LocalMailHelper> Held = new(() => new());

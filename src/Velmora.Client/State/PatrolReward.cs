@@ -56,7 +56,8 @@ public static class PatrolReward
     {
         var left = (Policy.Value?.Interval ?? 0) - PatrolTime.Value;
         PushNotifier.Reserve(
-            PatrolRewardPushIdentifierKey, L10nManager.Localize("PUSH_PATROL_REWARD_COMPLETE_CONTENT"), left.BlockToTimeSpan(), PushNotifier.PushType.Reward);
+            PatrolRewardPushIdentifierKey, L10nManager.Localize("PUSH_PATROL_REWARD_COMPLETE_CONTENT"), left.BlockToTimeSpan(),
+            PushNotifier.PushType.Reward);
     }
 
     private sealed class Properties

@@ -16,7 +16,8 @@ public sealed class PetStates
     /// <summary>Tells the pets anew after every change.</summary>
     public Observable<PetStates> PetStatesSubject => _changed.OnMain();
 
-    public bool TryGetPetState(int petId, [NotNullWhen(true)] out PetState? petState) => _pets.TryGetValue(petId, out petState) && petState is not null;
+    public bool TryGetPetState(int petId, [NotNullWhen(true)] out PetState? petState) =>
+        _pets.TryGetValue(petId, out petState) && petState is not null;
 
     public PetState? GetPetState(int petId) => _pets.GetValueOrDefault(petId);
 

@@ -17,7 +17,8 @@ public static class ReactiveShopState
 
     public static ReactiveValue<IReadOnlyList<ItemProductResponseModel>> BuyItemProducts => Current.Value.Items.Shown;
 
-    public static ReactiveValue<IReadOnlyList<FungibleAssetValueProductResponseModel>> BuyFungibleAssetProducts => Current.Value.Assets.Shown;
+    public static ReactiveValue<IReadOnlyList<FungibleAssetValueProductResponseModel>> BuyFungibleAssetProducts =>
+        Current.Value.Assets.Shown;
 
     public static ReactiveValue<IReadOnlyList<ItemProductResponseModel>> SellItemProducts => Current.Value.OwnItems;
 
@@ -31,18 +32,21 @@ public static class ReactiveShopState
     /// <summary>Fetches the next page, or the first one of a new search.</summary>
     /// <param name="ids">Only those of these icons, or of these things when they are no equipment.</param>
     public static async Task RequestBuyProductsAsync(
-        ItemSubTypeFilter filter, MarketOrderType orderType, int limit, bool reset, IReadOnlyCollection<int>? ids = null, bool isCustom = false)
+        ItemSubTypeFilter filter, MarketOrderType orderType, int limit, bool reset,
+        IReadOnlyCollection<int>? ids = null, bool isCustom = false)
     {
         Current.Value.Assets.Clear();
         await Current.Value.Items.LoadAsync(reset, async offset =>
         {
-            var page = Hear(await Client.GetBuyProducts(filter.ToItemSubType(), offset, limit, orderType, filter.ToItemStatType(), ids, isCustom));
+            var page = Hear(
+                await Client.GetBuyProducts(filter.ToItemSubType(), offset, limit, orderType, filter.ToItemStatType(), ids, isCustom));
             return (page?.ItemProducts, page?.TotalCount ?? 0);
         });
     }
 
     /// <inheritdoc cref="RequestBuyProductsAsync"/>
-    public static async Task RequestBuyFungibleAssetsAsync(IReadOnlyCollection<string> tickers, MarketOrderType orderType, int limit, bool reset)
+    public static async Task RequestBuyFungibleAssetsAsync(
+        IReadOnlyCollection<string> tickers, MarketOrderType orderType, int limit, bool reset)
     {
         Current.Value.Items.Clear();
         await Current.Value.Assets.LoadAsync(reset, async offset =>

@@ -64,7 +64,8 @@ public static partial class RxProps
     /// <summary>Makes the hero known to the arena, as strong as he is now.</summary>
     public static async Task<string?> PostUserAsync() => States.Instance is { CurrentAvatarState: { } avatar } states
         ? await ArenaService.PostUsersAsync(
-            avatar.address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena), states.TotalCP(BattleType.Arena), avatar.level)
+            avatar.address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena),
+            states.TotalCP(BattleType.Arena), avatar.level)
         : null;
 
     /// <summary>Does nothing on a network without an arena.</summary>
@@ -109,12 +110,14 @@ public static partial class RxProps
             status?.TicketsPurchasedPerRound ?? 0);
     }
 
-    private static async Task<ArenaInfoResponse?> ReadArenaInfoAsync() => States.Instance.CurrentAvatarState is { address: var avatar } && ArenaService.IsInitialized
-        ? await ArenaService.GetArenaInfoAsync(avatar.ToHex())
-        : null;
+    private static async Task<ArenaInfoResponse?> ReadArenaInfoAsync() =>
+        States.Instance.CurrentAvatarState is { address: var avatar } && ArenaService.IsInitialized
+            ? await ArenaService.GetArenaInfoAsync(avatar.ToHex())
+            : null;
 
     public sealed record ArenaTicketProgress(
-        int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0, int purchasedCountDuringInterval = 0)
+        int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0,
+        int purchasedCountDuringInterval = 0)
         : TicketProgress(currentTickets, maxTickets, progressedBlockRange, totalBlockRange);
 
     private sealed partial class Properties

@@ -17,7 +17,10 @@ public static partial class RxProps
     public static ReactiveValue<EventScheduleSheet.Row?> EventScheduleRowForDungeon => Current.Value.DungeonSchedule;
 
     public static EventDungeonSheet.Row? EventDungeonRow =>
-        EventScheduleRowForDungeon.Value is { } schedule && TableSheets.Instance.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) ? row : null;
+        EventScheduleRowForDungeon.Value is { } schedule
+            && TableSheets.Instance.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row)
+            ? row
+            : null;
 
     public static IReadOnlyList<EventDungeonStageSheet.Row> EventDungeonStageRows =>
         EventDungeonRow is { } row ? TableSheets.Instance.EventDungeonStageSheet.GetStageRows(row.StageBegin, row.StageEnd) : [];
@@ -36,7 +39,9 @@ public static partial class RxProps
     public static ReactiveValue<EventScheduleSheet.Row?> EventScheduleRowForRecipe => Current.Value.RecipeSchedule;
 
     public static IReadOnlyList<EventConsumableItemRecipeSheet.Row> EventConsumableItemRecipeRows =>
-        EventScheduleRowForRecipe.Value is { } schedule ? TableSheets.Instance.EventConsumableItemRecipeSheet.GetRecipeRows(schedule.Id) : [];
+        EventScheduleRowForRecipe.Value is { } schedule
+            ? TableSheets.Instance.EventConsumableItemRecipeSheet.GetRecipeRows(schedule.Id)
+            : [];
 
     public static IReadOnlyList<EventMaterialItemRecipeSheet.Row> EventMaterialItemRecipeRows =>
         EventScheduleRowForRecipe.Value is { } schedule ? TableSheets.Instance.EventMaterialItemRecipeSheet.GetRecipeRows(schedule.Id) : [];
@@ -54,18 +59,23 @@ public static partial class RxProps
             EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way through the event dungeon");
         }
 
-        EventDungeonRemainingTimeText.Value = dungeon is null ? string.Empty : (dungeon.DungeonEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
-        EventRecipeRemainingTimeText.Value = recipe is null ? string.Empty : (recipe.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+        EventDungeonRemainingTimeText.Value = dungeon is null
+            ? string.Empty
+            : (dungeon.DungeonEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+        EventRecipeRemainingTimeText.Value = recipe is null
+            ? string.Empty
+            : (recipe.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         CountDungeonTickets(blockIndex);
     }
 
-    private static void CountDungeonTickets(long blockIndex) => EventDungeonTicketProgress.Value = EventScheduleRowForDungeon.Value is { } schedule
-        ? new(
-            EventDungeonInfo.Value.GetRemainingTicketsConsiderReset(schedule, blockIndex),
-            schedule.DungeonTicketsMax,
-            (int)((blockIndex - schedule.StartBlockIndex) % schedule.DungeonTicketsResetIntervalBlockRange),
-            schedule.DungeonTicketsResetIntervalBlockRange)
-        : new();
+    private static void CountDungeonTickets(long blockIndex) =>
+        EventDungeonTicketProgress.Value = EventScheduleRowForDungeon.Value is { } schedule
+            ? new(
+                EventDungeonInfo.Value.GetRemainingTicketsConsiderReset(schedule, blockIndex),
+                schedule.DungeonTicketsMax,
+                (int)((blockIndex - schedule.StartBlockIndex) % schedule.DungeonTicketsResetIntervalBlockRange),
+                schedule.DungeonTicketsResetIntervalBlockRange)
+            : new();
 
     private static async Task<DungeonInfo?> ReadDungeonInfoAsync(HashDigest<SHA256> root)
     {

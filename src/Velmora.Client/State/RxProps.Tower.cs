@@ -22,7 +22,8 @@ public static partial class RxProps
     private static void FollowTower(long blockIndex)
     {
         var before = InfiniteTowerScheduleRow.Value;
-        InfiniteTowerScheduleRow.Value = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.FirstOrDefault(row => row.IsActive(blockIndex));
+        InfiniteTowerScheduleRow.Value = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.FirstOrDefault(
+            row => row.IsActive(blockIndex));
         if (InfiniteTowerScheduleRow.Value?.Id != before?.Id)
         {
             InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way up the tower");
@@ -31,7 +32,9 @@ public static partial class RxProps
         CountTowerTickets(blockIndex);
     }
 
-    /// <summary>The chain gives the tickets of a new season and of past days only when the next one is used; the player has them already.</summary>
+    /// <summary>
+    /// The chain gives the tickets of a new season and of past days only when the next one is used; the player has them already.
+    /// </summary>
     private static void CountTowerTickets(long blockIndex)
     {
         if (InfiniteTowerScheduleRow.Value is not { } schedule)
@@ -72,7 +75,9 @@ public static partial class RxProps
         }
 
         var account = Addresses.InfiniteTowerInfo.Derive(schedule.InfiniteTowerId.ToString(CultureInfo.InvariantCulture));
-        return await Agent.GetStateAsync(root, account, avatar) is List list ? new(list) : new(avatar, schedule.InfiniteTowerId, schedule.DailyFreeTickets);
+        return await Agent.GetStateAsync(root, account, avatar) is List list
+            ? new(list)
+            : new(avatar, schedule.InfiniteTowerId, schedule.DailyFreeTickets);
     }
 
     private sealed partial class Properties

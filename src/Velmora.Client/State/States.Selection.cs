@@ -78,7 +78,8 @@ public sealed partial class States
     {
         if (AgentState?.avatarAddresses.Values.Contains(avatarState.address) != true)
         {
-            throw new InvalidOperationException($"`AgentState` is null or not found avatar's address({avatarState.address}) in `AgentState`");
+            throw new InvalidOperationException(
+                $"`AgentState` is null or not found avatar's address({avatarState.address}) in `AgentState`");
         }
 
         // Laid over the same record twice, the changes would count twice.
@@ -97,7 +98,8 @@ public sealed partial class States
     public async Task<AvatarState> SelectAvatarAsync(int key, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false)
     {
         var avatar = _avatarStates.TryGetValue(key, out var known) ? known : throw new KeyNotFoundException($"index({key})");
-        if (key != CurrentAvatarKey && (await Agent.GetAvatarStatesAsync(stateRootHash, [known.address])).GetValueOrDefault(known.address) is { } fresh)
+        if (key != CurrentAvatarKey
+            && (await Agent.GetAvatarStatesAsync(stateRootHash, [known.address])).GetValueOrDefault(known.address) is { } fresh)
         {
             _avatarStates[key] = avatar = fresh;
         }
@@ -149,13 +151,15 @@ public sealed partial class States
     {
         var (avatar, reading) = (CurrentAvatarState!.address, ++_balanceReadings);
         return Task.WhenAll(
-            RuneCurrencies.Concat(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker))).Select(ReadAsync));
+            RuneCurrencies.Concat(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker)))
+                .Select(ReadAsync));
 
         async Task ReadAsync(Currency currency)
         {
             CurrentAvatarBalances.TryRemove(currency.Ticker, out _);
             var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
-            if (CurrentAvatarState?.address == avatar && reading == _balanceReadings) // else another hero was chosen meanwhile, or a newer state is being read
+            // Else another hero was chosen meanwhile, or a newer state is being read.
+            if (CurrentAvatarState?.address == avatar && reading == _balanceReadings)
             {
                 CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a newer balance may have been set already
             }

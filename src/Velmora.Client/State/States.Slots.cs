@@ -18,9 +18,11 @@ public sealed partial class States
 {
     private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid, BattleType.InfiniteTower];
 
-    public ConcurrentDictionary<BattleType, ItemSlotState> CurrentItemSlotStates { get; } = new(BattleTypes.ToDictionary(type => type, type => new ItemSlotState(type)));
+    public ConcurrentDictionary<BattleType, ItemSlotState> CurrentItemSlotStates { get; } = new(
+        BattleTypes.ToDictionary(type => type, type => new ItemSlotState(type)));
 
-    public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; } = new(BattleTypes.ToDictionary(type => type, type => new RuneSlotState(type)));
+    public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; } = new(
+        BattleTypes.ToDictionary(type => type, type => new RuneSlotState(type)));
 
     public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
 
@@ -84,7 +86,8 @@ public sealed partial class States
     public (List<Equipment> Equipments, List<Costume> Costumes) GetEquippedItems(BattleType battleType)
     {
         var (worn, inventory) = (CurrentItemSlotStates[battleType], CurrentAvatarState!.inventory);
-        return (Find(worn.Equipments, inventory.Equipments, item => item.ItemId), Find(worn.Costumes, inventory.Costumes, item => item.ItemId));
+        return (Find(worn.Equipments, inventory.Equipments, item => item.ItemId), Find(
+            worn.Costumes, inventory.Costumes, item => item.ItemId));
 
         static List<T> Find<T>(IEnumerable<Guid> ids, IEnumerable<T> items, Func<T, Guid> idOf)
             where T : ItemBase => [.. ids.Select(id => items.FirstOrDefault(item => idOf(item) == id)).OfType<T>()];
@@ -129,7 +132,8 @@ public sealed partial class States
 
         async Task ReadAsync((int Id, Address Address)[] recipes)
         {
-            var states = await Agent.GetStateBulkAsync(Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, recipes.Select(recipe => recipe.Address));
+            var states = await Agent.GetStateBulkAsync(
+                Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, recipes.Select(recipe => recipe.Address));
             foreach (var (id, address) in recipes)
             {
                 UpdateHammerPointStates(id, states.GetValueOrDefault(address) is List list ? new(address, list) : new(address, id));
@@ -138,7 +142,8 @@ public sealed partial class States
     }
 
     /// <summary>Reads the outfits of any hero.</summary>
-    internal static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(HashDigest<SHA256> root, AvatarState avatar)
+    internal static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(
+        HashDigest<SHA256> root, AvatarState avatar)
     {
         var items = BattleTypes.ToDictionary(type => type, type => ItemSlotState.DeriveAddress(avatar.address, type));
         var runes = BattleTypes.ToDictionary(type => type, type => RuneSlotState.DeriveAddress(avatar.address, type));
@@ -156,7 +161,10 @@ public sealed partial class States
         }
 
         return (
-            items.Select(place => Verify(Wardrobe.PutOn(avatar, states.GetValueOrDefault(place.Value) is List list ? new ItemSlotState(list) : new(place.Key)), avatar)).ToArray(),
+            items.Select(place => Verify(
+                Wardrobe.PutOn(avatar, states.GetValueOrDefault(place.Value) is List list ? new ItemSlotState(list) : new(place.Key)),
+                avatar))
+                .ToArray(),
             runeStates.Values);
     }
 

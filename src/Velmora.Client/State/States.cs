@@ -16,8 +16,8 @@ using Velmora.State.Subjects;
 using Velmora.TableData;
 
 /// <summary>
-/// What the screens show of the player: copies of the chain's records, with his own unconfirmed changes laid over them. The agent fills it from workers
-/// while it joins; everything else writes on the main thread.
+/// What the screens show of the player: copies of the chain's records, with his own unconfirmed changes laid over them. The agent fills it
+/// from workers while it joins; everything else writes on the main thread.
 /// </summary>
 public sealed partial class States : IAgentStates
 {
@@ -103,7 +103,8 @@ public sealed partial class States : IAgentStates
     public void SetGarageBalance(FungibleAssetValue garage) => AgentStateSubject.OnNextGarage(garage);
 
     public void SetStakeState(
-        StakeState? stakeState, FungibleAssetValue staked, int level, StakeRegularFixedRewardSheet? fixedRewards, StakeRegularRewardSheet? regularRewards)
+        StakeState? stakeState, FungibleAssetValue staked, int level, StakeRegularFixedRewardSheet? fixedRewards,
+        StakeRegularRewardSheet? regularRewards)
     {
         (StakeStateV2, StakedBalance, StakingLevel) = (stakeState, staked, level);
         (StakeRegularFixedRewardSheet, StakeRegularRewardSheet) = (fixedRewards, regularRewards);
@@ -118,7 +119,8 @@ public sealed partial class States : IAgentStates
 
     public void SetPledgeStates(Address? patronAddress, bool isApproved) => (PatronAddress, PledgeApproved) = (patronAddress, isApproved);
 
-    public void SetCurrentAvatarBalance(FungibleAssetValue balance) => CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);
+    public void SetCurrentAvatarBalance(FungibleAssetValue balance) =>
+        CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);
 
     /// <summary>Lowers the hero's shown balance before the chain has confirmed it.</summary>
     public void Spend(Address avatar, FungibleAssetValue amount)
@@ -138,7 +140,8 @@ public sealed partial class States : IAgentStates
     public void UpdateDailyRewardReceivedIndex(long blockIndex) => ReactiveAvatarState.UpdateDailyRewardReceivedIndex(blockIndex);
 
     /// <summary>Waits for the end of a battle that is being shown.</summary>
-    Task IAgentStates.UpdateCurrentAvatarStateAsync(AvatarState avatarState) => Game.instance.ActionRenderHandler.Battle.TellAsync(avatarState);
+    Task IAgentStates.UpdateCurrentAvatarStateAsync(AvatarState avatarState) =>
+        Game.instance.ActionRenderHandler.Battle.TellAsync(avatarState);
 
     async Task IAgentStates.ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {

@@ -56,7 +56,8 @@ internal static class Wardrobe
     /// <summary>Puts the kept runes on; locked slots stay empty.</summary>
     public static void PutOn(AvatarState hero, RuneSlotState worn)
     {
-        foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.address, worn.BattleType), TextOf(worn)) ?? []).Select(id => int.Parse(id, CultureInfo.InvariantCulture))))
+        foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.address, worn.BattleType), TextOf(worn)) ?? [])
+            .Select(id => int.Parse(id, CultureInfo.InvariantCulture))))
         {
             slot.Unequip();
             if (id > 0 && !slot.IsLock)

@@ -54,11 +54,14 @@ public static class WorldBossStates
         records.Raider.Value = raider.Result is { } fought ? new(fought) : null;
         records.HasGradeRewards.Value = records.Raider.Value is { } record && record.LatestRewardRank < RankOf(record, season);
 
-        async Task<List?> Read(Address address) => await Game.instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
+        async Task<List?> Read(Address address) =>
+            await Game.instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
     }
 
     private static int RankOf(RaiderState raider, WorldBossListSheet.Row season) =>
-        TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(season.BossId, out var boss) ? WorldBossHelper.CalculateRank(boss, raider.HighScore) : 0;
+        TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(season.BossId, out var boss)
+            ? WorldBossHelper.CalculateRank(boss, raider.HighScore)
+            : 0;
 
     private sealed class Records
     {

@@ -19,11 +19,14 @@ public enum EventType
 public record EventInfo(EventType EventType, string MainBGM);
 
 /// <summary>Every year between these days, without both ends: "MM-ddTHH:mm:ss". New year ends it.</summary>
-public sealed record TimeBasedEventInfo(EventType EventType, string MainBGM, string BeginDateTime, string EndDateTime) : EventInfo(EventType, MainBGM);
+public sealed record TimeBasedEventInfo(EventType EventType, string MainBGM, string BeginDateTime, string EndDateTime) : EventInfo(
+    EventType, MainBGM);
 
-public sealed record BlockIndexBasedEventInfo(EventType EventType, string MainBGM, long BeginBlockIndex, long EndBlockIndex) : EventInfo(EventType, MainBGM);
+public sealed record BlockIndexBasedEventInfo(EventType EventType, string MainBGM, long BeginBlockIndex, long EndBlockIndex) : EventInfo(
+    EventType, MainBGM);
 
-public sealed record EventDungeonIdBasedEventInfo(EventType EventType, string MainBGM, params IReadOnlyList<int> TargetDungeonIds) : EventInfo(EventType, MainBGM)
+public sealed record EventDungeonIdBasedEventInfo(
+    EventType EventType, string MainBGM, params IReadOnlyList<int> TargetDungeonIds) : EventInfo(EventType, MainBGM)
 {
     public required EventGuidedQuestData EventDungeonGuidedQuest { get; init; }
 
@@ -41,8 +44,13 @@ public static class EventData
 
     public static readonly IReadOnlyList<EventDungeonIdBasedEventInfo> EventDungeonIdBasedEvents =
     [
-        new(EventType.EventWinter, MusicCode.Christmas, 10020001) { EventDungeonGuidedQuest = new("icon/flake", 0xc4dcff), EventRecipeGuidedQuest = new("icon/gift", 0xc4dcff) },
-        new(EventType.EventSummer, MusicCode.Event22SummerTitle, 10030001) { EventDungeonGuidedQuest = new("icon/shell", 0xbdf2dc), EventRecipeGuidedQuest = new("icon/gift", 0xbdf2dc) },
+        new(EventType.EventWinter, MusicCode.Christmas, 10020001)
+        {
+            EventDungeonGuidedQuest = new("icon/flake", 0xc4dcff), EventRecipeGuidedQuest = new("icon/gift", 0xc4dcff),
+        }, new(EventType.EventSummer, MusicCode.Event22SummerTitle, 10030001)
+        {
+            EventDungeonGuidedQuest = new("icon/shell", 0xbdf2dc), EventRecipeGuidedQuest = new("icon/gift", 0xbdf2dc),
+        },
     ];
 
     public static readonly IReadOnlyList<TimeBasedEventInfo> TimeBasedEvents =

@@ -8,7 +8,8 @@ using Velmora.Model.Mail;
 /// <summary>Pictures by number, with something to show where there is none.</summary>
 public static class SpriteHelper
 {
-    private const string Characters = "UI/Icons/Character/", BigCharacters = "UI/Icons/BigCharacter/", Items = "UI/Icons/Item/", Mails = "UI/Icons/Mail/";
+    private const string
+        Characters = "UI/Icons/Character/", BigCharacters = "UI/Icons/BigCharacter/", Items = "UI/Icons/Item/", Mails = "UI/Icons/Mail/";
     private const int AnyCreature = 201000;
 
     public static Sprite GetBigCharacterIcon(int characterId) => First($"{BigCharacters}{characterId}", $"{BigCharacters}{AnyCreature}");
@@ -26,16 +27,19 @@ public static class SpriteHelper
     };
 
     /// <summary>A hero's own face; a full costume has another.</summary>
-    internal static Sprite GetFace(HeroLook look) => look.Armour / 100000 == 401 ? GetProfileIcon(look.Armour) : Assets.Load<Sprite>(Portraits.Of(look))!;
+    internal static Sprite GetFace(HeroLook look) =>
+        look.Armour / 100000 == 401 ? GetProfileIcon(look.Armour) : Assets.Load<Sprite>(Portraits.Of(look))!;
 
     /// <summary>The face of a hero in that armour or costume.</summary>
     public static Sprite GetProfileIcon(int profileId) => First($"UI/Icons/Profile/{profileId}", "UI/Icons/Profile/10200000");
 
     public static Sprite GetItemBackground(int grade) => First($"UI/Textures/item_bg_{grade}", "UI/Textures/item_bg_1");
 
-    public static Sprite GetBuffIcon(string? iconResource) => First($"UI/Icons/Buff/{iconResource}", "UI/Icons/Buff/icon_buff_resurrection");
+    public static Sprite GetBuffIcon(string? iconResource) =>
+        First($"UI/Icons/Buff/{iconResource}", "UI/Icons/Buff/icon_buff_resurrection");
 
-    public static Sprite GetFavIcon(string ticker) => First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");
+    public static Sprite GetFavIcon(string ticker) =>
+        First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");
 
     /// <summary>The portrait of a story's speaker, by number.</summary>
     public static Sprite GetDialogPortrait(string npc) => First($"Images/npc/NPC_{npc}", "folk/pup");

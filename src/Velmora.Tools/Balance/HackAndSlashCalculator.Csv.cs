@@ -28,7 +28,10 @@ public static partial class HackAndSlashCalculator
     public static List<PlayData> ConvertToPlayDataList(string playDataCsv, int globalPlayCount = 0, int waveCount = WaveCountDefault)
     {
         var lines = playDataCsv.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var columns = lines.FirstOrDefault(string.Empty).Split(',', StringSplitOptions.TrimEntries).Index().ToDictionary(column => column.Item, column => column.Index);
+        var columns = lines.FirstOrDefault(string.Empty)
+            .Split(',', StringSplitOptions.TrimEntries)
+            .Index()
+            .ToDictionary(column => column.Item, column => column.Index);
         return [.. lines.Skip(1).Select(line => Read(new(columns, line.Split(','))))];
 
         PlayData Read(Row row) => new(row.Required("world_id"), row.Required("stage_id"), row.Required("avatar_level"))
@@ -36,19 +39,27 @@ public static partial class HackAndSlashCalculator
             Equipments = [.. row.Pairs("equipment", "level", EquipmentCount).Where(item => item.Id > 0)],
             Foods = [.. row.Pairs("food", "count", FoodCount).Where(food => food is { Id: > 0, Second: > 0 })],
             CostumeIds = [.. Enumerable.Range(0, CostumeCount).Select(i => row.Optional($"costume_{i:00}_id")).Where(id => id > 0)],
-            Runes = [.. row.Pairs("rune", "level", RuneCount).Index().Where(rune => rune.Item.Id > 0).Select(rune => (rune.Index, rune.Item.Id, rune.Item.Second))],
+            Runes = [.. row.Pairs("rune", "level", RuneCount)
+                .Index()
+                .Where(rune => rune.Item.Id > 0)
+                .Select(rune => (rune.Index, rune.Item.Id, rune.Item.Second))],
             CrystalRandomBuffId = row.Optional("crystal_random_buff_id"),
             PlayCount = globalPlayCount > 0 ? globalPlayCount : row.Optional("play_count"),
             Result = row.Find(Wave(1)) is null ? null : new(
-                Enumerable.Range(1, waveCount).Select(wave => (Wave: wave, Count: row.Required(Wave(wave)))).Where(wave => wave.Count > 0).ToDictionary(wave => wave.Wave, wave => wave.Count),
-                new OrderedDictionary<int, int>(Enumerable.Range(0, RewardCountDefault).Select(i => KeyValuePair.Create(row.Required($"reward_{i:00}_id"), row.Required($"reward_{i:00}_count")))
+                Enumerable.Range(1, waveCount)
+                    .Select(wave => (Wave: wave, Count: row.Required(Wave(wave))))
+                    .Where(wave => wave.Count > 0)
+                    .ToDictionary(wave => wave.Wave, wave => wave.Count),
+                new OrderedDictionary<int, int>(Enumerable.Range(0, RewardCountDefault)
+                    .Select(i => KeyValuePair.Create(row.Required($"reward_{i:00}_id"), row.Required($"reward_{i:00}_count")))
                     .Where(reward => reward is { Key: > 0, Value: > 0 })),
                 row.Required("total_exp")),
         };
     }
 
     public static string ConvertToCsv(IEnumerable<PlayData> playDataList) =>
-        string.Concat(playDataList.Select(play => Numbers(play).Select(number => number.ToString(CultureInfo.InvariantCulture))).Prepend(Header)
+        string.Concat(playDataList.Select(play => Numbers(play).Select(number => number.ToString(CultureInfo.InvariantCulture)))
+            .Prepend(Header)
             .Select(record => $"{string.Join(',', record)}\r\n"));
 
     private static IEnumerable<int> Numbers(PlayData play)
@@ -76,7 +87,11 @@ public static partial class HackAndSlashCalculator
     private sealed class Row(Dictionary<string, int> columns, string[] fields)
     {
         public int? Find(string name) =>
-            columns.TryGetValue(name, out var place) && place < fields.Length && int.TryParse(fields[place], CultureInfo.InvariantCulture, out var number) ? number : null;
+            columns.TryGetValue(name, out var place)
+                && place < fields.Length
+                && int.TryParse(fields[place], CultureInfo.InvariantCulture, out var number)
+                ? number
+                : null;
 
         public int Optional(string name) => Find(name) ?? 0;
 

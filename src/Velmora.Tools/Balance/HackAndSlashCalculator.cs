@@ -17,10 +17,12 @@ public static partial class HackAndSlashCalculator
 {
     private static readonly Type[] SheetTypes =
     [
-        typeof(WorldSheet), typeof(StageSheet), typeof(StageWaveSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(SkillSheet),
-        typeof(QuestRewardSheet), typeof(QuestItemRewardSheet), typeof(EquipmentItemRecipeSheet), typeof(WorldUnlockSheet), typeof(MaterialItemSheet),
-        typeof(ItemRequirementSheet), typeof(EquipmentItemSubRecipeSheetV2), typeof(EquipmentItemOptionSheet), typeof(CrystalStageBuffGachaSheet),
-        typeof(CrystalRandomBuffSheet), typeof(StakeActionPointCoefficientSheet), typeof(RuneListSheet), typeof(BuffLimitSheet), typeof(CollectionSheet),
+        typeof(WorldSheet), typeof(StageSheet), typeof(StageWaveSheet), typeof(EnemySkillSheet),
+        typeof(CostumeStatSheet), typeof(SkillSheet),
+        typeof(QuestRewardSheet), typeof(QuestItemRewardSheet), typeof(EquipmentItemRecipeSheet), typeof(WorldUnlockSheet),
+        typeof(MaterialItemSheet), typeof(ItemRequirementSheet), typeof(EquipmentItemSubRecipeSheetV2), typeof(EquipmentItemOptionSheet),
+        typeof(CrystalStageBuffGachaSheet), typeof(CrystalRandomBuffSheet), typeof(StakeActionPointCoefficientSheet), typeof(RuneListSheet),
+        typeof(BuffLimitSheet), typeof(CollectionSheet),
         typeof(BuffLinkSheet), typeof(RuneLevelBonusSheet),
     ];
 
@@ -29,7 +31,8 @@ public static partial class HackAndSlashCalculator
         IWorld prevStates, int? randomSeed, long blockIndex, Address agentAddr, int avatarIndex, IEnumerable<PlayData> playDataList)
     {
         var sheets = prevStates.GetSheets(containQuestSheet: true, containSimulatorSheets: true, sheetTypes: SheetTypes);
-        return await Task.WhenAll(playDataList.Select(play => Task.Run(() => ExecuteHackAndSlash(prevStates, randomSeed, blockIndex, agentAddr, avatarIndex, play, sheets))));
+        return await Task.WhenAll(playDataList.Select(
+            play => Task.Run(() => ExecuteHackAndSlash(prevStates, randomSeed, blockIndex, agentAddr, avatarIndex, play, sheets))));
     }
 
     private static PlayData ExecuteHackAndSlash(
@@ -37,7 +40,8 @@ public static partial class HackAndSlashCalculator
     {
         RandomImpl master = new(randomSeed ?? new RandomImpl(DateTime.Now.Millisecond).Next(0, int.MaxValue));
         world = new CreateOrReplaceAvatar(
-            avatarIndex, "Avatar", (0, 0, 0, 0), play.AvatarLevel, play.Equipments, play.Foods, play.CostumeIds, play.Runes.Select(rune => (rune.Id, rune.Level)),
+            avatarIndex, "Avatar", (0, 0, 0, 0), play.AvatarLevel, play.Equipments, play.Foods, play.CostumeIds,
+            play.Runes.Select(rune => (rune.Id, rune.Level)),
             play.CrystalRandomBuffId == 0 ? null : (play.StageId, [play.CrystalRandomBuffId]))
             .Execute(world, new RandomImpl(master.Next()), blockIndex, agentAddr);
 
@@ -59,21 +63,27 @@ public static partial class HackAndSlashCalculator
             StageBuffId = play.CrystalRandomBuffId == 0 ? null : play.CrystalRandomBuffId,
         };
         avatar.EquipItems(action.Equipments.Concat(action.Costumes));
-        RuneSlotState slots = world.TryGetLegacyState(RuneSlotState.DeriveAddress(address, BattleType.Adventure), out List? stored) ? new(stored) : new(BattleType.Adventure);
+        RuneSlotState slots = world.TryGetLegacyState(RuneSlotState.DeriveAddress(address, BattleType.Adventure), out List? stored)
+            ? new(stored)
+            : new(BattleType.Adventure);
         slots.UpdateSlot(action.RuneInfos, sheets.GetSheet<RuneListSheet>());
         var collections = world.TryGetCollectionState(address, out var known) ? known.GetModifiers(sheets.GetSheet<CollectionSheet>()) : [];
         Challenger challenger = new(avatar, world.GetRuneState(address, out _), slots, collections);
         List<Skill> buffs = play.CrystalRandomBuffId == 0
             ? []
-            : [CrystalRandomSkillState.GetSkill(play.CrystalRandomBuffId, sheets.GetSheet<CrystalRandomBuffSheet>(), sheets.GetSheet<SkillSheet>())];
+            : [CrystalRandomSkillState.GetSkill(
+                play.CrystalRandomBuffId, sheets.GetSheet<CrystalRandomBuffSheet>(), sheets.GetSheet<SkillSheet>())];
 
         var (exp, result) = (StageRewardExpHelper.GetExp(avatar.level, play.StageId), new PlayResult());
         for (var i = 0; i < play.PlayCount; i++)
         {
             var seed = master.Next();
             world = action.Execute(world, agentAddr, blockIndex, new RandomImpl(seed), context: null);
-            Fights again = new(sheets, new RandomImpl(seed), blockIndex, world.GetGameConfigState()!.ShatterStrikeMaxDamage) { LogEvents = true };
-            var fight = again.Stage(challenger with { Avatar = (AvatarState)avatar.Clone(), Foods = action.Foods }, play.WorldId, play.StageId, buffs: buffs).First();
+            Fights again =
+                new(sheets, new RandomImpl(seed), blockIndex, world.GetGameConfigState()!.ShatterStrikeMaxDamage) { LogEvents = true };
+            var fight = again.Stage(
+                challenger with { Avatar = (AvatarState)avatar.Clone(), Foods = action.Foods }, play.WorldId, play.StageId, buffs: buffs)
+                .First();
             result = ApplyToPlayResult(exp, fight, result);
             action.Foods = []; // they are eaten
         }

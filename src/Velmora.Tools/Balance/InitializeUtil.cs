@@ -21,7 +21,8 @@ public static class InitializeUtil
     /// <param name="avatarIndex">The slot of the hero.</param>
     /// <param name="sheetsOverride">Tables that differ from those of the game, or come to them.</param>
     public static (TableSheets TableSheets, Address AgentAddress, Address AvatarAddress, IWorld World) InitializeStates(
-        Address? adminAddr = null, Address? agentAddr = null, int avatarIndex = 0, IReadOnlyDictionary<string, string>? sheetsOverride = null)
+        Address? adminAddr = null, Address? agentAddr = null, int avatarIndex = 0,
+        IReadOnlyDictionary<string, string>? sheetsOverride = null)
     {
         var gold = Currency.Legacy("QMZ", 2, null);
         var (world, sheets) = InitializeTableSheets(new World(MockWorldState.CreateModern(version: WorldVersion)), sheetsOverride);
@@ -49,6 +50,7 @@ public static class InitializeUtil
             sheets[name] = csv;
         }
 
-        return (sheets.Aggregate(states, (world, sheet) => world.SetLegacyState(Addresses.GetSheetAddress(sheet.Key), (Text)sheet.Value)), sheets);
+        return (sheets.Aggregate(
+            states, (world, sheet) => world.SetLegacyState(Addresses.GetSheetAddress(sheet.Key), (Text)sheet.Value)), sheets);
     }
 }

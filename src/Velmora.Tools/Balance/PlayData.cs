@@ -22,7 +22,8 @@ public sealed record PlayData(int WorldId, int StageId, int AvatarLevel)
 }
 
 /// <summary>All plays together. The rewards stand in the order in which they first came.</summary>
-public sealed class PlayResult(IReadOnlyDictionary<int, int>? clearedWaves = null, IReadOnlyDictionary<int, int>? totalRewards = null, int totalExp = 0)
+public sealed class PlayResult(
+    IReadOnlyDictionary<int, int>? clearedWaves = null, IReadOnlyDictionary<int, int>? totalRewards = null, int totalExp = 0)
 {
     /// <summary>In how many plays each wave was cleared.</summary>
     public IReadOnlyDictionary<int, int> ClearedWaves { get; } = clearedWaves ?? new Dictionary<int, int>();

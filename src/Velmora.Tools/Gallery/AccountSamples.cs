@@ -43,13 +43,17 @@ internal static class AccountSamples
         (intro.networkText.Text, intro.accountText.Text) = ("Tolmar", "Two heroes are waiting for you.");
         intro.selectZarnScroll.UpdateData(
         [
-            new(ZarnId.Tolmar, "Tolmar", false, true, false), new(ZarnId.Sarvik, "Dorvin", false, false, false), new(ZarnId.Brask, "Brask", true, false, false),
+            new(ZarnId.Tolmar, "Tolmar", false, true, false), new(ZarnId.Sarvik, "Dorvin", false, false, false),
+            new(ZarnId.Brask, "Brask", true, false, false),
             new(ZarnId.SarvikInternal, "Dorvin (trial)", false, false, true),
         ]);
         intro.accountInfoScroll.UpdateContents(
         [
-            new("Tolmar", new(ZarnId.Tolmar, default(Libzarn.Crypto.Address), true, [new("0x51f0", "Rowan", 124), new("0x8a3c", "Wren", 42)]), false),
-            new("Dorvin", new(ZarnId.Sarvik, default(Libzarn.Crypto.Address), true, [new("0x09bd", "Ash", 7)]), true), new("Brask", new(ZarnId.Brask, null, null, []), false),
+            new(
+                "Tolmar",
+                new(ZarnId.Tolmar, default(Libzarn.Crypto.Address), true, [new("0x51f0", "Rowan", 124), new("0x8a3c", "Wren", 42)]), false),
+            new("Dorvin", new(ZarnId.Sarvik, default(Libzarn.Crypto.Address), true, [new("0x09bd", "Ash", 7)]), true),
+            new("Brask", new(ZarnId.Brask, null, null, []), false),
         ]);
     }
 
@@ -76,7 +80,9 @@ internal static class AccountSamples
     private static void Guide(IntroScreen intro)
     {
         intro.keyImport.SceneObject.SetActive(true);
-        Hide(intro.keyImport.question, intro.keyImport.exchange, intro.keyImport.path, intro.keyImport.codeReaderView.SceneObject, intro.keyImport.guideImages[1].SceneObject);
+        Hide(
+            intro.keyImport.question, intro.keyImport.exchange, intro.keyImport.path, intro.keyImport.codeReaderView.SceneObject,
+            intro.keyImport.guideImages[1].SceneObject);
         intro.keyImport.guideText.Text = L10nManager.Localize("INTRO_QR_CODE_GUIDE_1");
     }
 
@@ -125,7 +131,8 @@ internal static class AccountSamples
     [Sample]
     private static void Fill(LoginDetail detail)
     {
-        (detail.backButtonText.Text, detail.submitButton.Text) = (L10nManager.Localize("UI_CHARACTER_CREATE"), L10nManager.Localize("UI_CREATE_HERO"));
+        (detail.backButtonText.Text, detail.submitButton.Text) =
+            (L10nManager.Localize("UI_CHARACTER_CREATE"), L10nManager.Localize("UI_CREATE_HERO"));
         Hide(detail.namePlate, detail.statusContainer);
         detail.costume.Show();
         detail.costume.tabs.Choose(ItemSubType.HairCostume);
@@ -136,7 +143,8 @@ internal static class AccountSamples
         Hide(detail.costume.SceneObject, detail.nickName.SceneObject, detail.nickNameHint.SceneObject);
         detail.namePlate.SetActive(true);
         detail.statusContainer.SetActive(true);
-        (detail.backButtonText.Text, detail.levelAndNameInfo.Text, detail.submitButton.Text) = (string.Empty, "Lv. 42  Wren", L10nManager.Localize("UI_GAME_START"));
+        (detail.backButtonText.Text, detail.levelAndNameInfo.Text, detail.submitButton.Text) =
+            (string.Empty, "Lv. 42  Wren", L10nManager.Localize("UI_GAME_START"));
         detail.player.Show(new HeroLook(10212000, 3) { Weapon = 10132000 });
         foreach (var (row, value) in detail.statusRows.Zip(["8,420", "1,206", "584", "23", "310", "146"]))
         {

@@ -17,7 +17,8 @@ internal static class AdventureBossSamples
         Views.Of<AdventureBoss>("tower-narrow", width: 1024, height: 768),
         Views.Of<AdventureBossBattlePopup>("tower-ways", behind: Ground),
         Views.Of<AdventureBossBattlePopup>("tower-ways-new", Begin, Ground),
-        Views.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground), Views.Of<AdventureBossEnterBountyPopup>("tower-offer-first", BeFirst, Ground),
+        Views.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground),
+        Views.Of<AdventureBossEnterBountyPopup>("tower-offer-first", BeFirst, Ground),
         Views.Of<AdventureBossFullBountyStatusPopup>("tower-offers", behind: Ground),
         Views.Of<AdventureBossRewardPopup>("tower-reward", behind: Ground),
     ];
@@ -51,8 +52,10 @@ internal static class AdventureBossSamples
             (boss.investors[i].Name.Text, boss.investors[i].Count.Text, boss.investors[i].Price.Text) = names[i];
         }
 
-        (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) = ("Rowan", "1/3", "2,400", "Offer 1/3");
-        (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) = ("20h 32m", 0.7f, $"{won}F", "12,480 (3.4%)");
+        (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) =
+            ("Rowan", "1/3", "2,400", "Offer 1/3");
+        (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) =
+            ("20h 32m", 0.7f, $"{won}F", "12,480 (3.4%)");
         boss.baseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 
@@ -100,8 +103,10 @@ internal static class AdventureBossSamples
     {
         Hide(popup.bossImgRoot.SceneObject, popup.expectedRewardItems.SceneObject);
         popup.firstBountyText.SceneObject.SetActive(true);
-        (popup.bossName.Text, popup.totalBountyPrice.Text, popup.bountyedPrice.Text, popup.bountyCount.Text) = ("Adventure boss", "0", "-", "0/3");
-        foreach (var (cell, (name, id)) in popup.bountyBossCells.Zip([("The Ice Father", 206007), ("Mother of Mist", 207007), ("The Last Gardener", 208007)]))
+        (popup.bossName.Text, popup.totalBountyPrice.Text, popup.bountyedPrice.Text, popup.bountyCount.Text) =
+            ("Adventure boss", "0", "-", "0/3");
+        foreach (var (cell, (name, id)) in popup.bountyBossCells.Zip(
+            [("The Ice Father", 206007), ("Mother of Mist", 207007), ("The Last Gardener", 208007)]))
         {
             cell.SceneObject.SetActive(true);
             new Box(cell.bossImageRoot.SceneObject).Image(At.Fill(), $"UI/Icons/BigCharacter/{id}");
@@ -114,7 +119,10 @@ internal static class AdventureBossSamples
     private static void Fill(AdventureBossFullBountyStatusPopup popup)
     {
         (string Name, int Count, int Price)[] all =
-            [("Wren", 3, 42000), ("Oakley", 2, 18500), ("Fern", 1, 12000), ("Juniper", 3, 9800), ("Moss", 2, 8100), ("Hazel", 1, 6000), ("Sorrel", 1, 5000)];
+            [
+                ("Wren", 3, 42000), ("Oakley", 2, 18500), ("Fern", 1, 12000), ("Juniper", 3, 9800), ("Moss", 2, 8100),
+                ("Hazel", 1, 6000), ("Sorrel", 1, 5000),
+            ];
         popup.scrollView.UpdateData(all.Select((who, i) => (i + 1, Offer(who.Name, who.Count, who.Price))));
         popup.myBountyCell.UpdateContent((14, Offer("Rowan", 1, 2400)));
 

@@ -34,10 +34,12 @@ internal static class AdventureBossSeasonSamples
     ];
 
     [Sample]
-    private static void Fill(AdventureBossStartNotificationPopup popup) => (popup.bossImage.Sprite, popup.continueText.Text) = (Assets.Load<Sprite>(Boss), "Closes in 3");
+    private static void Fill(AdventureBossStartNotificationPopup popup) =>
+        (popup.bossImage.Sprite, popup.continueText.Text) = (Assets.Load<Sprite>(Boss), "Closes in 3");
 
     [Sample]
-    private static void Fill(AdventureBossQmzRandomRewardPopup popup) => (popup.exploreWinnerName.Text, popup.exploreReward.Text) = ("Juniper", "5,420");
+    private static void Fill(AdventureBossQmzRandomRewardPopup popup) =>
+        (popup.exploreWinnerName.Text, popup.exploreReward.Text) = ("Juniper", "5,420");
 
     [Sample]
     private static void Fill(AdventureBoss_UnlockLockedFloorPopup popup)
@@ -68,7 +70,8 @@ internal static class AdventureBossSeasonSamples
             (popup.operationalRankUserNames[i].Text, popup.operationalRankBounties[i].Text) = payers[i];
         }
 
-        (popup.totalBounty.Text, popup.myBounty.Text, popup.randomWinner.Text, popup.randomWinnerBounty.Text) = ("108,400", "2,400", "Juniper", "5,420");
+        (popup.totalBounty.Text, popup.myBounty.Text, popup.randomWinner.Text, popup.randomWinnerBounty.Text) =
+            ("108,400", "2,400", "Juniper", "5,420");
         (popup.totalScore.Text, popup.totalExplorer.Text, popup.totalExplorerApUsage.Text) = ("364,900", "86", "1,204");
         (popup.myScore.Text, popup.myApUsage.Text) = ("12,480 (3.42%)", "18");
         popup.myBountyRewards.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
@@ -79,7 +82,8 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(AdventureBossRewardInfoPopup popup)
     {
         (popup.remainingBlockTime.Text, popup.totalScore.Text, popup.myScore.Text) = ("20h 32m", "364,900", "12,480 (3.42%)");
-        (popup.participantsCount.Text, popup.usedApPotion.Text, popup.rewardRemainTimeText.Text) = ("86", "1,204 (18)", "Rewards wait 7d after the end");
+        (popup.participantsCount.Text, popup.usedApPotion.Text, popup.rewardRemainTimeText.Text) =
+            ("86", "1,204 (18)", "Rewards wait 7d after the end");
         popup.scoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
         popup.baseItemViews.Show(Found);
         for (var i = 0; i < popup.floorRewardCells.Count; i++)

@@ -12,15 +12,27 @@ internal static class AdventureSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes), Views.Of<BattlePreparation>("adventure-preparation-poor", Poor), Views.Of<BattlePreparation>("adventure-preparation-blocked", Blocked), Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
-        Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768), Views.Of<WorldMap>("adventure-worlds-hard", Hard),
+        Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes),
+        Views.Of<BattlePreparation>("adventure-preparation-poor", Poor),
+        Views.Of<BattlePreparation>("adventure-preparation-blocked", Blocked),
+        Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
+        Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
+        Views.Of<WorldMap>("adventure-worlds-hard", Hard),
         Views.Of<StageInformation>("adventure-stage"), Views.Of<StageInformation>("adventure-stage-narrow", width: 1024, height: 768),
-        Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost), Views.Of<BattleResultPopup>("adventure-many", Many), Views.Of<BattleResultPopup>("adventure-won-barely", Barely),
-        Views.Of<SweepPopup>("adventure-sweep"), Views.Of<SweepResultPopup>("adventure-swept", Swept), Views.Of<SweepResultPopup>("adventure-sweeping"),
-        Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768), Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
-        Views.Of<BuffBonusPopup>("adventure-gift"), Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.buffListView.SetActive(true)), Views.Of<BuffBonusResultPopup>("adventure-gifts"),
-        Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"), Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
-        new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)), new("adventure-battle-floors", () => Fight(Floors)),
+        Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost),
+        Views.Of<BattleResultPopup>("adventure-many", Many), Views.Of<BattleResultPopup>("adventure-won-barely", Barely),
+        Views.Of<SweepPopup>("adventure-sweep"), Views.Of<SweepResultPopup>("adventure-swept", Swept),
+        Views.Of<SweepResultPopup>("adventure-sweeping"),
+        Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768),
+        Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
+        Views.Of<BuffBonusPopup>("adventure-gift"),
+        Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.buffListView.SetActive(true)),
+        Views.Of<BuffBonusResultPopup>("adventure-gifts"),
+        Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
+        Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
+        Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
+        new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)),
+        new("adventure-battle-floors", () => Fight(Floors)),
     ];
 
     [Sample]
@@ -33,7 +45,9 @@ internal static class AdventureSamples
         screen.enemies.Tell(9);
         screen.sweepButtonText.Text = "Sweep";
         screen.randomBuffButton.starCountText.Text = "24/30";
-        Hide(screen.randomBuffButton.availableObject, screen.randomBuffButton.buffSelectedObject, screen.coverToBlockClick, screen.blockStartingTextObject, screen.boostPopupButton.SceneObject);
+        Hide(
+            screen.randomBuffButton.availableObject, screen.randomBuffButton.buffSelectedObject, screen.coverToBlockClick,
+            screen.blockStartingTextObject, screen.boostPopupButton.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.Battle);
     }
 
@@ -59,7 +73,8 @@ internal static class AdventureSamples
         }
 
         var opening = map._worldButtons[4].openStatusBubble;
-        (opening.titleText.Text, opening.conditionLabelText.Text, opening.conditionValueText.Text) = ("Stages 201–250", "Heroes there", "82 / 100");
+        (opening.titleText.Text, opening.conditionLabelText.Text, opening.conditionValueText.Text) =
+            ("Stages 201–250", "Heroes there", "82 / 100");
         (opening.periodLabelText.Text, opening.periodValueText.Text) = ("Wakes in", "1d 4h");
         map.hero.Transform.Position = map._worldButtons[2].Transform.Position;
         map.hero.Show(4, 5, 0, 2);
@@ -93,13 +108,18 @@ internal static class AdventureSamples
 
         page.hero.Transform.Position = page.stages[won].Transform.Position;
         page.hero.Show(4, 5, 0, 2);
-        (screen.closeButtonText.Text, screen.titleText.Text, screen.expText.Text, screen.seasonPassCourageAmount.Text) = ("Svartalfheim", "Stage 112", "+1,240", "+10");
+        (screen.closeButtonText.Text, screen.titleText.Text, screen.expText.Text, screen.seasonPassCourageAmount.Text) =
+            ("Svartalfheim", "Stage 112", "+1,240", "+10");
         for (var i = 0; i < screen.monsterCharacterViews.Count; i++)
         {
             screen.monsterCharacterViews[i].Sprite = Assets.Load<Sprite>($"UI/Icons/Character/{204000 + i}");
         }
 
-        screen.rewards.Show([new("icon/crystal", 5), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select(id => Goods.Some(id))]);
+        screen.rewards.Show(
+            [
+                new("icon/crystal", 5),
+                .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select(id => Goods.Some(id)),
+            ]);
         screen.world.toggles.Page = 0;
         screen.SubmitBadge.Call();
         Hide(screen.stageHelpButton.SceneObject);
@@ -126,7 +146,9 @@ internal static class AdventureSamples
         }
 
         Cheer(result.victoryImageContainer, "Win");
-        Hide(result.defeatImageContainer.SceneObject, result.cpUp, result.startRewards.gameObject, result.repeatButton.Whole, result.refillButton.Whole);
+        Hide(
+            result.defeatImageContainer.SceneObject, result.cpUp, result.startRewards.gameObject, result.repeatButton.Whole,
+            result.refillButton.Whole);
     }
 
     [Sample]
@@ -148,7 +170,8 @@ internal static class AdventureSamples
         result.background.Ground = "chapter_03_01";
         PlacePages.Hero(new Box(result.character.SceneObject));
         result.character.SceneObject.Play("Run", true);
-        (result.stageText.Text, result.expText.Text, result.attackCountText.Text, result.seasonPassCourageAmount.Text) = ("Svartalfheim 112", "+17,360", "9 / 14", "+140");
+        (result.stageText.Text, result.expText.Text, result.attackCountText.Text, result.seasonPassCourageAmount.Text) =
+            ("Svartalfheim 112", "+17,360", "9 / 14", "+140");
         result.attackCountBar.Value = 9 / 14f;
         result.okButton.Interactable = false;
         Hide(result.questionMarks[5], result.questionMarks[4], result.mainButton.SceneObject, result.levelText.Whole);
@@ -159,7 +182,9 @@ internal static class AdventureSamples
         result.character.SceneObject.Play("Win");
         (result.attackCountText.Text, result.attackCountBar.Value, result.okButton.Interactable) = ("14 / 14", 1, true);
         Hide([.. result.questionMarks]);
-        result.items.Show([new("icon/crystal", 5, 1276), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select((id, i) => Goods.Some(id, 88 - (i * 7)))]);
+        result.items.Show(
+            [new("icon/crystal", 5, 1276), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }
+                .Select((id, i) => Goods.Some(id, 88 - (i * 7)))]);
         result.levelText.Text = "Level 131  +7";
         result.levelText.Whole.SetActive(true);
     }
@@ -194,7 +219,11 @@ internal static class AdventureSamples
         popup.normalButton.Ask(new Cost("icon/crystal", 50));
         popup.advancedButton.Ask(new Cost("icon/crystal", 200));
         Hide(popup.starText.Whole);
-        foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])[("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]), ("S", 7, [("Swift feet", "speed"), ("Second heart", "heart")])])
+        foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])
+            [
+                ("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]),
+                ("S", 7, [("Swift feet", "speed"), ("Second heart", "heart")]),
+            ])
         {
             popup.titlePrefab().Text = rank;
             foreach (var (name, icon) in gifts)
@@ -212,7 +241,11 @@ internal static class AdventureSamples
     private static void Fill(BuffBonusResultPopup popup)
     {
         Before<BattlePreparation>(popup);
-        (string Name, string Icon, string Rank, int Grade)[] gifts = [("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Second heart", "heart", "S", 7), ("Sharp eye", "aim", "A", 5), ("Thick skin", "guard", "B", 3)];
+        (string Name, string Icon, string Rank, int Grade)[] gifts =
+        [
+            ("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Second heart", "heart", "S", 7),
+            ("Sharp eye", "aim", "A", 5), ("Thick skin", "guard", "B", 3),
+        ];
         for (var i = 0; i < popup.buffViewParents.Count; i++)
         {
             var card = popup.buffViewParents[i];
@@ -222,7 +255,9 @@ internal static class AdventureSamples
                 (card.nameText.Text, card.gradeIcon.Text, card.effectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
                 card.cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.selected.SetActive(i == 0);
-                (card.nameText.Look, card.effectText.Look) = i == 0 ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters) : (Look.Heading.Letters, Look.Quiet.Letters);
+                (card.nameText.Look, card.effectText.Look) = i == 0
+                    ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters)
+                    : (Look.Heading.Letters, Look.Quiet.Letters);
             }
         }
 
@@ -235,8 +270,13 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", popup).Scenery("chapter_03_01", 0);
         PlacePages.Hero(new Box(popup.hero.Stand.SceneObject));
         popup.hero.Stand.SceneObject.Play("Win_02");
-        (popup.levelText.Text, popup.cpText.Text, popup.increaseCpText.Text, popup.continueText.Text) = ("Level 125", "48,610", "+400", "Touch to go on (3)");
-        (string Name, string Value, string Gain)[] stats = [("HP", "8,520", "+100"), ("ATK", "1,218", "+12"), ("DEF", "590", "+6"), ("CRI", "23%", ""), ("HIT", "314", "+4"), ("SPD", "148", "+2")];
+        (popup.levelText.Text, popup.cpText.Text, popup.increaseCpText.Text, popup.continueText.Text) =
+            ("Level 125", "48,610", "+400", "Touch to go on (3)");
+        (string Name, string Value, string Gain)[] stats =
+        [
+            ("HP", "8,520", "+100"), ("ATK", "1,218", "+12"), ("DEF", "590", "+6"), ("CRI", "23%", ""),
+            ("HIT", "314", "+4"), ("SPD", "148", "+2"),
+        ];
         for (var i = 0; i < stats.Length; i++)
         {
             var line = popup.comparisonStatViews[i];
@@ -296,7 +336,9 @@ internal static class AdventureSamples
         Tell(hud.enemyPlayerStatus, "Ash", 620, 1400);
         hud.bossStatus.portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
         (hud.comboText.countText.Text, hud.comboText.comboText.Text) = ("7", "in a row");
-        Hide(hud.enemyPlayerStatus.SceneObject, hud.guidedQuest.SceneObject, hud.floorProgressBar.SceneObject, hud.accelToggleLockButton.SceneObject, hud.helpButton.SceneObject);
+        Hide(
+            hud.enemyPlayerStatus.SceneObject, hud.guidedQuest.SceneObject, hud.floorProgressBar.SceneObject,
+            hud.accelToggleLockButton.SceneObject, hud.helpButton.SceneObject);
     }
 
     [Sample]
@@ -321,7 +363,9 @@ internal static class AdventureSamples
         hud.floorProgressBar.SceneObject.SetActive(true);
         hud.stageText.Text = "Floor 13";
         Hide([.. hud.floorProgressBar.floorsCompleted.Skip(2).Select(mark => mark.SceneObject)]);
-        Hide(hud.stageProgressBar.SceneObject, hud.bossStatus.SceneObject, hud.comboText.SceneObject, hud.accelToggle.SceneObject, hud.exitToggle.SceneObject);
+        Hide(
+            hud.stageProgressBar.SceneObject, hud.bossStatus.SceneObject, hud.comboText.SceneObject, hud.accelToggle.SceneObject,
+            hud.exitToggle.SceneObject);
     }
 
     /// <summary>Early in the fight: no boss yet, and the next goal still in sight.</summary>
@@ -332,7 +376,9 @@ internal static class AdventureSamples
         hud.guidedQuest.SceneObject.SetActive(true);
         hud.guidedQuest._worldQuestCell.contentText.Text = "Win stage 120";
         hud.guidedQuest._worldQuestCell.rewards.Show(new Reward("icon/crystal", 3, 20));
-        Hide(hud.comboText.SceneObject, hud.guidedQuest._combinationEquipmentQuestCell.SceneObject, hud.guidedQuest._eventDungeonQuestCell.SceneObject, hud.guidedQuest._craftEventItemQuestCell.SceneObject);
+        Hide(
+            hud.comboText.SceneObject, hud.guidedQuest._combinationEquipmentQuestCell.SceneObject,
+            hud.guidedQuest._eventDungeonQuestCell.SceneObject, hud.guidedQuest._craftEventItemQuestCell.SceneObject);
     }
 
     private static void Lost(BattleResultPopup result)
@@ -345,7 +391,9 @@ internal static class AdventureSamples
         Cheer(result.defeatImageContainer, "TurnOver_02");
         ((RectTransform)result.seasonPassObjs[0].Transform).AnchoredPosition += new System.Numerics.Vector2(140, 0);
         Hide([.. result.enableVictorys]);
-        Hide(result.victoryImageContainer.SceneObject, result.rewardArea, result.recipeItems.gameObject, result.nextButton.Whole, result.bottomText.SceneObject);
+        Hide(
+            result.victoryImageContainer.SceneObject, result.rewardArea, result.recipeItems.gameObject, result.nextButton.Whole,
+            result.bottomText.SceneObject);
     }
 
     /// <summary>Only the first wave is won: no reward, but ways to grow.</summary>
@@ -359,7 +407,9 @@ internal static class AdventureSamples
     private static void Many(BattleResultPopup result)
     {
         result.startRewards.gameObject.SetActive(true);
-        result.rewardItems.Show(Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400), Goods.Some(10332000), Goods.Some(10523000, 3), Goods.Some(302006, 14));
+        result.rewardItems.Show(
+            Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400),
+            Goods.Some(10332000), Goods.Some(10523000, 3), Goods.Some(302006, 14));
     }
 
     private static void Cheer(Triumph triumph, string clip)

@@ -6,7 +6,8 @@ using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class ArenaSamples
 {
-    private static readonly (string Name, Velmora.Art.HeroLook Look, int Rank, int Level, string Cp, string Score, int Win, int Lose, bool? Won)[] Opponents =
+    private static readonly
+        (string Name, Velmora.Art.HeroLook Look, int Rank, int Level, string Cp, string Score, int Win, int Lose, bool? Won)[] Opponents =
     [
         ("Wren #4f1a", Cast.Ivy, 2, 131, "52,480", "2,140", 32, 8, true),
         ("Tamsin #09be", Cast.Tamsin, 96, 118, "46,900", "1,312", 18, 12, null),
@@ -22,11 +23,13 @@ internal static class ArenaSamples
         Views.Of<ArenaJoin>("arena-join-final", Championship), Views.Of<ArenaJoin>("arena-join-ready", Ready),
         Views.Of<ArenaJoin>("arena-join-narrow", width: 1024, height: 768),
         Views.Of<ArenaBoard>("arena-board"), Views.Of<ArenaBoard>("arena-board-search", Search),
-        new("arena-clans", () => Stage.Draw(Clans, ground: "place/arena")), Views.Of<ArenaBoard>("arena-board-narrow", width: 1024, height: 768),
+        new("arena-clans", () => Stage.Draw(Clans, ground: "place/arena")),
+        Views.Of<ArenaBoard>("arena-board-narrow", width: 1024, height: 768),
         Views.Of<ArenaBattlePreparation>("arena-duel"), Views.Of<ArenaBattlePreparation>("arena-duel-wait", Wait),
         Views.Of<ArenaBattle>("arena-battle"),
         Views.Of<ArenaBattleLoadingScreen>("arena-versus"),
-        Views.Of<RankingBattleResultPopup>("arena-result", behind: "place/arena/duel"), Views.Of<RankingBattleResultPopup>("arena-result-lost", Lose, "place/arena/duel"),
+        Views.Of<RankingBattleResultPopup>("arena-result", behind: "place/arena/duel"),
+        Views.Of<RankingBattleResultPopup>("arena-result-lost", Lose, "place/arena/duel"),
     ];
 
     [Sample]
@@ -116,15 +119,19 @@ internal static class ArenaSamples
         Cast.Rowan.Enter(board.stand.Rect);
         board._characterView.Show(Cast.Face(Cast.Rowan), "124");
         (board._myName.Text, board._myCp.Text, board._myRating.Text, board._myClanName.Text) = ("Rowan", "48,210", "112", "Night Foxes");
-        (board._myScore.Text, board._myScoreChangesInRound.Text, board._myWinLose.Text, board._myWinLoseChangesInRound.Text) = ("1,268", "+36", "14 / 5", "+2 / 1");
-        (board._roundText.Text, board._refeshCountText.Text, board._refreshBtn.Text) = ("Round 14 / 24", "New opponents 3 / 5", "Look again");
+        (board._myScore.Text, board._myScoreChangesInRound.Text, board._myWinLose.Text, board._myWinLoseChangesInRound.Text) =
+            ("1,268", "+36", "14 / 5", "+2 / 1");
+        (board._roundText.Text, board._refeshCountText.Text, board._refreshBtn.Text) =
+            ("Round 14 / 24", "New opponents 3 / 5", "Look again");
         board._myClanIcon.Enabled = false;
         board._loadingObj.SetActive(false);
         foreach (var (name, look, rank, level, cp, score, win, lose, won) in Opponents)
         {
             var cell = board.cell();
             cell._characterView.Show(Cast.Face(look), $"{level}");
-            (cell._nameText.Text, cell._cpText.Text, cell._ratingText.Text, cell._plusRatingText.Text, cell._minusRatingText.Text, cell.apCount.Text) = (name, cp, score, $"+{win}", $"-{lose}", "5");
+            (
+                cell._nameText.Text, cell._cpText.Text, cell._ratingText.Text, cell._plusRatingText.Text, cell._minusRatingText.Text,
+                cell.apCount.Text) = (name, cp, score, $"+{win}", $"-{lose}", "5");
             (cell._rankImage.Place, cell.guildMark.Enabled) = (rank, false);
             cell.winImage.SetActive(won is true);
             cell.loseImage.SetActive(won is false);
@@ -152,7 +159,11 @@ internal static class ArenaSamples
     {
         var board = page.Panel(At.Center(600, 520, 0, -16));
         board.Banner(width: 210).Label.Text = "Clans";
-        (string Name, string Score)[] clans = [("Night Foxes", "48,210"), ("Root Wardens", "46,900"), ("Lantern Guild", "44,020"), ("The Old Oars", "41,200"), ("Ember Choir", "39,870")];
+        (string Name, string Score)[] clans =
+        [
+            ("Night Foxes", "48,210"), ("Root Wardens", "46,900"), ("Lantern Guild", "44,020"), ("The Old Oars", "41,200"),
+            ("Ember Choir", "39,870"),
+        ];
         for (var i = 0; i < clans.Length; i++)
         {
             Show(board.ClanRank(At.Across(36 + (i * 75), 69, 24, 24)), i + 1, clans[i]);
@@ -173,7 +184,8 @@ internal static class ArenaSamples
         HeaderSamples.Over(duel, AssetVisibleState.Arena);
         Cast.Rowan.Enter(duel.playerStand.Rect);
         Cast.Tamsin.Enter(duel.enemyStand.Rect);
-        (duel.playerName.Text, duel.playerCp.Text, duel.enemyName.Text, duel.enemyCp.Text, duel.difference.Text) = ("Rowan", "48,210", "Tamsin #09be", "46,900", "<#9be07f>+1,310</color>");
+        (duel.playerName.Text, duel.playerCp.Text, duel.enemyName.Text, duel.enemyCp.Text, duel.difference.Text) =
+            ("Rowan", "48,210", "Tamsin #09be", "46,900", "<#9be07f>+1,310</color>");
         duel.startButton.Ask(new Cost("icon/arena", 1), new Cost("icon/sap", 5));
         Hide(duel.blockStartingText);
     }
@@ -203,7 +215,8 @@ internal static class ArenaSamples
         }
     }
 
-    private static void Show(ArenaStatus status, Velmora.Art.HeroLook hero, string level, string name, int life, int most, params ReadOnlySpan<string> effects)
+    private static void Show(
+        ArenaStatus status, Velmora.Art.HeroLook hero, string level, string name, int life, int most, params ReadOnlySpan<string> effects)
     {
         status.characterView.Show(Cast.Face(hero), level);
         (status.infoText.Text, status.hpText.Text, status.hpBar.Value) = (name, $"{life} / {most}", life / (float)most);
@@ -216,7 +229,8 @@ internal static class ArenaSamples
     {
         Cast.Rowan.Enter(result.victoryImageContainer.Stand, "Win");
         result.defeatImageContainer.SceneObject.SetActive(false);
-        (result.scoreText.Text, result.winLoseCountText.Text, result.seasonPassCourageAmount.Text) = ("1,268 <#9be07f>+18</color>", "Won 15 · Lost 5", "+10");
+        (result.scoreText.Text, result.winLoseCountText.Text, result.seasonPassCourageAmount.Text) =
+            ("1,268 <#9be07f>+18</color>", "Won 15 · Lost 5", "+10");
         result.rewards.Show(new Reward("icon/coin", 5, 120), new Reward("icon/dust", 4, 12));
     }
 

@@ -14,9 +14,13 @@ using ItemTooltip = Velmora.UI.ItemTooltip;
 internal static class BagPages
 {
     private static readonly (string Name, Func<Inventory, MarkedTab> Tab, bool IsPressed)[] Moments =
-        [("bag", bag => bag.equipmentButton, false), ("weapon", bag => bag.equipmentButton, true), ("material", bag => bag.materialButton, true)];
+        [
+            ("bag", bag => bag.equipmentButton, false), ("weapon", bag => bag.equipmentButton, true),
+            ("material", bag => bag.materialButton, true),
+        ];
 
-    public static IEnumerable<Page> All => Moments.Select(moment => new Page($"live-{moment.Name}", () => Draw(moment.Tab, moment.IsPressed)));
+    public static IEnumerable<Page> All =>
+        Moments.Select(moment => new Page($"live-{moment.Name}", () => Draw(moment.Tab, moment.IsPressed)));
 
     private static SKImage Draw(Func<Inventory, MarkedTab> tab, bool isPressed)
     {
@@ -33,7 +37,8 @@ internal static class BagPages
         popup.Show();
         var bag = popup.information.inventory;
         bag.SetAvatarInformation(
-            item => ItemTooltip.Find(item.ItemBase!.ItemType).Show(item, "Wear", interactable: true, bag.equipmentButton == tab(bag) ? () => { } : null),
+            item => ItemTooltip.Find(item.ItemBase!.ItemType)
+                .Show(item, "Wear", interactable: true, bag.equipmentButton == tab(bag) ? () => { } : null),
             _ => { }, _ => { }, [], BattleType.Adventure);
         host.Advance(1);
         host.Press(tab(bag).Tab.SceneObject);

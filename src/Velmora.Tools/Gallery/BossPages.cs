@@ -8,15 +8,23 @@ internal static class BossPages
 {
     private static readonly (string Page, string Clip, float Time, int Wave)[] Moments =
     [
-        ("rest", "Idle", .5f, 1), ("wind-up", "Attack", .68f, 1), ("blow", "Attack", .9f, 1), ("hurt", "Hit", .1f, 4), ("defeat", "Die", 2.9f, 5), ("bite", "CriticalAttack", .86f, 2),
-        ("spell", "CastingAttack", .5f, 1), ("asleep", "Standing", 1, 1), ("flight", "Disappear", .75f, 3), ("fury", "Skill_02", 1.92f, 4), ("call", "Skill_01", .96f, 1),
+        ("rest", "Idle", .5f, 1), ("wind-up", "Attack", .68f, 1), ("blow", "Attack", .9f, 1), ("hurt", "Hit", .1f, 4),
+        ("defeat", "Die", 2.9f, 5), ("bite", "CriticalAttack", .86f, 2),
+        ("spell", "CastingAttack", .5f, 1), ("asleep", "Standing", 1, 1), ("flight", "Disappear", .75f, 3), ("fury", "Skill_02", 1.92f, 4),
+        ("call", "Skill_01", .96f, 1),
     ];
 
     public static IEnumerable<Page> All => ((string[])["210001", "210002"]).SelectMany(id => Moments
-        .Select(moment => new Page($"boss-{id}-{moment.Page}", () => Theatre.Draw(() => Meet(id, moment.Clip, moment.Time, moment.Wave, moment.Page switch { "blow" or "bite" or "spell" or "fury" or "call" => "Hit", "defeat" => "Win", _ => "Idle" }))))
+        .Select(moment => new Page($"boss-{id}-{moment.Page}", () => Theatre.Draw(() => Meet(
+            id, moment.Clip, moment.Time, moment.Wave,
+            moment.Page switch { "blow" or "bite" or "spell" or "fury" or "call" => "Hit", "defeat" => "Win", _ => "Idle" }))))
         .Append(new($"boss-{id}-faces", () => Theatre.Draw(() =>
         {
-            foreach (var (name, x, scale) in ((string, float, float)[])[($"UI/Icons/BigCharacter/{id}", -2.5f, 1.6f), ($"UI/Icons/Character/{id}", 2.4f, 2.4f), ($"UI/Icons/Character/{id}", 5, .7f)])
+            foreach (var (name, x, scale) in ((string, float, float)[])
+                [
+                    ($"UI/Icons/BigCharacter/{id}", -2.5f, 1.6f), ($"UI/Icons/Character/{id}", 2.4f, 2.4f),
+                    ($"UI/Icons/Character/{id}", 5, .7f),
+                ])
             {
                 Theatre.Put(new(name, new SpriteRenderer { Sprite = Pictures.Find(name) }), x, 0, scale);
             }
@@ -40,7 +48,9 @@ internal static class BossPages
     {
         for (var i = 0; i < Boss.Waves; i++)
         {
-            Theatre.Put(Beast(id, i == 4 ? "Hit" : "Idle", .1f, i + 1), i < 3 ? -4.2f + (i * 4.2f) : -2.1f + ((i - 3) * 4.2f), i < 3 ? .1f : -3.5f, .45f);
+            Theatre.Put(
+                Beast(id, i == 4 ? "Hit" : "Idle", .1f, i + 1), i < 3 ? -4.2f + (i * 4.2f) : -2.1f + ((i - 3) * 4.2f),
+                i < 3 ? .1f : -3.5f, .45f);
         }
     }
 

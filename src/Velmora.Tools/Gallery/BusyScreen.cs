@@ -7,7 +7,9 @@ using Velmora.Art;
 using Velmora.Engine;
 using Velmora.UI;
 
-/// <summary>More than any screen of the game shows at once: sprites, floating numbers, particles and clipped lists, all in motion.</summary>
+/// <summary>
+/// More than any screen of the game shows at once: sprites, floating numbers, particles and clipped lists, all in motion.
+/// </summary>
 internal static class BusyScreen
 {
     private const int Sprites = 500, Numbers = 60, Particles = 300, Lists = 3;
@@ -26,13 +28,19 @@ internal static class BusyScreen
 
         Scene.Place(new("Sparks", new ParticleEffect
         {
-            Data = new("sparks", new Emitter("fx/sap/crumb") { Rate = Particles, Lifetime = 1, Duration = 1, Speed = new(1, 4), Size = new(0.1f, 0.3f) }) { Loops = true },
+            Data = new(
+                "sparks",
+                new Emitter("fx/sap/crumb") { Rate = Particles, Lifetime = 1, Duration = 1, Speed = new(1, 4), Size = new(0.1f, 0.3f) })
+            {
+                Loops = true,
+            },
         }));
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
         Box page = new(canvas);
         for (var i = 0; i < Numbers; i++)
         {
-            var number = page.Label(At.Center(90, 40, (i % 12 * 90) - 500, (i / 12 * 110) - 260), Look.Hit, (i * 37).ToString(CultureInfo.InvariantCulture));
+            var number = page.Label(
+                At.Center(90, 40, (i % 12 * 90) - 500, (i / 12 * 110) - 260), Look.Hit, (i * 37).ToString(CultureInfo.InvariantCulture));
             number.Rect.MoveAnchoredBlendable(new Vector2(0, 40), 0.5f + (i % 5 * 0.1f)).Loops(-1, LoopType.YoYo);
         }
 

@@ -7,7 +7,9 @@ using Velmora.UI;
 /// <summary>Who stands on the stages of samples.</summary>
 internal static class Cast
 {
-    public static readonly HeroLook Rowan = new(10230000, 0) { Weapon = 10151000 }, Ivy = new(10240000, 2) { Weapon = 10141000 }, Tamsin = new(10251000, 5) { Weapon = 10130000 },
+    public static readonly HeroLook
+        Rowan = new(10230000, 0) { Weapon = 10151000 }, Ivy = new(10240000, 2) { Weapon = 10141000 },
+        Tamsin = new(10251000, 5) { Weapon = 10130000 },
         Oakley = new(10240000, 3), Juniper = new(10240000, 1), Fern = new(10240000, 4);
 
     public static string Face(HeroLook hero) => Portraits.Of(hero);

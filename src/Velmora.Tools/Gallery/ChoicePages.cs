@@ -13,12 +13,16 @@ internal static class ChoicePages
         // Each choice of hair, ears, eyes and tail
         new("choice-all", () => Theatre.Draw(() => Rows((i, row) => (new(10210000, i), "Idle", 0)))),
         new("choice-mixed", () => Theatre.Draw(() => Rows((i, row) => (
-            new(10200000 + (i % 7 * 10000) + (i % 7 == 0 ? 0 : i % 5 * 1000), 10110000, i, (i * 5 + 7) % HeroDyes.Choices, (i * 7 + 3) % HeroDyes.Choices, (i * 11 + 4) % HeroDyes.Choices), Clips[i % 6], .42f)))),
+            new(
+                10200000 + (i % 7 * 10000) + (i % 7 == 0 ? 0 : i % 5 * 1000), 10110000, i, (i * 5 + 7) % HeroDyes.Choices,
+                (i * 7 + 3) % HeroDyes.Choices, (i * 11 + 4) % HeroDyes.Choices), Clips[i % 6], .42f)))),
         new("choice-close", () => Theatre.Draw(() =>
         {
             for (var i = 0; i < 12; i++)
             {
-                Theatre.Put(HeroFigure.Create(new(10230000 + (i % 4 * 10000), i + 6)), -4.95f + (i % 6 * 2.09f), .2f - (i / 6 * 3.5f), 1.14f).Play("Idle");
+                Theatre.Put(
+                    HeroFigure.Create(new(10230000 + (i % 4 * 10000), i + 6)), -4.95f + (i % 6 * 2.09f), .2f - (i / 6 * 3.5f), 1.14f)
+                    .Play("Idle");
             }
         })),
         new("choice-portraits", () => Theatre.Draw(Faces)),
@@ -38,8 +42,11 @@ internal static class ChoicePages
     {
         for (var i = 0; i < HeroDyes.Choices * 2; i++)
         {
-            var name = Portraits.Of(i < HeroDyes.Choices ? new(10210000, i) : new(10200000 + (i % 7 * 10000), 10110000, i % 18, (i * 5 + 1) % 18, (i * 7 + 3) % 18, 0));
-            Theatre.Put(new(name, new SpriteRenderer { Sprite = Pictures.Find(name) }), -5.2f + (i % 9 * 1.3f), 2.5f - (i / 9 * 1.6f), 1.2f);
+            var name = Portraits.Of(i < HeroDyes.Choices
+                ? new(10210000, i)
+                : new(10200000 + (i % 7 * 10000), 10110000, i % 18, (i * 5 + 1) % 18, (i * 7 + 3) % 18, 0));
+            Theatre.Put(
+                new(name, new SpriteRenderer { Sprite = Pictures.Find(name) }), -5.2f + (i % 9 * 1.3f), 2.5f - (i / 9 * 1.6f), 1.2f);
         }
     }
 }

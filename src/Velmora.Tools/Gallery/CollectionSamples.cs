@@ -13,9 +13,13 @@ internal static class CollectionSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Collection>("magic-album"), Views.Of<Collection>("magic-album-detail", Detail), Views.Of<Collection>("magic-album-materials", album => album.itemTypes.Choose(ItemType.Material)),
-        Views.Of<Collection>("magic-album-narrow", width: 1024, height: 768), Views.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
-        Views.Of<CollectionRegistrationPopup>("magic-album-register-heaps", popup => popup.ShowForFungibleMaterial(Row(ItemType.Material), _ => { }, ignoreShowAnimation: true), "place/nook"),
+        Views.Of<Collection>("magic-album"), Views.Of<Collection>("magic-album-detail", Detail),
+        Views.Of<Collection>("magic-album-materials", album => album.itemTypes.Choose(ItemType.Material)),
+        Views.Of<Collection>("magic-album-narrow", width: 1024, height: 768),
+        Views.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
+        Views.Of<CollectionRegistrationPopup>(
+            "magic-album-register-heaps",
+            popup => popup.ShowForFungibleMaterial(Row(ItemType.Material), _ => { }, ignoreShowAnimation: true), "place/nook"),
         Views.Of<CollectionResultScreen>("magic-album-result", seconds: 3),
     ];
 
@@ -53,7 +57,8 @@ internal static class CollectionSamples
         album.itemTypes.Choose(ItemType.Equipment);
     }
 
-    private static void Detail(Collection album) => album.collectionScroll.Context.OnClickMaterial.OnNext(CollectionModel.GenerateModels().First(row => row.ItemType == ItemType.Equipment && !row.Active).Materials[0]);
+    private static void Detail(Collection album) => album.collectionScroll.Context.OnClickMaterial.OnNext(
+        CollectionModel.GenerateModels().First(row => row.ItemType == ItemType.Equipment && !row.Active).Materials[0]);
 
     private static CollectionModel Row(ItemType type)
     {
@@ -62,7 +67,8 @@ internal static class CollectionSamples
     }
 
     [Sample]
-    private static void Fill(CollectionRegistrationPopup popup) => popup.ShowForNonFungibleMaterial(Row(ItemType.Equipment), _ => { }, ignoreShowAnimation: true);
+    private static void Fill(CollectionRegistrationPopup popup) =>
+        popup.ShowForNonFungibleMaterial(Row(ItemType.Equipment), _ => { }, ignoreShowAnimation: true);
 
     [Sample]
     private static void Fill(CollectionResultScreen screen) => screen.Show(Rows[15], (13, Rows.Count), (1, 1));

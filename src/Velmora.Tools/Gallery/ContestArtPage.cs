@@ -7,7 +7,8 @@ internal static class ContestArtPage
 {
     public static IEnumerable<Page> All =>
     [
-        .. new[] { "arena", "arena/duel", "boss/210001", "tower" }.Select(place => new Page("contest-" + place.Replace('/', '-'), () => Stage.Draw(page => Stand(page, place), ground: "place/" + place))),
+        .. new[] { "arena", "arena/duel", "boss/210001", "tower" }.Select(place => new Page(
+            "contest-" + place.Replace('/', '-'), () => Stage.Draw(page => Stand(page, place), ground: "place/" + place))),
         new("contest-signs", () => Stage.Draw(Signs)),
     ];
 
@@ -37,7 +38,11 @@ internal static class ContestArtPage
             page.Image(At.TopLeft(40 + (i * 180), 340, 170, 170), $"grade/{"SABCD"[i]}");
         }
 
-        string[] small = ["place/medal/1", "place/medal/2", "place/medal/3", "contest/medal", "contest/courage", "contest/clan", "contest/again", "contest/wanted"];
+        string[] small =
+        [
+            "place/medal/1", "place/medal/2", "place/medal/3", "contest/medal", "contest/courage", "contest/clan",
+            "contest/again", "contest/wanted",
+        ];
         for (var i = 0; i < small.Length; i++)
         {
             page.Image(At.TopLeft(40 + (i * 100), 530, 84, 84), small[i]);

@@ -15,8 +15,11 @@ internal static class CraftSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)), Views.Of<Craft>("workshop-craft-food", Food),
-        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer), Views.Of<Craft>("workshop-craft-event", Event), Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
+        Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)),
+        Views.Of<Craft>("workshop-craft-food", Food),
+        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer),
+        Views.Of<Craft>("workshop-craft-event", Event),
+        Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];
 
     private static EquipmentItemRecipeSheet Recipes => SampleTables.All.Get<EquipmentItemRecipeSheet>();
@@ -27,7 +30,8 @@ internal static class CraftSamples
     {
         SamplePlayer.Tell();
         var hero = States.Instance.CurrentAvatarState!;
-        foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values.Where(row => row.ItemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart))
+        foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values
+            .Where(row => row.ItemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart))
         {
             hero.inventory.AddItem(ItemFactory.CreateMaterial(material), 7 + (material.Id % 5 * 24));
         }
@@ -59,18 +63,21 @@ internal static class CraftSamples
     private static void Event(Craft craft)
     {
         var materials = SampleTables.All.Get<EventMaterialItemRecipeSheet>();
-        RxProps.EventScheduleRowForRecipe.Value = SampleTables.All.Get<EventScheduleSheet>().Values.First(row => materials.GetRecipeRows(row.Id).Count > 0);
+        RxProps.EventScheduleRowForRecipe.Value = SampleTables.All.Get<EventScheduleSheet>().Values
+            .First(row => materials.GetRecipeRows(row.Id).Count > 0);
         craft.eventConsumableToggle.IsOn = true;
         craft.recipeScroll.ShowAsEventConsumable();
         Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
     }
 
-    private static void Choose(int itemId) => Craft.SharedModel.SelectedRow.Value = Recipes.Values.First(row => row.ResultEquipmentId == itemId);
+    private static void Choose(int itemId) =>
+        Craft.SharedModel.SelectedRow.Value = Recipes.Values.First(row => row.ResultEquipmentId == itemId);
 
     private static void Food(Craft craft)
     {
         craft.consumableToggle.IsOn = true;
         craft.recipeScroll.ShowAsFood(StatType.HP);
-        Craft.SharedModel.SelectedRow.Value = SampleTables.All.Get<ConsumableItemRecipeSheet>().Values.First(row => row.ResultConsumableItemId == 250104);
+        Craft.SharedModel.SelectedRow.Value = SampleTables.All.Get<ConsumableItemRecipeSheet>().Values
+            .First(row => row.ResultConsumableItemId == 250104);
     }
 }

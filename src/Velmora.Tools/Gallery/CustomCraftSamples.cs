@@ -12,7 +12,8 @@ internal static class CustomCraftSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<CustomCraft>("workshop-custom", view => view.Choose(13101003)), Views.Of<CustomCraft>("workshop-custom-start"),
-        Views.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)), Views.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
+        Views.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)),
+        Views.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
         Views.Of<CustomCraftInfoPopup>("workshop-d-gifts", behind: "place/atelier"),
     ];
 
@@ -22,7 +23,8 @@ internal static class CustomCraftSamples
     {
         Befriend();
         var hero = States.Instance.CurrentAvatarState!;
-        foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values.Where(row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
+        foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values
+            .Where(row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
         {
             hero.inventory.AddItem(ItemFactory.CreateMaterial(material), 2500);
         }

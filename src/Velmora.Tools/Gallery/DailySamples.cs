@@ -17,14 +17,17 @@ internal static class DailySamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<QuestPopup>("town-quests", behind: Lobby), Views.Of<QuestPopup>("town-quests-narrow", behind: Lobby, width: 1024, height: 768),
-        Views.Of<MailPopup>("town-mail", behind: Lobby), Views.Of<MailPopup>("town-mail-narrow", behind: Lobby, width: 1024, height: 768), Views.Of<MailPopup>("town-mail-empty", Empty, Lobby),
+        Views.Of<QuestPopup>("town-quests", behind: Lobby),
+        Views.Of<QuestPopup>("town-quests-narrow", behind: Lobby, width: 1024, height: 768),
+        Views.Of<MailPopup>("town-mail", behind: Lobby), Views.Of<MailPopup>("town-mail-narrow", behind: Lobby, width: 1024, height: 768),
+        Views.Of<MailPopup>("town-mail-empty", Empty, Lobby),
     ];
 
     [Sample]
     private static void Fill(QuestPopup popup)
     {
-        var (worlds, monsters) = (SampleTables.All.Get<WorldQuestSheet>().OrderedList!, SampleTables.All.Get<MonsterQuestSheet>().OrderedList!);
+        var (worlds, monsters) =
+            (SampleTables.All.Get<WorldQuestSheet>().OrderedList!, SampleTables.All.Get<MonsterQuestSheet>().OrderedList!);
         popup.Quests =
         [
             Done(new WorldQuest(worlds[4], Reward((303304, 20), (306033, 5))), isReceivable: true),
@@ -35,13 +38,15 @@ internal static class DailySamples
         popup.tabs.Choose(QuestType.Adventure);
         ((SideTab)popup.tabs[QuestType.Adventure]).Badge!.Count = 1;
         ((SideTab)popup.tabs[QuestType.Craft]).Badge!.Count = 2;
-        foreach (var (cell, words) in popup.SceneObject.GetAllInChildren<QuestCell>().Zip(["Win stage 40", "Beat the moss walkers", "Beat the bark boars", "Win stage 10"]))
+        foreach (var (cell, words) in popup.SceneObject.GetAllInChildren<QuestCell>()
+            .Zip(["Win stage 40", "Beat the moss walkers", "Beat the bark boars", "Win stage 10"]))
         {
             cell.contentText.Text = words;
         }
     }
 
-    private static QuestReward Reward(params (int Id, int Count)[] items) => new(items.Select(item => KeyValuePair.Create(item.Id, item.Count)));
+    private static QuestReward Reward(params (int Id, int Count)[] items) =>
+        new(items.Select(item => KeyValuePair.Create(item.Id, item.Count)));
 
     private static Quest Done(WorldQuest quest, bool isReceivable)
     {

@@ -15,13 +15,16 @@ internal static class EffectPages
 
     private static readonly string[] Others =
     [
-        "BattleAttack01VFX", "BattleAttackCritical01VFX", "BattleHeal01VFX", "BattleLevelUp01VFX", "BattleSummonVFX", "buff_plus_ATK_casting", "buff_minus_DEF_casting", "buff_Stun",
+        "BattleAttack01VFX", "BattleAttackCritical01VFX", "BattleHeal01VFX", "BattleLevelUp01VFX", "BattleSummonVFX",
+        "buff_plus_ATK_casting", "buff_minus_DEF_casting", "buff_Stun",
         "QuestRewardVFX", "DropItemInventoryVFX", "EmotionHeartVFX",
     ];
 
     public static IEnumerable<Page> All =>
     [
-        .. Kinds.Select(kind => Sheet("effect-" + kind.Replace("_{0}", string.Empty, StringComparison.Ordinal), [.. Essence.Elements.Select(e => kind.Replace("{0}", e.Name, StringComparison.Ordinal))])),
+        .. Kinds.Select(kind => Sheet(
+            "effect-" + kind.Replace("_{0}", string.Empty, StringComparison.Ordinal),
+            [.. Essence.Elements.Select(e => kind.Replace("{0}", e.Name, StringComparison.Ordinal))])),
         .. Others.Chunk(4).Select((names, i) => Sheet($"effect-{i + 1}", names)),
     ];
 
@@ -58,7 +61,9 @@ internal static class EffectPages
                         // Of two strikes the second one comes later.
                         effect.Find(i < 2 ? "second" : "first")?.SetActive(false);
                         effect.Find("finisher")?.SetActive(false);
-                        Theatre.Put(effect, -6.4f + (12.8f * (i + .5f) / Moments.Length), 3.6f - (high * (row + .9f)) + (IsBlow(names[row]) ? scale : 0), scale);
+                        Theatre.Put(
+                            effect, -6.4f + (12.8f * (i + .5f) / Moments.Length),
+                            3.6f - (high * (row + .9f)) + (IsBlow(names[row]) ? scale : 0), scale);
                     }
                 }
 
@@ -66,6 +71,9 @@ internal static class EffectPages
             });
     });
 
-    private static bool IsBlow(string name) => name.Contains("attack_", StringComparison.Ordinal) && !name.EndsWith("_area", StringComparison.Ordinal) && !name.StartsWith("casting", StringComparison.Ordinal)
-        || name.Contains("Attack", StringComparison.Ordinal) || name is "buff_dispel_success" or "QuestRewardVFX" or "DropItemInventoryVFX" or "ItemMoveVFX";
+    private static bool IsBlow(string name) => name.Contains("attack_", StringComparison.Ordinal)
+        && !name.EndsWith("_area", StringComparison.Ordinal)
+        && !name.StartsWith("casting", StringComparison.Ordinal)
+        || name.Contains("Attack", StringComparison.Ordinal)
+        || name is "buff_dispel_success" or "QuestRewardVFX" or "DropItemInventoryVFX" or "ItemMoveVFX";
 }

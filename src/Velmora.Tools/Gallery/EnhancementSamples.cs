@@ -11,12 +11,15 @@ internal static class EnhancementSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Enhancement>("workshop-enhancement", Feed), Views.Of<Enhancement>("workshop-enhancement-empty"), Views.Of<Enhancement>("workshop-enhancement-level", Raise), Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
+        Views.Of<Enhancement>("workshop-enhancement", Feed), Views.Of<Enhancement>("workshop-enhancement-empty"),
+        Views.Of<Enhancement>("workshop-enhancement-level", Raise),
+        Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
     ];
 
     private static readonly (int Id, int Level)[] Swords =
     [
-        (10151000, 7), (10142000, 4), (10141000, 2), (10143000, 0), (10141000, 0), (10134000, 3), (10133000, 1), (10132000, 0), (10131000, 0), (10130000, 0), (10124000, 0),
+        (10151000, 7), (10142000, 4), (10141000, 2), (10143000, 0), (10141000, 0), (10134000, 3), (10133000, 1), (10132000, 0),
+        (10131000, 0), (10130000, 0), (10124000, 0),
         (10123000, 0), (10122000, 0), (10121000, 0), (10120000, 0), (10114000, 0), (10113000, 0),
     ];
 

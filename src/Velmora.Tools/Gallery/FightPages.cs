@@ -63,7 +63,8 @@ internal static class FightPages
         using var host = Begin();
         ArenaPlayerDigest Digest(int seed) => new(Play(30, seed), new AllRuneState(), new RuneSlotState(BattleType.Arena));
         var (player, enemy, tables) = (Digest(5), Digest(8), SampleTables.All);
-        var log = new ArenaSimulator(new Random(3), hpModifier: 5).Simulate(player, enemy, tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>());
+        var log = new ArenaSimulator(new Random(3), hpModifier: 5)
+            .Simulate(player, enemy, tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>());
         Arena.instance.Enter(new(log, player, enemy, default, default));
         host.Advance(at);
         return host.Snapshot();
@@ -95,7 +96,8 @@ internal static class FightPages
         using var host = Begin();
         Challenger hero = new(Play(80, seed: 5), new(), new(BattleType.Raid), []);
         States.Instance.UpdateCurrentAvatarState(hero.Avatar);
-        var fight = new Fights(SampleTables.All, new Random(3), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }.Raid(hero, boss);
+        var fight = new Fights(SampleTables.All, new Random(3), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
+            .Raid(hero, boss);
         RaidStage.instance.Play(new(boss, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt));
         host.Advance(at);
         return host.Snapshot();

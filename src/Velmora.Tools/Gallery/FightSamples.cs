@@ -15,10 +15,12 @@ internal static class FightSamples
 {
     public static IEnumerable<Page> All =>
     [
-        new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))), new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
+        new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))),
+        new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
         new("fight-floor", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_InfiniteTowerStageCondition"))),
-        Views.Of<InfiniteTowerResultPopup>("fight-floor-won"), Views.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost), Views.Of<BoosterPopup>("fight-several"),
-        Views.Of<StageLoadingEffect>("fight-loading"), Views.Of<PrologueDialogPopup>("fight-prologue"), Views.Of<PrologueDialogPopup>("fight-prologue-other", Other),
+        Views.Of<InfiniteTowerResultPopup>("fight-floor-won"), Views.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost),
+        Views.Of<BoosterPopup>("fight-several"), Views.Of<StageLoadingEffect>("fight-loading"),
+        Views.Of<PrologueDialogPopup>("fight-prologue"), Views.Of<PrologueDialogPopup>("fight-prologue-other", Other),
     ];
 
     [Sample]
@@ -42,7 +44,9 @@ internal static class FightSamples
         {
             var icon = bar.buffLayout.pool[i];
             icon.image.SceneObject.SetActive(i < buffs.Length);
-            (icon.image.Sprite, icon.remainedDurationText.Text) = i < buffs.Length ? (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}") : (null, string.Empty);
+            (icon.image.Sprite, icon.remainedDurationText.Text) = i < buffs.Length
+                ? (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}")
+                : (null, string.Empty);
         }
     }
 
@@ -81,7 +85,9 @@ internal static class FightSamples
     {
         Views.Behind("place/heights", result);
         SamplePlayer.Tell();
-        result.Show(isClear: true, 24, [new(ItemFactory.CreateMaterial(SampleTables.All.Get<MaterialItemSheet>()[600201]), 20), new(Currencies.Crystal * 150, 150)]);
+        result.Show(
+            isClear: true, 24,
+            [new(ItemFactory.CreateMaterial(SampleTables.All.Get<MaterialItemSheet>()[600201]), 20), new(Currencies.Crystal * 150, 150)]);
     }
 
     private static void Lost(InfiniteTowerResultPopup result)
@@ -103,7 +109,8 @@ internal static class FightSamples
         Say(talk, "Reriz", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
     }
 
-    private static void Other(PrologueDialogPopup talk) => Say(talk, "Sarvik", "Let it pass. What climbs this tree falls soon enough.", isWolf: false);
+    private static void Other(PrologueDialogPopup talk) =>
+        Say(talk, "Sarvik", "Let it pass. What climbs this tree falls soon enough.", isWolf: false);
 
     private static void Say(PrologueDialogPopup talk, string name, string words, bool isWolf)
     {

@@ -9,7 +9,9 @@ using Velmora.Engine;
 using Velmora.GameData;
 using Velmora.UI;
 
-/// <summary>A hero with a companion, three creatures and a pet that fight without end, with everything that a battle shows at once.</summary>
+/// <summary>
+/// A hero with a companion, three creatures and a pet that fight without end, with everything that a battle shows at once.
+/// </summary>
 internal static class FigureBattle
 {
     /// <summary>The floor in the middle of a screen that is 720 high.</summary>
@@ -26,7 +28,8 @@ internal static class FigureBattle
         {
             var picture = Scene.Place(new(layer.Picture, new SpriteRenderer
             {
-                Sprite = Pictures.Find(layer.Picture), Colour = layer.Light, SortingLayer = layer.IsBefore ? "InGameForeground" : "InGameBackground",
+                Sprite = Pictures.Find(layer.Picture), Colour = layer.Light,
+                SortingLayer = layer.IsBefore ? "InGameForeground" : "InGameBackground",
             }));
             picture.Transform.LocalScale = new(Pixel * 100, Pixel * 100, 1);
         }
@@ -41,7 +44,10 @@ internal static class FigureBattle
         Scene.Place(new("Fight", new Fight
         {
             Heroes = [hero, companion],
-            Foes = [Creature("201000", 612, 620, 1.08f, 70), Creature("201004", 838, 632, .98f, 90), Creature("201006", 1098, 580, 1.18f, 150)],
+            Foes =
+            [
+                Creature("201000", 612, 620, 1.08f, 70), Creature("201004", 838, 632, .98f, 90), Creature("201006", 1098, 580, 1.18f, 150),
+            ],
             Pet = Creature(FigureNames.Pet(1001), 214, 646, .74f, 44),
             Lives = lives,
             Canvas = new(canvas),
@@ -55,7 +61,8 @@ internal static class FigureBattle
             Plates(page);
         }
 
-        foreach (var (x, y, width, life) in ((int, int, int, float)[])[(564, 424, 100, 0.64f), (788, 408, 100, 0.86f), (984, 226, 216, 0.92f)])
+        foreach (var (x, y, width, life) in ((int, int, int, float)[])
+            [(564, 424, 100, 0.64f), (788, 408, 100, 0.86f), (984, 226, 216, 0.92f)])
         {
             var bar = page.FloatingBar(Px.At(x, y, width, width > 100 ? 16 : 12));
             bar.Value = life;
@@ -98,7 +105,8 @@ internal static class FigureBattle
     private static void Stand(SceneObject figure, float x, float y, float scale, float shadow)
     {
         var place = new Vector3((x - 640) * Pixel, (360 - y) * Pixel, 0);
-        var dark = Scene.Place(new("Shadow", new SpriteRenderer { Sprite = Pictures.Find("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 1 }));
+        var dark = Scene.Place(
+            new("Shadow", new SpriteRenderer { Sprite = Pictures.Find("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 1 }));
         (dark.Transform.Position, dark.Transform.LocalScale) = (place, new(shadow / 100, shadow / 100, 1));
         (figure.Transform.Position, figure.Transform.LocalScale) = (place, new(scale, scale, 1));
         Scene.Place(figure);
@@ -109,7 +117,8 @@ internal static class FigureBattle
     /// <summary>Blow by blow: whoever is next strikes, and the one who is struck shows it.</summary>
     private sealed class Fight : Component
     {
-        private static readonly string[] Blows = ["BattleAttackCritical01VFX", "BattleAttack01VFX", "blowattack_m_fire", "doubleattack_m_water"];
+        private static readonly string[] Blows =
+            ["BattleAttackCritical01VFX", "BattleAttack01VFX", "blowattack_m_fire", "doubleattack_m_water"];
 
         public required SceneObject[] Heroes { get; init; }
 
@@ -184,7 +193,9 @@ internal static class FigureBattle
 
                 hero.Play(round % 2 == 1 ? "CastingAttack" : isFierce ? "CriticalAttack" : "Attack");
                 yield return Wait.Seconds(isFierce ? 0.5f : 0.36f);
-                Show(round % 2 == 0 ? Blows[round / 2 % Blows.Length] : "blowattack_m_water_area", Foes[foe].Transform.Position + (round % 2 == 0 ? new(-0.45f, 0.75f, 0) : default));
+                Show(
+                    round % 2 == 0 ? Blows[round / 2 % Blows.Length] : "blowattack_m_water_area",
+                    Foes[foe].Transform.Position + (round % 2 == 0 ? new(-0.45f, 0.75f, 0) : default));
                 Strike(foe, isFierce ? 1284 : 96 + (round * 37), isFierce);
                 yield return Wait.Seconds(0.6f);
                 hero.Play("Idle", true);
@@ -193,7 +204,9 @@ internal static class FigureBattle
                 other.Tracks.Queue(0, "Idle", true);
                 yield return Wait.Seconds(0.45f);
                 Heroes[0].Play("Hit");
-                Show(round % 3 == 0 ? "BattleHeal01VFX" : "BattleDamage01VFX", Heroes[0].Transform.Position + new Vector3(0, round % 3 == 0 ? 0 : 0.9f, 0));
+                Show(
+                    round % 3 == 0 ? "BattleHeal01VFX" : "BattleDamage01VFX",
+                    Heroes[0].Transform.Position + new Vector3(0, round % 3 == 0 ? 0 : 0.9f, 0));
                 yield return Wait.Seconds(0.45f);
                 Heroes[0].Play("Idle", true);
             }

@@ -11,7 +11,10 @@ using Velmora.GameData;
 internal static class FigurePages
 {
     private static readonly (string Ground, double At)[] Moments =
-        [("chapter_01_01", .62), ("chapter_02_01", 3.55), ("chapter_05_01", 4.95), ("chapter_06_01", 8.6), ("chapter_03_01", 5.4), ("chapter_09_02", .52)];
+        [
+            ("chapter_01_01", .62), ("chapter_02_01", 3.55), ("chapter_05_01", 4.95), ("chapter_06_01", 8.6),
+            ("chapter_03_01", 5.4), ("chapter_09_02", .52),
+        ];
 
     public static IEnumerable<Page> All =>
     [
@@ -50,7 +53,10 @@ internal static class FigurePages
         {
             var (grade, element) = (i % 7, i < 7 ? 0 : i % 5);
             var armour = 10200000 + (grade * 10000) + (grade == 0 ? 0 : element * 1000);
-            Theatre.Put(HeroFigure.Create(new(armour, i % 6) { Weapon = armour - 100000, Tail = (i + i / 7) % 6 }), -5.4f + (i % 7 * 1.8f), i < 7 ? .4f : -3.2f, 1.1f).Play("Idle", true);
+            Theatre.Put(
+                HeroFigure.Create(new(armour, i % 6) { Weapon = armour - 100000, Tail = (i + i / 7) % 6 }), -5.4f + (i % 7 * 1.8f),
+                i < 7 ? .4f : -3.2f, 1.1f)
+                .Play("Idle", true);
         }
     }
 
@@ -60,7 +66,8 @@ internal static class FigurePages
         SampleTables.Tell();
         for (var i = 0; i < 12; i++)
         {
-            var look = new HeroLook(i < 6 ? 13201001 + i : 10240000, i % 6) { Weapon = i < 6 ? 10140000 : 13101001 + (i % 6), WeaponLight = 0 };
+            var look =
+                new HeroLook(i < 6 ? 13201001 + i : 10240000, i % 6) { Weapon = i < 6 ? 10140000 : 13101001 + (i % 6), WeaponLight = 0 };
             Theatre.Put(HeroFigure.Create(look), -5.2f + (i % 6 * 2.1f), i < 6 ? .9f : -1.9f, .95f).Play("Idle", true);
         }
 
@@ -71,23 +78,34 @@ internal static class FigurePages
         }
     }
 
-    /// <summary>Light by grade, and the ornaments of the partner's collection. Then who guards with ice, and the signs over a fight.</summary>
+    /// <summary>
+    /// Light by grade, and the ornaments of the partner's collection. Then who guards with ice, and the signs over a fight.
+    /// </summary>
     private static void Worn()
     {
         SampleTables.Tell();
         for (var i = 0; i < 12; i++)
         {
             var look = i < 6
-                ? new HeroLook(10210000 + (i * 10000), i) { Weapon = 10110000 + (i * 10000), WeaponLight = i / 2, Glory = i + 2, Aura = i > 3 ? 10650001 : 0 }
+                ? new HeroLook(10210000 + (i * 10000), i)
+                {
+                    Weapon = 10110000 + (i * 10000), WeaponLight = i / 2, Glory = i + 2, Aura = i > 3 ? 10650001 : 0,
+                }
                 : new HeroLook(10230000, i % 6) { IsQel = true, OnFace = i - 5, BeforeEyes = i - 5, OnHead = i - 5, Skin = i % 4 };
             Theatre.Put(CharacterAppearance.Create(look), -5.2f + (i % 6 * 2.1f), i < 6 ? .7f : -2.3f, 1).Play("Idle", true);
         }
 
         Theatre.Put(Creature(FigureNames.Visitor("narwhal"), "Idle", 0), -5.6f, -3.4f, .8f);
-        string[] signs = ["HP", "ATK", "DEF", "CRI", "HIT", "SPD", "HP_minus", "ATK_minus", "DEF_minus", "CRI_minus", "HIT_minus", "SPD_minus", "Bleed", "Stun", "Vampiric", "Focus", "Dispel", "IceShield", "FrostBite"];
+        string[] signs =
+        [
+            "HP", "ATK", "DEF", "CRI", "HIT", "SPD", "HP_minus", "ATK_minus", "DEF_minus", "CRI_minus", "HIT_minus", "SPD_minus", "Bleed",
+            "Stun", "Vampiric", "Focus", "Dispel", "IceShield", "FrostBite",
+        ];
         for (var i = 0; i < signs.Length; i++)
         {
-            Theatre.Put(new(signs[i], new SpriteRenderer { Sprite = Pictures.Find("UI/Icons/Buff/icon_buff_" + signs[i]) }), -4.4f + (i * .55f), -3.1f, .5f);
+            Theatre.Put(
+                new(signs[i], new SpriteRenderer { Sprite = Pictures.Find("UI/Icons/Buff/icon_buff_" + signs[i]) }),
+                -4.4f + (i * .55f), -3.1f, .5f);
         }
     }
 
@@ -106,7 +124,8 @@ internal static class FigurePages
     {
         (string Name, float X, float Y, float Scale)[] all =
         [
-            ("201001", -5.5f, .2f, 1), ("201003", -3.3f, .2f, 1), ("201004", -1.1f, .2f, 1), (FigureNames.Pet(1001), .9f, .2f, 1), ("201000", -5.5f, -3.2f, 1), ("201002", -3.1f, -3.2f, 1),
+            ("201001", -5.5f, .2f, 1), ("201003", -3.3f, .2f, 1), ("201004", -1.1f, .2f, 1), (FigureNames.Pet(1001), .9f, .2f, 1),
+            ("201000", -5.5f, -3.2f, 1), ("201002", -3.1f, -3.2f, 1),
             ("201005", -.6f, -3.2f, 1), ("201006", 2.1f, -3.2f, 1), ("201007", 4.9f, -3.2f, 1),
         ];
         foreach (var (name, x, y, scale) in all)
@@ -129,10 +148,16 @@ internal static class FigurePages
     {
         var tables = new GameTables(GameDataFolder.Find());
         Portraits.Add(tables.Items.Values);
-        var names = Assets.Label("Character").Take(16).Select(id => $"UI/Icons/Character/{id}").Concat(Pictures.Names.Where(name => name.StartsWith("UI/Icons/Profile/", StringComparison.Ordinal))).ToArray();
+        var names = Assets.Label("Character")
+            .Take(16)
+            .Select(id => $"UI/Icons/Character/{id}")
+            .Concat(Pictures.Names.Where(name => name.StartsWith("UI/Icons/Profile/", StringComparison.Ordinal)))
+            .ToArray();
         for (var i = 0; i < Math.Min(72, names.Length); i++)
         {
-            Theatre.Put(new(names[i], new SpriteRenderer { Sprite = Pictures.Find(names[i]) }), -5.7f + (i % 12 * 1.04f), 2.9f - (i / 12 * 1.1f), 1);
+            Theatre.Put(
+                new(names[i], new SpriteRenderer { Sprite = Pictures.Find(names[i]) }), -5.7f + (i % 12 * 1.04f),
+                2.9f - (i / 12 * 1.1f), 1);
         }
     }
 
@@ -143,8 +168,11 @@ internal static class FigurePages
             const int count = 11;
             for (var i = 0; i < count; i++)
             {
-                var hero = Theatre.Put(HeroFigure.Create(new(10210000 + (style * 10000), style)), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (7.2f / clips.Length * (row + .93f)), .54f);
-                hero.Play(clips[row], speed: hero.GetInChildren<Puppet>()!.LengthOf(clips[row]) * i / (count - (IsLoop(clips[row]) ? 0 : 1)));
+                var hero = Theatre.Put(
+                    HeroFigure.Create(new(10210000 + (style * 10000), style)), -6.4f + (12.8f * (i + .5f) / count),
+                    3.6f - (7.2f / clips.Length * (row + .93f)), .54f);
+                hero.Play(
+                    clips[row], speed: hero.GetInChildren<Puppet>()!.LengthOf(clips[row]) * i / (count - (IsLoop(clips[row]) ? 0 : 1)));
             }
         }
     }));
@@ -161,12 +189,16 @@ internal static class FigurePages
             var count = Math.Clamp((int)(12.6f / (data.Bounds.Width / 100 * scale * 1.2f)), 4, 12);
             for (var i = 0; i < count; i++)
             {
-                Theatre.Put(Creature(name, clips[row].Name, i / (float)(count - (IsLoop(clips[row].Name) ? 0 : 1))), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (high * (row + .9f)), scale);
+                Theatre.Put(
+                    Creature(name, clips[row].Name, i / (float)(count - (IsLoop(clips[row].Name) ? 0 : 1))),
+                    -6.4f + (12.8f * (i + .5f) / count), 3.6f - (high * (row + .9f)), scale);
             }
         }
     }));
 
-    /// <summary>All who live in a land, then each on its own ground: how it stands, strikes and is glad, and how it comes and goes.</summary>
+    /// <summary>
+    /// All who live in a land, then each on its own ground: how it stands, strikes and is glad, and how it comes and goes.
+    /// </summary>
     private static IEnumerable<Page> Natives(int world) =>
     [
         new($"figure-natives-{world}", () => Theatre.Draw(() => Together(world))),
@@ -179,30 +211,35 @@ internal static class FigurePages
     ];
 
     /// <summary>An attack is shown as it begins, and so many seconds after it has struck.</summary>
-    private static Page Poses(string name, int world, string kind, params (string Clip, float Moment)[] poses) => new($"figure-{name}-{kind}", () => Theatre.Draw(() =>
-    {
-        GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f);
-        var data = Assets.Load<PuppetData>(name)!;
-        var attack = data.Clips.Single(clip => clip.Name == "Attack");
-        var scale = Math.Min(1.3f, Math.Min(390 / data.Bounds.Height, 235 / data.Bounds.Width));
-        float[] places = [-5.1f, -2.45f, 2.05f, 5];
-        for (var i = 0; i < poses.Length; i++)
+    private static Page Poses(string name, int world, string kind, params (string Clip, float Moment)[] poses) =>
+        new($"figure-{name}-{kind}", () => Theatre.Draw(() =>
         {
-            var (clip, moment) = poses[i];
-            var share = clip != "Attack" ? moment : i == 1 ? Happens("AttackStart") : Happens("AttackPoint") + (moment / attack.Length);
-            Theatre.Put(Creature(name, clip, share), places[i], -2.6f, scale);
-        }
+            GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f);
+            var data = Assets.Load<PuppetData>(name)!;
+            var attack = data.Clips.Single(clip => clip.Name == "Attack");
+            var scale = Math.Min(1.3f, Math.Min(390 / data.Bounds.Height, 235 / data.Bounds.Width));
+            float[] places = [-5.1f, -2.45f, 2.05f, 5];
+            for (var i = 0; i < poses.Length; i++)
+            {
+                var (clip, moment) = poses[i];
+                var share = clip != "Attack" ? moment : i == 1 ? Happens("AttackStart") : Happens("AttackPoint") + (moment / attack.Length);
+                Theatre.Put(Creature(name, clip, share), places[i], -2.6f, scale);
+            }
 
-        // As small as it ever gets
-        Theatre.Put(Creature(name, "Idle", .5f), -5.9f, 1.4f, 64 / data.Bounds.Height);
+            // As small as it ever gets
+            Theatre.Put(Creature(name, "Idle", .5f), -5.9f, 1.4f, 64 / data.Bounds.Height);
 
-        float Happens(string moment) => attack.Events.Single(e => e.Name == moment).Time / attack.Length;
-    }));
+            float Happens(string moment) => attack.Events.Single(e => e.Name == moment).Time / attack.Length;
+        }));
 
     private static void Together(int world)
     {
         GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f);
-        (int Kind, float X, float Y)[] all = [(7, 4.75f, -1.75f), (6, 2.1f, -1.8f), (5, -.5f, -1.8f), (3, -2.45f, -1.75f), (0, -3.2f, .3f), (4, 3.5f, -3.2f), (2, .9f, -3.25f), (1, -1.35f, -3.2f)];
+        (int Kind, float X, float Y)[] all =
+        [
+            (7, 4.75f, -1.75f), (6, 2.1f, -1.8f), (5, -.5f, -1.8f), (3, -2.45f, -1.75f), (0, -3.2f, .3f), (4, 3.5f, -3.2f),
+            (2, .9f, -3.25f), (1, -1.35f, -3.2f),
+        ];
         foreach (var (kind, x, y) in all)
         {
             Theatre.Put(Creature($"{200000 + (world * 1000) + kind}", "Idle", 0), x, y, 1);

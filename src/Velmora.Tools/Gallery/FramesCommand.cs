@@ -13,12 +13,14 @@ internal static class FramesCommand
 
     private const int FramesOfSecond = 30;
 
-    private static readonly (string Name, Action Build)[] Scenes = [("A battle", () => FigureBattle.Build()), ("A busy screen", BusyScreen.Build)];
+    private static readonly (string Name, Action Build)[] Scenes =
+        [("A battle", () => FigureBattle.Build()), ("A busy screen", BusyScreen.Build)];
 
     public static Command Create()
     {
         var seconds = new Option<int>("--seconds") { Description = "How long each scene is measured.", DefaultValueFactory = _ => 10 };
-        var command = new Command("frames", "Plays full scenes without a display and tells how many frames a second they reach.") { seconds };
+        var command =
+            new Command("frames", "Plays full scenes without a display and tells how many frames a second they reach.") { seconds };
         command.SetAction(parsed =>
         {
             foreach (var (name, build) in Scenes)
@@ -34,7 +36,8 @@ internal static class FramesCommand
 
     private static void Measure(string name, Action build, bool raster, TimeSpan length)
     {
-        using var window = new WindowHost(new(name) { VideoDriver = raster ? "dummy" : "offscreen", AudioDriver = "dummy", Raster = raster });
+        using var window = new WindowHost(
+            new(name) { VideoDriver = raster ? "dummy" : "offscreen", AudioDriver = "dummy", Raster = raster });
         Watched painter = new(window);
         using var engine = new EngineHost(new() { Painter = painter, ScreenSize = window.Size });
         build();

@@ -9,11 +9,20 @@ internal static class GalleryCommand
 {
     public static Command Create()
     {
-        var save = new Option<DirectoryInfo>("--save") { Description = "The folder for pages and sounds.", HelpName = "DIR", Required = true };
-        var only = new Option<string[]>("--only") { Description = "Only pages and sounds whose names begin with one of these.", HelpName = "NAME", AllowMultipleArgumentsPerToken = true };
+        var save =
+            new Option<DirectoryInfo>("--save") { Description = "The folder for pages and sounds.", HelpName = "DIR", Required = true };
+        var only = new Option<string[]>("--only")
+        {
+            Description = "Only pages and sounds whose names begin with one of these.", HelpName = "NAME",
+            AllowMultipleArgumentsPerToken = true,
+        };
         var longTexts = new Option<bool>("--long") { Description = "Every name as long as the longest of its kind." };
         var language = new Option<LanguageType>("--language") { Description = "The language of the texts." };
-        var command = new Command("gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.") { save, only, longTexts, language };
+        var command = new Command(
+            "gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.")
+        {
+            save, only, longTexts, language,
+        };
         command.SetAction(parsed =>
         {
             var (folder, names) = (parsed.GetRequiredValue(save), parsed.GetValue(only) ?? []);

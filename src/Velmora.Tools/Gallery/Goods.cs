@@ -18,13 +18,16 @@ internal static class Goods
 
     public static Sprite Element(int id) => Assets.Load<Sprite>("UI/Icons/ElementalType/" + Row(id).ElementalType switch
     {
-        Model.Elemental.ElementalType.Fire => "icon_elemental_fire", Model.Elemental.ElementalType.Water => "icon_elemental_water", Model.Elemental.ElementalType.Land => "icon_elemental_land",
+        Model.Elemental.ElementalType.Fire => "icon_elemental_fire", Model.Elemental.ElementalType.Water => "icon_elemental_water",
+        Model.Elemental.ElementalType.Land => "icon_elemental_land",
         Model.Elemental.ElementalType.Wind => "icon_elemental_wind", _ => "icon_element_normal",
     })!;
 
-    public static void Put(this ItemCell cell, int id, long count = 0, int level = 0, CellMarks marks = CellMarks.None) => cell.Show(Icon(id), Grade(id), count, level, marks);
+    public static void Put(this ItemCell cell, int id, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
+        cell.Show(Icon(id), Grade(id), count, level, marks);
 
-    public static void Show(this ItemCell cell, Reward item, int level = 0, CellMarks marks = CellMarks.None) => cell.Show(item.Icon, item.Grade, item.Count, level, marks);
+    public static void Show(this ItemCell cell, Reward item, int level = 0, CellMarks marks = CellMarks.None) =>
+        cell.Show(item.Icon, item.Grade, item.Count, level, marks);
 
     public static Reward Some(int id, long count = 0) => new(Icon(id), Grade(id), count);
 

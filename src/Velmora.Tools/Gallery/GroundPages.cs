@@ -13,7 +13,8 @@ internal static class GroundPages
 
     public static IEnumerable<Page> All =>
     [
-        .. Enumerable.Range(1, Grounds.Count).Select(world => new Page($"ground-{world}", () => Theatre.Draw(() => Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f)))),
+        .. Enumerable.Range(1, Grounds.Count).Select(
+            world => new Page($"ground-{world}", () => Theatre.Draw(() => Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f)))),
         new("ground-hours", () => Theatre.Draw(Hours)),
     ];
 
@@ -32,8 +33,10 @@ internal static class GroundPages
         foreach (var layer in Grounds.LayersOf(ground))
         {
             var picture = Pictures.Find(layer.Picture)!;
-            SpriteRenderer renderer = new() { Sprite = picture, Colour = layer.Light, TiledSize = scrolled == 0 ? null : picture.WorldSize * new Vector2(2, 1) };
-            Theatre.Put(new(layer.Picture, renderer), place.X - (scrolled * (1 - layer.Speed)) + (scrolled == 0 ? 0 : 6.4f), place.Y, scale);
+            SpriteRenderer renderer =
+                new() { Sprite = picture, Colour = layer.Light, TiledSize = scrolled == 0 ? null : picture.WorldSize * new Vector2(2, 1) };
+            Theatre.Put(
+                new(layer.Picture, renderer), place.X - (scrolled * (1 - layer.Speed)) + (scrolled == 0 ? 0 : 6.4f), place.Y, scale);
         }
     }
 }

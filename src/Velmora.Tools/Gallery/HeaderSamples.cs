@@ -6,7 +6,9 @@ using Velmora.UI;
 
 internal static class HeaderSamples
 {
-    /// <summary>The header bar over a screen, as that screen asks for it. The way to the hero at the foot is only there in the lobby.</summary>
+    /// <summary>
+    /// The header bar over a screen, as that screen asks for it. The way to the hero at the foot is only there in the lobby.
+    /// </summary>
     public static HeaderMenuStatic Over(Component screen, AssetVisibleState state)
     {
         var header = TemplateStage.Open("UI/Prefabs/UI_HeaderMenuStatic", screen).Get<HeaderMenuStatic>()!;
@@ -33,7 +35,9 @@ internal static class HeaderSamples
         header.menuToggleNotifications[0].Call();
         foreach (var info in header.toggles)
         {
-            info.Notification.Count = info.Type is HeaderMenuStatic.ToggleType.Mail ? 2 : info.Type is HeaderMenuStatic.ToggleType.Notice ? 1 : 0;
+            info.Notification.Count = info.Type is HeaderMenuStatic.ToggleType.Mail ? 2
+                : info.Type is HeaderMenuStatic.ToggleType.Notice ? 1
+                : 0;
             info.Lock?.SceneObject.SetActive(false);
         }
 

@@ -7,11 +7,13 @@ using static Velmora.Tools.Gallery.SampleParts;
 /// <summary>Heroes that are looked at, one's own and others'.</summary>
 internal static class HeroSamples
 {
-    private static readonly string[] Signs = ["RUNESTONE_RERIZ_HOWL", "RUNESTONE_THORN", "RUNE_GOLDENLEAF", "", "RUNESTONE_EMBER", "RUNESTONE_LEECH", "", ""];
+    private static readonly string[] Signs =
+        ["RUNESTONE_RERIZ_HOWL", "RUNESTONE_THORN", "RUNE_GOLDENLEAF", "", "RUNESTONE_EMBER", "RUNESTONE_LEECH", "", ""];
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<AvatarInfoPopup>("magic-hero"), Views.Of<AvatarInfoPopup>("magic-hero-narrow", width: 1024, height: 768), Views.Of<FriendInfoPopup>("magic-friend", behind: "place/lobby"),
+        Views.Of<AvatarInfoPopup>("magic-hero"), Views.Of<AvatarInfoPopup>("magic-hero-narrow", width: 1024, height: 768),
+        Views.Of<FriendInfoPopup>("magic-friend", behind: "place/lobby"),
     ];
 
     [Sample]
@@ -36,11 +38,15 @@ internal static class HeroSamples
         int[] grades = [4, 4, 3, 5, 6, 4, 3, 0, 4, 0, 2, 3, 0, 0];
         foreach (var (slot, i) in popup.equipmentSlots.slots.Concat(popup.costumeSlots.slots).Select((slot, i) => (slot, i)))
         {
-            slot.cell.Show(slot.defaultImage, grades[i], level: i < 7 && grades[i] > 0 ? 9 - i : 0, marks: grades[i] > 0 ? CellMarks.None : CellMarks.Wanted);
+            slot.cell.Show(
+                slot.defaultImage, grades[i], level: i < 7 && grades[i] > 0 ? 9 - i : 0,
+                marks: grades[i] > 0 ? CellMarks.None : CellMarks.Wanted);
             Hide(slot.lockImage.SceneObject);
         }
 
-        new Box(popup.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), "Lantern Bearer");
+        new Box(popup.titleSocket.SceneObject)
+            .Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false })
+            .Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), "Lantern Bearer");
         Wear(popup.runeSlots);
     }
 

@@ -24,7 +24,8 @@ internal static class ItemPages
                 .Concat(IconPictures.RoundNames.Select(name => (name, 0)));
             return items.Chunk(Columns * Rows).Select((some, i) => new Page($"items-{i + 1}", () =>
             {
-                ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
+                ArtCatalogue.Tell(
+                    tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
                 return Stage.Draw(page => Build(page, some));
             }));
         }

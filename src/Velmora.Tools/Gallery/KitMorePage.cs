@@ -72,8 +72,10 @@ internal static class KitMorePage
     {
         (string Text, Action<CostButton> Say)[] all =
         [
-            ("Forge", button => button.Ask(new Cost("icon/coin", 1200))), ("Forge", button => button.Ask(new Cost("icon/coin", 1200, IsEnough: false))),
-            ("Wake", button => button.Ask(new Cost("icon/coin", 800), new Cost("icon/crystal", 45))), ("Forge", button => button.Wait("2h 14m")), ("Forge", button => button.Sleep()),
+            ("Forge", button => button.Ask(new Cost("icon/coin", 1200))),
+            ("Forge", button => button.Ask(new Cost("icon/coin", 1200, IsEnough: false))),
+            ("Wake", button => button.Ask(new Cost("icon/coin", 800), new Cost("icon/crystal", 45))),
+            ("Forge", button => button.Wait("2h 14m")), ("Forge", button => button.Sleep()),
         ];
         for (var i = 0; i < all.Length; i++)
         {
@@ -99,6 +101,7 @@ internal static class KitMorePage
         strip.Label(At.Fill(16), Look.Heading, "Third craft");
         strip.LockCover("Stage 40");
         page.Nothing(Px.At(1090, 340, 160, 140), "icon/mail").Label.Text = "No letters yet";
-        page.Rewards(Px.At(780, 470, 300, 70), 60).Show(new Reward("icon/coin", 3, 1200), new Reward("icon/food", 2, 3), new Reward("icon/ring", 6));
+        page.Rewards(Px.At(780, 470, 300, 70), 60)
+            .Show(new Reward("icon/coin", 3, 1200), new Reward("icon/food", 2, 3), new Reward("icon/ring", 6));
     }
 }

@@ -30,7 +30,8 @@ internal static class KitPage
     /// <summary>What can only be seen once the page stands.</summary>
     public static void Use(TestHost host)
     {
-        foreach (var button in Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<PushButton>()).Where(button => button.SceneObject.Name == "Pressed"))
+        foreach (var button in Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<PushButton>())
+            .Where(button => button.SceneObject.Name == "Pressed"))
         {
             button.OnPointerDown(new(0, default, default, null));
         }
@@ -67,11 +68,13 @@ internal static class KitPage
         board.Slider(Px.At(204, 196, 176, 34)).SetSilently(0.6f);
     }
 
-    private static void Tabs(Box page) => page.Tabs(Px.At(492, 42, 344, 72), "icon/chest", "icon/weapon", "icon/food", "icon/crystal", "icon/aura")[1].IsOn = true;
+    private static void Tabs(Box page) =>
+        page.Tabs(Px.At(492, 42, 344, 72), "icon/chest", "icon/weapon", "icon/food", "icon/crystal", "icon/aura")[1].IsOn = true;
 
     private static void Buttons(Box page)
     {
-        foreach (var (row, text, dye) in ((int, string, Dye)[])[(0, "Climb", Dye.Amber), (1, "Equip", Dye.Heather), (2, "Discard", Dye.Ember)])
+        foreach (var (row, text, dye) in ((int, string, Dye)[])
+            [(0, "Climb", Dye.Amber), (1, "Equip", Dye.Heather), (2, "Discard", Dye.Ember)])
         {
             page.Button(Px.At(476, 146 + row * 72, 118, 58), dye, text, size: 18);
             page.Button(Px.At(606, 146 + row * 72, 118, 58), dye, text, size: 18).SceneObject.Name = "Pressed";
@@ -84,8 +87,9 @@ internal static class KitPage
         (string Icon, int Grade, long Count, int Level, CellMarks Marks)[] items =
         [
             ("icon/log", 1, 84, 0, 0), ("icon/belt", 2, 0, 2, 0), ("icon/armor", 3, 0, 4, CellMarks.Worn), ("icon/grimoire", 4, 0, 0, 0),
-            ("icon/amber", 5, 41, 0, CellMarks.Chosen), ("icon/ring", 6, 0, 5, 0), ("icon/hourglass", 7, 310, 0, 0), ("icon/speed", 8, 6, 0, CellMarks.New),
-            ("icon/aura", 9, 0, 9, 0), ("icon/hammer", 4, 0, 0, CellMarks.Locked), ("icon/necklace", 1, 0, 0, CellMarks.Wanted),
+            ("icon/amber", 5, 41, 0, CellMarks.Chosen), ("icon/ring", 6, 0, 5, 0), ("icon/hourglass", 7, 310, 0, 0),
+            ("icon/speed", 8, 6, 0, CellMarks.New), ("icon/aura", 9, 0, 9, 0), ("icon/hammer", 4, 0, 0, CellMarks.Locked),
+            ("icon/necklace", 1, 0, 0, CellMarks.Wanted),
         ];
         for (var i = 0; i < items.Length; i++)
         {

@@ -13,7 +13,8 @@ internal static class LobbySamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"), Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
+        Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"),
+        Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
         Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.menuToggleDropdown.IsOn = true),
         Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),
     ];
@@ -30,8 +31,13 @@ internal static class LobbySamples
         TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
         HeaderSamples.Over(lobby, AssetVisibleState.Main);
 
-        Goal(lobby.guidedQuest._worldQuestCell, L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", L10nManager.Localize("WORLD_NAME_MUSPELHEIM"), 212), new("icon/crystal", 3, 20));
-        Goal(lobby.guidedQuest._combinationEquipmentQuestCell, L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", Goods.Name(10114000)), new("icon/coin", 5, 90));
+        Goal(
+            lobby.guidedQuest._worldQuestCell,
+            L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", L10nManager.Localize("WORLD_NAME_MUSPELHEIM"), 212),
+            new("icon/crystal", 3, 20));
+        Goal(
+            lobby.guidedQuest._combinationEquipmentQuestCell,
+            L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", Goods.Name(10114000)), new("icon/coin", 5, 90));
         Hide(lobby.guidedQuest._eventDungeonQuestCell, lobby.guidedQuest._craftEventItemQuestCell);
 
         lobby.craftsPill.SetActive(true);
@@ -64,7 +70,8 @@ internal static class LobbySamples
         lobby.btnSeasonPass.timeText.Text = "12d";
         lobby.btnSeasonPass.notification.Count = 2;
         Hide(lobby.btnSeasonPass.dim, lobby.btnSeasonPass.premiumPlusIcon.SceneObject);
-        lobby.titleSocket.Bear((Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900003], new Libzarn.Action.Random(0)));
+        lobby.titleSocket.Bear(
+            (Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900003], new Libzarn.Action.Random(0)));
     }
 
     [Sample]
@@ -93,7 +100,8 @@ internal static class LobbySamples
         var tables = TableSheets.Instance;
         QuestSheet quests = new();
         quests.Set(tables.WorldQuestSheet);
-        States.Instance.CurrentAvatarState!.questList = new(quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
+        States.Instance.CurrentAvatarState!.questList = new(
+            quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
     }
 

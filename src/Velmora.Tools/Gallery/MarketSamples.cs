@@ -10,14 +10,17 @@ internal static class MarketSamples
 {
     private static readonly (int Id, int Level, int Options, decimal Price)[] Blades =
     [
-        (10151001, 7, 4, 4200), (10164000, 3, 3, 3650), (10154000, 5, 3, 2980), (10161000, 0, 2, 2400), (10143000, 9, 4, 2150), (10152000, 4, 3, 1800), (10150000, 2, 2, 1640), (10141000, 6, 3, 1200),
-        (10142000, 3, 2, 960), (10144000, 0, 1, 880), (10133000, 8, 3, 640), (10140000, 1, 2, 520), (10131000, 5, 2, 410), (10134000, 2, 1, 380), (10132000, 0, 1, 240), (10121000, 4, 2, 120), (10124000, 0, 1, 90), (10110000, 0, 0, 12),
+        (10151001, 7, 4, 4200), (10164000, 3, 3, 3650), (10154000, 5, 3, 2980), (10161000, 0, 2, 2400), (10143000, 9, 4, 2150),
+        (10152000, 4, 3, 1800), (10150000, 2, 2, 1640), (10141000, 6, 3, 1200),
+        (10142000, 3, 2, 960), (10144000, 0, 1, 880), (10133000, 8, 3, 640), (10140000, 1, 2, 520), (10131000, 5, 2, 410),
+        (10134000, 2, 1, 380), (10132000, 0, 1, 240), (10121000, 4, 2, 120), (10124000, 0, 1, 90), (10110000, 0, 0, 12),
     ];
 
     public static IEnumerable<Page> All =>
     [
         Views.Of<ShopSell>("town-sell"), Views.Of<ShopSell>("town-sell-narrow", width: 1024, height: 768),
-        Views.Of<ShopBuy>("town-buy"), Views.Of<ShopBuy>("town-buy-basket", FillBasket), Views.Of<ShopBuy>("town-buy-narrow", width: 1024, height: 768),
+        Views.Of<ShopBuy>("town-buy"), Views.Of<ShopBuy>("town-buy-basket", FillBasket),
+        Views.Of<ShopBuy>("town-buy-narrow", width: 1024, height: 768),
     ];
 
     [Sample]
@@ -62,7 +65,8 @@ internal static class MarketSamples
 
     private static ItemProductResponseModel Offer((int Id, int Level, int Options, decimal Price) blade) => new()
     {
-        ProductId = Guid.NewGuid(), ItemId = blade.Id, IconId = blade.Id, ItemType = ItemType.Equipment, ItemSubType = ItemSubType.Weapon, Level = blade.Level,
+        ProductId = Guid.NewGuid(), ItemId = blade.Id, IconId = blade.Id, ItemType = ItemType.Equipment,
+        ItemSubType = ItemSubType.Weapon, Level = blade.Level,
         OptionCountFromCombination = blade.Options, Price = blade.Price, Quantity = 1,
     };
 }

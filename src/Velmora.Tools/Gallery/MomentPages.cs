@@ -15,9 +15,12 @@ internal static class MomentPages
     public static IEnumerable<Page> All =>
     [
         Film<SummonResultPopup>("moment-summon", [1.3, 2.2, 2.9, 3.3, 3.6, 4.2, 5.5, 8.2, 10], popup => popup.Show(Auras, 10, Draw(10))),
-        Film<SummonResultPopup>("moment-summon-one", [1.3, 2.2, 2.9, 3.3, 3.6, 4.2, 5.5, 8.2, 10], popup => popup.Show(Auras, 1, [Forge(10670004, 0)])),
-        Film<EnhancementResultScreen>("moment-enhance", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 6), Forge(10151000, 7))),
-        Film<CombinationResultScreen>("moment-craft", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 0), 0)),
+        Film<SummonResultPopup>(
+            "moment-summon-one", [1.3, 2.2, 2.9, 3.3, 3.6, 4.2, 5.5, 8.2, 10], popup => popup.Show(Auras, 1, [Forge(10670004, 0)])),
+        Film<EnhancementResultScreen>(
+            "moment-enhance", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 6), Forge(10151000, 7))),
+        Film<CombinationResultScreen>(
+            "moment-craft", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 0), 0)),
         Film<CombinationLoadingScreen>("moment-smith", Visit, screen => screen.Take(Forge(10151000, 0))),
         Film<CustomCraftLoadingScreen>("moment-design", Visit, screen =>
         {
@@ -27,16 +30,23 @@ internal static class MomentPages
         }),
         Film<GrindingLoadingScreen>("moment-mill", Visit, screen => screen.Take(12_480)),
         Film<SynthesizeLoadingScreen>("moment-merge", Visit, screen => screen.Take([10630001, 10630002, 10640001])),
-        Film<RuneCombineResultScreen>("moment-rune", Visit, screen => screen.Show(Assets.Load<Sprite>("UI/Icons/FungibleAssetValue/" + SampleTables.All.Get<RuneSheet>().Values.First().Ticker)!, "The rune is eating ...")),
-        Film<SynthesisResultScreen>("moment-merged", [0.3, 0.7, 1.3, 1.7, 2.6, 3.4, 3.9, 4.6, 6], screen => screen.Show([new(Forge(10640001, 0), true, 0, 0), new(Forge(10630001, 0), false, 0, 0)])),
-        Film<CollectionResultScreen>("moment-collection", [0.1, 0.3, 0.5, 0.8, 1.1, 1.5, 2, 2.6, 4], screen => screen.Show(SampleTables.All.Get<CollectionSheet>().Values.First(), (3, 24), (1, 1))),
+        Film<RuneCombineResultScreen>("moment-rune", Visit, screen => screen.Show(
+            Assets.Load<Sprite>("UI/Icons/FungibleAssetValue/" + SampleTables.All.Get<RuneSheet>().Values.First().Ticker)!,
+            "The rune is eating ...")),
+        Film<SynthesisResultScreen>(
+            "moment-merged", [0.3, 0.7, 1.3, 1.7, 2.6, 3.4, 3.9, 4.6, 6],
+            screen => screen.Show([new(Forge(10640001, 0), true, 0, 0), new(Forge(10630001, 0), false, 0, 0)])),
+        Film<CollectionResultScreen>(
+            "moment-collection", [0.1, 0.3, 0.5, 0.8, 1.1, 1.5, 2, 2.6, 4],
+            screen => screen.Show(SampleTables.All.Get<CollectionSheet>().Values.First(), (3, 24), (1, 1))),
     ];
 
     private static double[] Visit => [0.3, 0.7, 1.1, 1.45, 2, 3, 5, 7.4, 7.8];
 
     private static SummonSheet.Row Auras => SampleTables.All.Get<EquipmentSummonSheet>()[10002];
 
-    private static IReadOnlyList<Equipment> Draw(int count) => [.. new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras).SkipLast(1), Forge(10670004, 0)];
+    private static IReadOnlyList<Equipment> Draw(int count) =>
+        [.. new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras).SkipLast(1), Forge(10670004, 0)];
 
     private static Equipment Forge(int id, int level)
     {
@@ -70,7 +80,9 @@ internal static class MomentPages
             host.Advance(moments[i] - now);
             now = moments[i];
             using var frame = host.Snapshot();
-            sheet.Canvas.DrawImage(frame, SKRect.Create(i % Columns * Width, i / Columns * Height, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            sheet.Canvas.DrawImage(
+                frame, SKRect.Create(i % Columns * Width, i / Columns * Height, Width, Height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
 
         return sheet.Snapshot();

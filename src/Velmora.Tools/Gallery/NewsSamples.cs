@@ -12,9 +12,12 @@ internal static class NewsSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<EventRewardPopup>("town-event", behind: Lobby), Views.Of<EventRewardPopup>("town-event-patrol", Patrol, Lobby), Views.Of<EventReleaseNotePopup>("town-news", behind: Lobby),
-        Views.Of<EventReleaseNotePopup>("town-news-notes", news => news.noticeTabButton.IsOn = true, Lobby), Views.Of<MailRewardScreen>("town-rewards", behind: Lobby), Views.Of<RewardScreen>("town-reward", behind: Lobby),
-        Views.Of<ClaimGiftsResultScreen>("town-gift"), Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby), Views.Of<ChatPopup>("town-chat", behind: Lobby), Views.Of<ClanRankPopup>("town-clans", behind: Lobby),
+        Views.Of<EventRewardPopup>("town-event", behind: Lobby), Views.Of<EventRewardPopup>("town-event-patrol", Patrol, Lobby),
+        Views.Of<EventReleaseNotePopup>("town-news", behind: Lobby),
+        Views.Of<EventReleaseNotePopup>("town-news-notes", news => news.noticeTabButton.IsOn = true, Lobby),
+        Views.Of<MailRewardScreen>("town-rewards", behind: Lobby), Views.Of<RewardScreen>("town-reward", behind: Lobby),
+        Views.Of<ClaimGiftsResultScreen>("town-gift"), Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
+        Views.Of<ChatPopup>("town-chat", behind: Lobby), Views.Of<ClanRankPopup>("town-clans", behind: Lobby),
     ];
 
     [Sample]
@@ -29,7 +32,9 @@ internal static class NewsSamples
             tab.SceneObject.SetActive(words.Length > 0);
         }
 
-        Hide(events.patrolRewardModule.SceneObject, events.receiveButtonIndicator.SceneObject, events.actionButtons[0].SceneObject, events.actionButtons[1].SceneObject);
+        Hide(
+            events.patrolRewardModule.SceneObject, events.receiveButtonIndicator.SceneObject, events.actionButtons[0].SceneObject,
+            events.actionButtons[1].SceneObject);
         events.receiveButton.Text = "Take the gift";
     }
 
@@ -51,7 +56,8 @@ internal static class NewsSamples
         {
             var banner = news.originEventNoticeItem();
             banner.bannerImage.Sprite = Assets.Load<Sprite>(pictures[i]);
-            banner.captionText!.Text = L10nManager.Localize(((string[])["UI_NEWS_DUNGEON", "UI_NEWS_SUMMON", "UI_NEWS_ARENA", "UI_MENU_WORKSHOP"])[i]);
+            banner.captionText!.Text = L10nManager.Localize(
+                ((string[])["UI_NEWS_DUNGEON", "UI_NEWS_SUMMON", "UI_NEWS_ARENA", "UI_MENU_WORKSHOP"])[i]);
             banner.selectObject!.SetActive(i == 0);
             banner.badge.Count = i == 2 ? 1 : 0;
         }
@@ -61,7 +67,8 @@ internal static class NewsSamples
         news.eventView.captionContainer.SetActive(true);
         news.eventView.navigationButton.Text = "To the clearing";
         news.eventView.urlButton.SceneObject.SetActive(false);
-        foreach (var (header, date) in ((string, string)[])[("The ninth land", "4 June"), ("Calmer fights", "28 May"), ("Market hours", "20 May")])
+        foreach (var (header, date) in ((string, string)[])
+            [("The ninth land", "4 June"), ("Calmer fights", "28 May"), ("Market hours", "20 May")])
         {
             var note = news.originNoticeItem();
             (note.headerText.Text, note.dateText.Text, note.button.IsChosen) = (header, date, header == "The ninth land");
@@ -70,7 +77,8 @@ internal static class NewsSamples
         }
 
         (news.noticeView.header.Text, news.noticeView.date.Text) = ("The ninth land", "4 June");
-        news.noticeView.contents.Text = "The last branch carries again. Whoever has woken the eighth land finds the way up behind the old windmill.\n\nAlso new:\n• Companions walk a longer round.\n• Letters can be taken all at once.\n• The smith no longer loses her hammer.";
+        news.noticeView.contents.Text =
+            "The last branch carries again. Whoever has woken the eighth land finds the way up behind the old windmill.\n\nAlso new:\n• Companions walk a longer round.\n• Letters can be taken all at once.\n• The smith no longer loses her hammer.";
     }
 
     [Sample]
@@ -89,7 +97,11 @@ internal static class NewsSamples
 
     private static void Show(MailRewards page, params int[] rewards)
     {
-        (string Icon, int Grade, int Count)[] things = [("hourglass", 3, 240), ("weapon", 5, 0), ("food", 2, 12), ("dust", 7, 8), ("ring", 6, 0), ("crystal", 4, 3200), ("spark", 5, 60), ("coin", 5, 90), ("amber", 5, 4), ("loaf", 1, 6)];
+        (string Icon, int Grade, int Count)[] things =
+        [
+            ("hourglass", 3, 240), ("weapon", 5, 0), ("food", 2, 12), ("dust", 7, 8), ("ring", 6, 0), ("crystal", 4, 3200),
+            ("spark", 5, 60), ("coin", 5, 90), ("amber", 5, 4), ("loaf", 1, 6),
+        ];
         for (var i = 0; i < page.items.Count; i++)
         {
             var item = page.items[i];
@@ -117,13 +129,18 @@ internal static class NewsSamples
     }
 
     [Sample]
-    private static void Fill(InviteFriendsPopup friends) => (friends.referralRewardText.Text, friends.referralCodeText.Text) = ("Bring a friend to the clearing: <#ffd98a>200 crystals</color> for each of you.", "FOX-7K2M");
+    private static void Fill(InviteFriendsPopup friends) => (friends.referralRewardText.Text, friends.referralCodeText.Text) =
+        ("Bring a friend to the clearing: <#ffd98a>200 crystals</color> for each of you.", "FOX-7K2M");
 
     [Sample]
     private static void Fill(ClanRankPopup clans)
     {
         Hide(clans.missingObject, clans.preloadingObject);
-        foreach (var (rank, name, score) in ((int, string, string)[])[(1, "Night Foxes", "182,400"), (2, "Root Walkers", "176,020"), (3, "Last Lanterns", "169,310"), (4, "Moss & Ember", "151,900"), (5, "Quiet Owls", "149,760"), (6, "Sap Runners", "140,200")])
+        foreach (var (rank, name, score) in ((int, string, string)[])
+            [
+                (1, "Night Foxes", "182,400"), (2, "Root Walkers", "176,020"), (3, "Last Lanterns", "169,310"),
+                (4, "Moss & Ember", "151,900"), (5, "Quiet Owls", "149,760"), (6, "Sap Runners", "140,200"),
+            ])
         {
             Show(clans.cell(), rank, name, score);
         }

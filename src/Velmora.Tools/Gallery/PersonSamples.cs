@@ -16,10 +16,16 @@ internal static class PersonSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"), Views.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Views.Of<CPScreen>("magic-power", behind: "place/mirror"),
-        Views.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"), Views.Of<OutfitInfoListPopup>("magic-outfits", behind: "place/atelier"), Views.Of<QelMain>("magic-qel"), Views.Of<QelCollection>("magic-qel-pets"),
-        Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"), Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby), Views.Of<QmkPopup>("magic-partners-none", popup => popup.eventView.Set(popup.comingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
-        Views.Of<SimpleTooltip>("magic-words", behind: Lobby), Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby), Views.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
+        Views.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"),
+        Views.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Views.Of<CPScreen>("magic-power", behind: "place/mirror"),
+        Views.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"),
+        Views.Of<OutfitInfoListPopup>("magic-outfits", behind: "place/atelier"), Views.Of<QelMain>("magic-qel"),
+        Views.Of<QelCollection>("magic-qel-pets"), Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
+        Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby),
+        Views.Of<QmkPopup>("magic-partners-none", popup =>
+            popup.eventView.Set(popup.comingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
+        Views.Of<SimpleTooltip>("magic-words", behind: Lobby), Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
+        Views.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
         Views.Of<HelpTooltip>("magic-help", behind: Lobby), Views.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
     ];
 
@@ -59,7 +65,9 @@ internal static class PersonSamples
 
     [Sample]
     private static void Fill(VanilaTooltip tooltip) =>
-        tooltip.panelImage.PointAt(tooltip.panelImage.Rect, L10nManager.Localize("UI_PROSPERITY_DEGREE"), L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
+        tooltip.panelImage.PointAt(
+            tooltip.panelImage.Rect, L10nManager.Localize("UI_PROSPERITY_DEGREE"),
+            L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
 
     [Sample]
     private static void Fill(FungibleAssetTooltip tooltip)
@@ -68,10 +76,13 @@ internal static class PersonSamples
         detail.itemName.Text = $"<#9be08f>{L10nManager.Localize("PET_NAME_1002")}";
         detail.itemView.baseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
         detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
-        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) =
+            ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
         detail.descriptionArea.itemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
         (detail.descriptionArea.levelLimitText.Text, detail.tradableText.Text) = ("Level 1", "Can be sold");
-        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.StatPaper, detail.descriptionArea.crystalSceneObject);
+        Hide(
+            detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.StatPaper,
+            detail.descriptionArea.crystalSceneObject);
         Hide(detail.expText.Whole, tooltip.buy.SceneObject, tooltip.sell.SceneObject);
     }
 
@@ -85,7 +96,8 @@ internal static class PersonSamples
             (star.Sprite, star.Rect.AnchoredPosition) = (Assets.Load<Sprite>(icon), new(x, -8));
         }
 
-        foreach (var (words, y) in ((string, float)[])[("Every wave that you win wakes one star.", -112), ("Three of them open the quick way through this stage.", -168)])
+        foreach (var (words, y) in ((string, float)[])
+            [("Every wave that you win wakes one star.", -112), ("Three of them open the quick way through this stage.", -168)])
         {
             var line = help.textPool();
             (line.Text, line.Rect.AnchoredPosition) = (words, new(0, y));

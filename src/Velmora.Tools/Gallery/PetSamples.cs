@@ -15,9 +15,12 @@ internal static class PetSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<PetEnhancementPopup>("magic-pet", behind: "place/den"), Views.Of<PetEnhancementPopup>("magic-pet-summon", popup => popup.ShowForSummon(Pets[Mouse]), "place/den"),
+        Views.Of<PetEnhancementPopup>("magic-pet", behind: "place/den"),
+        Views.Of<PetEnhancementPopup>("magic-pet-summon", popup => popup.ShowForSummon(Pets[Mouse]), "place/den"),
         Views.Of<PetEnhancementPopup>("magic-pet-grown", Grown, "place/den"),
-        Views.Of<PetSummonResultScreen>("magic-pet-result"), Views.Of<PetLevelUpResultScreen>("magic-pet-result-level"), Views.Of<CombinationSlotsPopup>("magic-pet-helpers", Helpers, "place/workshop"), new("magic-companions", () => Theatre.Draw(Together)),
+        Views.Of<PetSummonResultScreen>("magic-pet-result"), Views.Of<PetLevelUpResultScreen>("magic-pet-result-level"),
+        Views.Of<CombinationSlotsPopup>("magic-pet-helpers", Helpers, "place/workshop"),
+        new("magic-companions", () => Theatre.Draw(Together)),
     ];
 
     private static PetSheet Pets => SampleTables.All.Get<PetSheet>();
@@ -95,7 +98,9 @@ internal static class PetSamples
     {
         Tell();
         States.Instance.PetStates.LockPetTemporarily(Magpie);
-        popup.Show(new(1, SampleTables.All.Get<EquipmentItemRecipeSheet>()[1].SubRecipeIds[0], Currencies.Crystal * 120, 400, 700), _ => { }, ignoreShowAnimation: true);
+        popup.Show(
+            new(1, SampleTables.All.Get<EquipmentItemRecipeSheet>()[1].SubRecipeIds[0], Currencies.Crystal * 120, 400, 700), _ => { },
+            ignoreShowAnimation: true);
     }
 
     [Sample]

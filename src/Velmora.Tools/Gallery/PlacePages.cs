@@ -47,7 +47,8 @@ internal static class PlacePages
         page.RoundButton(Px.At(1193, 17, 58, 58), "icon/menu");
 
         page.Portrait(Px.At(20, 22, 94, 94), "UI/Icons/Profile/10230000");
-        page.Add("Level", Px.At(80, 78, 40, 42), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false }).Label(At.Fill(0, 0, 0, 2), Look.Badge.At(15), "24");
+        page.Add("Level", Px.At(80, 78, 40, 42), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false })
+            .Label(At.Fill(0, 0, 0, 2), Look.Badge.At(15), "24");
         page.Label(Px.At(124, 24, 170, 36), Look.Title.At(24).To(Align.MiddleLeft), "Rowan");
         page.Bar(Px.At(122, 66, 172, 17), Dye.Leaf).Value = 0.64f;
 
@@ -62,7 +63,10 @@ internal static class PlacePages
 
         var x = 34;
         foreach (var (name, icon, badge) in ((string, string, int)[])
-            [("Hero", "icon/hero", 0), ("Bag", "icon/bag", 5), ("Workshop", "icon/workshop", 0), ("Summon", "icon/summon", -1), ("Quests", "icon/quests", 3), ("Arena", "icon/arena", 0)])
+            [
+                ("Hero", "icon/hero", 0), ("Bag", "icon/bag", 5), ("Workshop", "icon/workshop", 0), ("Summon", "icon/summon", -1),
+                ("Quests", "icon/quests", 3), ("Arena", "icon/arena", 0),
+            ])
         {
             var place = page.Add(name, Px.At(x, 602, 80, 110));
             place.RoundButton(At.Top(0, 71, 71), icon);
@@ -92,11 +96,18 @@ internal static class PlacePages
         for (var i = WakingLand.StoneCount - 1; i >= 0; i--)
         {
             var place = land.PlaceOf(i);
-            var (kind, look) = i == WakingLand.StoneCount - 1 ? ("sleeper", Look.Flag) : i < won ? ("won", Look.PaperValue.At(19)) : i == won ? ("next", Look.Flag) : ("asleep", Look.OnSleep.At(17));
-            var stone = map.Add($"Stone{i + 1}", At.Center(88.9f, 88.9f, place.X, place.Y), new Image { Sprite = Assets.Load<Sprite>("map/stone/" + kind) });
+            var (kind, look) = i == WakingLand.StoneCount - 1 ? ("sleeper", Look.Flag)
+                : i < won ? ("won", Look.PaperValue.At(19))
+                : i == won ? ("next", Look.Flag)
+                : ("asleep", Look.OnSleep.At(17));
+            var stone = map.Add(
+                $"Stone{i + 1}", At.Center(88.9f, 88.9f, place.X, place.Y),
+                new Image { Sprite = Assets.Load<Sprite>("map/stone/" + kind) });
             if (kind is "next" or "sleeper")
             {
-                var flag = stone.Add("Flag", At.Bottom(kind == "next" ? -2 : -17, kind == "next" ? 96 : 62, 29), new Image { Sprite = (kind == "next" ? Dye.Ember : Dye.Heather).Of("flag") });
+                var flag = stone.Add(
+                    "Flag", At.Bottom(kind == "next" ? -2 : -17, kind == "next" ? 96 : 62, 29),
+                    new Image { Sprite = (kind == "next" ? Dye.Ember : Dye.Heather).Of("flag") });
                 flag.Label(At.Fill(12, 0, 12, 2), Look.Flag, kind == "next" ? $"Stage {i + 1}" : $"{i + 1}");
                 if (kind == "next")
                 {
@@ -117,7 +128,9 @@ internal static class PlacePages
 
                 for (var star = -1; star <= 1 && i < won; star++)
                 {
-                    stone.Image(At.Bottom(star == 0 ? 6 : 11, star == 0 ? 20 : 16, star == 0 ? 20 : 16, star * 17), star + 1 < 3 - (i % 3 == 2 ? 1 : 0) ? "icon/star" : "icon/star/empty");
+                    stone.Image(
+                        At.Bottom(star == 0 ? 6 : 11, star == 0 ? 20 : 16, star == 0 ? 20 : 16, star * 17),
+                        star + 1 < 3 - (i % 3 == 2 ? 1 : 0) ? "icon/star" : "icon/star/empty");
                 }
             }
         }
@@ -125,7 +138,10 @@ internal static class PlacePages
         for (var i = 0; i < 9; i++)
         {
             var open = i + 1 == world;
-            page.Add("Tab", Px.At(122 + i * 107 - (open ? 10 : 0), 13, open ? 108 : 88, open ? 126 : 96), new Image { Sprite = Assets.Load<Sprite>($"map/tab/{i + 1}"), Colour = open || i == 0 ? Colour.White : new(0.66f, 0.58f, 0.78f) });
+            page.Add("Tab", Px.At(122 + i * 107 - (open ? 10 : 0), 13, open ? 108 : 88, open ? 126 : 96), new Image
+            {
+                Sprite = Assets.Load<Sprite>($"map/tab/{i + 1}"), Colour = open || i == 0 ? Colour.White : new(0.66f, 0.58f, 0.78f),
+            });
             if (i > 0 && !open)
             {
                 page.Image(Px.At(176 + i * 107, 72, 34, 34), "ui/lock");

@@ -7,19 +7,26 @@ using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
 
-/// <summary>The pictures that are published beside the game, in the folders where clients look for them: <c>gallery --save data --only live/</c> paints them anew.</summary>
+/// <summary>
+/// The pictures that are published beside the game, in the folders where clients look for them: <c>gallery --save
+/// data --only live/</c> paints them anew.
+/// </summary>
 internal static class PosterPages
 {
-    private static readonly (string Name, Action Build)[] Posters = [("Dungeon", Dungeon), ("Summon", Summon), ("Arena", Arena), ("Gift", Gift), ("Brask", Brask)];
+    private static readonly (string Name, Action Build)[] Posters =
+        [("Dungeon", Dungeon), ("Summon", Summon), ("Arena", Arena), ("Gift", Gift), ("Brask", Brask)];
 
     public static IEnumerable<Page> All =>
     [
-        .. Of("Banner", 360, 140, "Dungeon", "Summon", "Arena"), .. Of("Notice", 680, 460, "Dungeon", "Summon", "Arena"), .. Of("EventRewardPopup", 620, 276, "Gift", "Dungeon", "Brask"),
-        new("live/Images/Etc/QmzStaking", () => Picture("vista/savings/growth")), new("live/Images/Etc/StakingReward", () => Picture("vista/savings/harvest")),
+        .. Of("Banner", 360, 140, "Dungeon", "Summon", "Arena"), .. Of("Notice", 680, 460, "Dungeon", "Summon", "Arena"),
+        .. Of("EventRewardPopup", 620, 276, "Gift", "Dungeon", "Brask"),
+        new("live/Images/Etc/QmzStaking", () => Picture("vista/savings/growth")),
+        new("live/Images/Etc/StakingReward", () => Picture("vista/savings/harvest")),
     ];
 
     private static IEnumerable<Page> Of(string folder, int width, int height, params string[] names) =>
-        names.Select(name => new Page($"live/Images/{folder}/{name}", () => Cut(Posters.Single(poster => poster.Name == name).Build, width, height)));
+        names.Select(name => new Page(
+            $"live/Images/{folder}/{name}", () => Cut(Posters.Single(poster => poster.Name == name).Build, width, height)));
 
     private static SKImage Picture(string name)
     {
@@ -34,7 +41,9 @@ internal static class PosterPages
         using var paper = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgb888x));
         var scale = Math.Max((float)width / scene.Width, (float)height / scene.Height);
         var (wide, high) = (width / scale, height / scale);
-        paper.Canvas.DrawImage(scene, SKRect.Create((scene.Width - wide) / 2, (scene.Height - high) * .72f, wide, high), new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        paper.Canvas.DrawImage(
+            scene, SKRect.Create((scene.Width - wide) / 2, (scene.Height - high) * .72f, wide, high), new SKRect(0, 0, width, height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return paper.Snapshot();
     }
 

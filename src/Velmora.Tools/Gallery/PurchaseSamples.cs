@@ -12,7 +12,8 @@ internal static class PurchaseSamples
     [Sample]
     private static void Fill(TicketPurchasePopup popup)
     {
-        (popup.costText.Text, popup.contentText.Text, popup.purchaseText.Text) = ("40", "World boss: out of tickets. Buy one and go on?", "Bought this season: 1/3");
+        (popup.costText.Text, popup.contentText.Text, popup.purchaseText.Text) =
+            ("40", "World boss: out of tickets. Buy one and go on?", "Bought this season: 1/3");
         (popup.confirmButton.Text, popup.cancelButton.Text) = ("Yes", "No");
         Hide(popup.purchaseCountText);
     }
@@ -73,9 +74,11 @@ internal static class PurchaseSamples
         popup.itemNameText.Text = $"<#ffb05a>+7 {Goods.Name(Sword)}";
         detail.itemView.baseItemView.Put(Sword, level: 7);
         detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
-        (top.gradeText.Text, top.subTypeText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = ("<#ffb05a>Legendary", "<#ffb05a>Sword", "Fire", Goods.Element(Sword));
+        (top.gradeText.Text, top.subTypeText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) =
+            ("<#ffb05a>Legendary", "<#ffb05a>Sword", "Fire", Goods.Element(Sword));
         popup.cpText.Text = "12,480";
-        foreach (var (line, name, value, stars) in ((FactLine, string, string, int)[])[(detail.statViewList[0], "ATK", "4,072", 0), (detail.statRows[0], "HIT", "+540", 2), (detail.statRows[1], "SPD", "+46", 1)])
+        foreach (var (line, name, value, stars) in ((FactLine, string, string, int)[])
+            [(detail.statViewList[0], "ATK", "4,072", 0), (detail.statRows[0], "HIT", "+540", 2), (detail.statRows[1], "SPD", "+46", 1)])
         {
             (line.Name.Text, line.Value.Text, line.Stars.Value) = (name, value, stars);
         }
@@ -83,14 +86,17 @@ internal static class PurchaseSamples
         Hide([.. detail.statViewList.Skip(1), .. detail.statRows.Skip(2), .. detail.skills]);
         Hide(top.countObject, popup.materialView, popup.consumableHeader);
         detail.descriptionArea.itemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
-        (detail.descriptionArea.levelLimitText.Text, detail.descriptionArea.crystalText.Text, detail.tradableText.Text, detail.expText.Label.Text) = ("Level 85", "240 when melted", "Can be sold", "EXP: 1.5K");
+        (
+            detail.descriptionArea.levelLimitText.Text, detail.descriptionArea.crystalText.Text, detail.tradableText.Text,
+            detail.expText.Label.Text) = ("Level 85", "240 when melted", "Can be sold", "EXP: 1.5K");
     }
 
     [Sample]
     private static void Fill(BuyFungibleAssetInformationPopup popup)
     {
         popup.fungibleAssetImage.Show(Goods.Rune(30001));
-        (popup.nameText.Text, popup.countText.Text, popup.contentText.Text) = ("Rune of the Heron", "× 120", FungibleAssetTooltip.Describe("RUNESTONE_THORN"));
+        (popup.nameText.Text, popup.countText.Text, popup.contentText.Text) =
+            ("Rune of the Heron", "× 120", FungibleAssetTooltip.Describe("RUNESTONE_THORN"));
     }
 
     [Sample]
@@ -113,7 +119,8 @@ internal static class PurchaseSamples
         (level.currentLevelText.Text, level.targetLevelText.Text, level.levelProgressText.Text) = ("+7", "+9", "9 / 21");
         (bar.slider.Value, bar.next.Value, bar.percentText.Text) = (0.32f, 0.78f, "78%");
         popup.hammerInformation.Cell.Put(600301);
-        (popup.hammerInformation.Title.Text, popup.hammerInformation.Line.Text, popup.hammerCountEditable.countInputField.Text) = (Goods.Name(600301), "You have 24", "12");
+        (popup.hammerInformation.Title.Text, popup.hammerInformation.Line.Text, popup.hammerCountEditable.countInputField.Text) =
+            (Goods.Name(600301), "You have 24", "12");
     }
 
     [Sample]
@@ -121,7 +128,8 @@ internal static class PurchaseSamples
     {
         popup.itemView.Put(10141000);
         (popup.itemNameText.Text, popup.baseStatText.Text) = (Goods.Name(10141000), "ATK 383");
-        foreach (var (i, type, value, count, rating) in ((int, StatType, int, int, int)[])[(0, StatType.HIT, 71, 2, 4), (1, StatType.SPD, 42, 1, 38), (2, StatType.ATK, 16, 1, 61)])
+        foreach (var (i, type, value, count, rating) in ((int, StatType, int, int, int)[])
+            [(0, StatType.HIT, 71, 2, 4), (1, StatType.SPD, 42, 1, 38), (2, StatType.ATK, 16, 1, 61)])
         {
             popup.optionViews[i].UpdateAsStatWithCount(type, value, count, rating);
         }
@@ -136,8 +144,10 @@ internal static class PurchaseSamples
     {
         var view = popup.view;
         view.itemView.Sprite = Assets.Load<Sprite>(Goods.Items + "13101003");
-        (view.itemNameText.Text, view.baseStatText.Text, view.optionCpText.Text, view.topPercentText.Text) = ("Wing of the First Leaf", "ATK 560", "CP 4,880", "Best 10%");
-        foreach (var (gift, type, value) in view.optionViews.Append(view.skillView).Zip(["HP", "DEF", "SPD", "HIT", "Clearing Sweep"], ["+3,120", "+204", "+96", "+310", "22%"]))
+        (view.itemNameText.Text, view.baseStatText.Text, view.optionCpText.Text, view.topPercentText.Text) =
+            ("Wing of the First Leaf", "ATK 560", "CP 4,880", "Best 10%");
+        foreach (var (gift, type, value) in view.optionViews.Append(view.skillView)
+            .Zip(["HP", "DEF", "SPD", "HIT", "Clearing Sweep"], ["+3,120", "+204", "+96", "+310", "22%"]))
         {
             (gift._leftText.Text, gift._rightText.Text) = (type, value);
             gift.cover.SetActive(false);

@@ -31,7 +31,8 @@ internal static class QuestionSamples
     [Sample]
     private static void Fill(ItemFilterPopupBase filter)
     {
-        foreach (var (row, chosen) in ((IReadOnlyList<ToggleControl>, int[])[])[(filter.gradeToggles, [4, 5]), (filter.elementalToggles, [2]), (filter.itemTypeToggles, [1])])
+        foreach (var (row, chosen) in ((IReadOnlyList<ToggleControl>, int[])[])
+            [(filter.gradeToggles, [4, 5]), (filter.elementalToggles, [2]), (filter.itemTypeToggles, [1])])
         {
             row[0].IsOn = false;
             foreach (var i in chosen)
@@ -42,7 +43,9 @@ internal static class QuestionSamples
     }
 
     [Sample]
-    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Buy", $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?", "Buy", "Cancel");
+    private static void Fill(ConfirmPopup question) =>
+        (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) =
+            ("Buy", $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?", "Buy", "Cancel");
 
     [Sample]
     private static void Fill(CostTwoButtonPopup question)

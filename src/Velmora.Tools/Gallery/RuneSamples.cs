@@ -15,8 +15,10 @@ internal static class RuneSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Rune>("magic-rune"), Views.Of<Rune>("magic-rune-most", Most), Views.Of<Rune>("magic-rune-narrow", width: 1024, height: 768),
-        Views.Of<RuneCombineResultScreen>("magic-rune-wait"), Views.Of<RuneEnhancementResultScreen>("magic-rune-result", seconds: 4), Views.Of<RuneLevelBonusEffectPopup>("magic-rune-bonus", behind: "place/stones"),
+        Views.Of<Rune>("magic-rune"), Views.Of<Rune>("magic-rune-most", Most),
+        Views.Of<Rune>("magic-rune-narrow", width: 1024, height: 768),
+        Views.Of<RuneCombineResultScreen>("magic-rune-wait"), Views.Of<RuneEnhancementResultScreen>("magic-rune-result", seconds: 4),
+        Views.Of<RuneLevelBonusEffectPopup>("magic-rune-bonus", behind: "place/stones"),
         Views.Of<RuneTooltip>("magic-rune-tooltip", behind: "place/dressing"),
     ];
 
@@ -49,14 +51,16 @@ internal static class RuneSamples
                 runes.AddRuneState(row.Id, row.Id == Howl ? 5 : 34 - (i * 3));
             }
 
-            States.Instance.SetCurrentAvatarBalance(RuneHelper.ToCurrency(SampleTables.All.Get<RuneSheet>()[row.Id]) * (i++ % 3 == 2 ? 64 : i % 2));
+            States.Instance.SetCurrentAvatarBalance(
+                RuneHelper.ToCurrency(SampleTables.All.Get<RuneSheet>()[row.Id]) * (i++ % 3 == 2 ? 64 : i % 2));
         }
 
         States.Instance.SetAllRuneState(runes);
     }
 
     [Sample]
-    private static void Fill(RuneCombineResultScreen screen) => screen.Show(new RuneItem(Runes[Howl], 0).Icon, L10nManager.Localize("UI_RUNE_LEVEL_UP_PROCESSING"), ignoreShowAnimation: true);
+    private static void Fill(RuneCombineResultScreen screen) =>
+        screen.Show(new RuneItem(Runes[Howl], 0).Icon, L10nManager.Localize("UI_RUNE_LEVEL_UP_PROCESSING"), ignoreShowAnimation: true);
 
     [Sample]
     private static void Fill(RuneEnhancementResultScreen screen)

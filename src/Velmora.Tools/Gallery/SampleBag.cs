@@ -12,8 +12,10 @@ internal static class SampleBag
 {
     private static readonly (int Id, int Level, CellMarks Marks)[] Bag =
     [
-        (10151000, 7, CellMarks.Chosen), (10254000, 4, CellMarks.Worn), (10351000, 3, CellMarks.Worn), (10460000, 2, CellMarks.Worn), (10552000, 5, CellMarks.Worn), (10144000, 3, CellMarks.Worn),
-        (10241000, 0, CellMarks.New), (10343000, 1, 0), (10442000, 0, 0), (10540000, 2, 0), (10133000, 0, 0), (10231000, 0, 0), (10330000, 0, 0), (10434000, 0, 0), (10532000, 0, 0), (10122000, 0, 0),
+        (10151000, 7, CellMarks.Chosen), (10254000, 4, CellMarks.Worn), (10351000, 3, CellMarks.Worn), (10460000, 2, CellMarks.Worn),
+        (10552000, 5, CellMarks.Worn), (10144000, 3, CellMarks.Worn),
+        (10241000, 0, CellMarks.New), (10343000, 1, 0), (10442000, 0, 0), (10540000, 2, 0), (10133000, 0, 0), (10231000, 0, 0),
+        (10330000, 0, 0), (10434000, 0, 0), (10532000, 0, 0), (10122000, 0, 0),
         (10221000, 0, 0), (10324000, 0, 0), (10420000, 0, 0), (10523000, 0, 0),
     ];
 
@@ -22,7 +24,8 @@ internal static class SampleBag
         var item = ((ItemSheet.Row)SampleTables.All.Items[thing.Id]).ToItem();
         ((Equipment)item).level = thing.Level;
         InventoryItem carried = new(item, 1, limited: false, tradable: true);
-        (carried.Selected.Value, carried.Equipped.Value, carried.HasNotification.Value) = (thing.Marks == CellMarks.Chosen, thing.Marks == CellMarks.Worn, thing.Marks == CellMarks.New);
+        (carried.Selected.Value, carried.Equipped.Value, carried.HasNotification.Value) =
+            (thing.Marks == CellMarks.Chosen, thing.Marks == CellMarks.Worn, thing.Marks == CellMarks.New);
         return carried;
     }));
 }

@@ -30,7 +30,8 @@ internal static class SampleParts
             row.pool[i].image.SceneObject.SetActive(i < buffs.Length);
             if (i < buffs.Length)
             {
-                (row.pool[i].image.Sprite, row.pool[i].remainedDurationText.Text) = (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}");
+                (row.pool[i].image.Sprite, row.pool[i].remainedDurationText.Text) =
+                    (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}");
             }
         }
     }

@@ -14,7 +14,8 @@ using Velmora.UI;
 /// <summary>Whose screens they are.</summary>
 internal static class SamplePlayer
 {
-    private static readonly (int Item, int Count)[] Bag = [(400000, 310), (500000, 5), (600201, 240), (600202, 240), (600203, 240), (600206, 240), (800201, 240)];
+    private static readonly (int Item, int Count)[] Bag =
+        [(400000, 310), (500000, 5), (600201, 240), (600202, 240), (600203, 240), (600206, 240), (800201, 240)];
 
     /// <summary>From here on all screens show this hero and his purse.</summary>
     public static void Tell(string name = "Rowan", int level = 124, int clearedStage = 211, int gold = 12480, int crystal = 3560)
@@ -25,7 +26,9 @@ internal static class SamplePlayer
             Addresses.GetAvatarAddress(key.Address, 0),
             key.Address,
             0,
-            new QuestList(new QuestSheet(), tables.Get<QuestRewardSheet>(), tables.Get<QuestItemRewardSheet>(), tables.Get<EquipmentItemRecipeSheet>()),
+            new QuestList(
+                new QuestSheet(), tables.Get<QuestRewardSheet>(), tables.Get<QuestItemRewardSheet>(),
+                tables.Get<EquipmentItemRecipeSheet>()),
             new(0, tables.Get<WorldSheet>(), clearedStage),
             default,
             name)

@@ -24,7 +24,9 @@ internal static class SampleTables
     public static void FillIn(TableSheets sheets)
     {
         var get = typeof(GameTables).GetMethod(nameof(GameTables.Get))!;
-        foreach (var property in typeof(TableSheets).GetProperties().Where(property => File.Exists(GameDataFolder.Find().TableFile(property.Name))))
+        foreach (var property in typeof(TableSheets)
+            .GetProperties()
+            .Where(property => File.Exists(GameDataFolder.Find().TableFile(property.Name))))
         {
             property.SetValue(sheets, get.MakeGenericMethod(property.PropertyType).Invoke(All, null));
         }

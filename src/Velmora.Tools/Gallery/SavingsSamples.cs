@@ -15,7 +15,10 @@ internal static class SavingsSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<StakingPopup>("town-savings", behind: Lobby), Views.Of<StakingPopup>("town-savings-levels", savings => savings.levelBenefitsTabButton.IsOn = true, Lobby), Views.Of<StakingPopup>("town-savings-story", savings => savings.stakingInformationObject.SetActive(true), Lobby), Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
+        Views.Of<StakingPopup>("town-savings", behind: Lobby),
+        Views.Of<StakingPopup>("town-savings-levels", savings => savings.levelBenefitsTabButton.IsOn = true, Lobby),
+        Views.Of<StakingPopup>("town-savings-story", savings => savings.stakingInformationObject.SetActive(true), Lobby),
+        Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
         Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
 
@@ -25,7 +28,9 @@ internal static class SavingsSamples
         SamplePlayer.Tell();
         var tables = SampleTables.All;
         StakeState stake = new(new Contract(tables.Get<StakePolicySheet>()), startedBlockIndex: 0);
-        States.Instance.SetStakeState(stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(), tables.Get<StakeRegularRewardSheet>());
+        States.Instance.SetStakeState(
+            stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
+            tables.Get<StakeRegularRewardSheet>());
         savings.Show();
         (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+128.5", "Your share: 0.42%");
         savings.unbondBlockText.Text = "2,000 come back in 5d 2h";
@@ -36,7 +41,8 @@ internal static class SavingsSamples
     private static void Newcomer(StakingPopup savings)
     {
         var states = States.Instance;
-        states.SetStakeState(null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
+        states.SetStakeState(
+            null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
         (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+0", "Nothing planted yet");
         savings.levelBenefitsTabButton.IsOn = true;
         Hide(savings.unbondContainer);

@@ -9,7 +9,10 @@ internal static class SoundsCommand
 {
     public static Command Create()
     {
-        var only = new Option<string>("--only") { Description = "Only names that begin so.", HelpName = "NAME", DefaultValueFactory = _ => string.Empty };
+        var only = new Option<string>("--only")
+        {
+            Description = "Only names that begin so.", HelpName = "NAME", DefaultValueFactory = _ => string.Empty,
+        };
         var command = new Command("sounds", "Measures every sound and piece of music.") { only };
         command.SetAction(parsed =>
         {
@@ -19,13 +22,17 @@ internal static class SoundsCommand
             {
                 var recipe = Sounds.Find(name)!;
                 var samples = recipe.Render();
-                Console.WriteLine(FormattableString.Invariant($"{name,-34} {samples.Seconds,7:F2} {samples.Loudness,9:F1} {recipe.Loudness,7:F1} {samples.Peak,6:F2} {Seam(samples),7:F4}"));
+                Console.WriteLine(FormattableString.Invariant(
+                    $"{name,-34} {samples.Seconds,7:F2} {samples.Loudness,9:F1} {recipe.Loudness,7:F1} {samples.Peak,6:F2} {Seam(samples),7:F4}"));
             }
         });
         return command;
     }
 
-    /// <summary>The jump from the last value to the first, where the ear would hear a click, or what is left at the end of a sound that does not loop.</summary>
+    /// <summary>
+    /// The jump from the last value to the first, where the ear would hear a click, or what is left at the end of a
+    /// sound that does not loop.
+    /// </summary>
     private static float Seam(Samples samples)
     {
         var frames = samples.Frames;

@@ -8,7 +8,9 @@ using Velmora.UI;
 /// <summary>Puts live parts before a camera and takes a picture of them.</summary>
 internal static class Stage
 {
-    public static SKImage Draw(Action<Box> build, Action<TestHost>? then = null, string ground = "ui/workbench", double seconds = 0.7, int width = 1280, int height = 720)
+    public static SKImage Draw(
+        Action<Box> build, Action<TestHost>? then = null, string ground = "ui/workbench", double seconds = 0.7,
+        int width = 1280, int height = 720)
     {
         ArtCatalogue.Tell();
         SampleTables.Tell();

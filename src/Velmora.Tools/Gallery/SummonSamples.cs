@@ -12,11 +12,15 @@ internal static class SummonSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Summon>("magic-summon"), Views.Of<Summon>("magic-summon-grimoire", summon => Choose(summon, 0)), Views.Of<Summon>("magic-summon-rune", summon => Choose(summon, 2)),
-        Views.Of<Summon>("magic-summon-costume", summon => Choose(summon, 3)), Views.Of<Summon>("magic-summon-narrow", width: 1024, height: 768),
-        Views.Of<SummonResultPopup>("magic-result-ten"), Views.Of<SummonResultPopup>("magic-result-one", popup => Present(popup, 1)), Views.Of<SummonResultPopup>("magic-result-hundred", popup => Present(popup, 100)),
+        Views.Of<Summon>("magic-summon"), Views.Of<Summon>("magic-summon-grimoire", summon => Choose(summon, 0)),
+        Views.Of<Summon>("magic-summon-rune", summon => Choose(summon, 2)),
+        Views.Of<Summon>("magic-summon-costume", summon => Choose(summon, 3)),
+        Views.Of<Summon>("magic-summon-narrow", width: 1024, height: 768),
+        Views.Of<SummonResultPopup>("magic-result-ten"), Views.Of<SummonResultPopup>("magic-result-one", popup => Present(popup, 1)),
+        Views.Of<SummonResultPopup>("magic-result-hundred", popup => Present(popup, 100)),
         Views.Of<SummonResultPopup>("magic-result-film", popup => popup.Show(Auras, 10, Draw(10))),
-        Views.Of<SummonProbabilityPopup>("magic-chances", behind: "place/summon/aura"), Views.Of<SummonDetailPopup>("magic-detail", behind: "place/summon/aura"),
+        Views.Of<SummonProbabilityPopup>("magic-chances", behind: "place/summon/aura"),
+        Views.Of<SummonDetailPopup>("magic-detail", behind: "place/summon/aura"),
         Views.Of<SummonDetailPopup>("magic-detail-book", popup => popup.Show(new SummonDetail(Book)), "place/summon/grimoire"),
         Views.Of<SummonDetailPopup>("magic-detail-costume", popup => popup.Show(new SummonDetail(40100010)), "place/summon/fullcostume"),
         Views.Of<SummonSkillsPopup>("magic-skills", behind: "place/summon/rune"),
@@ -50,19 +54,23 @@ internal static class SummonSamples
         popup.animator.Play("Show", at: 1);
         popup.animator.Play("ShowButton");
         popup.buttons.TakesHits = true;
-        foreach (var cell in popup.summonItemViews.Concat(popup.manySummonItemViews).Append(popup.singleSummonItemView).Where(cell => cell.SceneObject.ActiveInTree))
+        foreach (var cell in popup.summonItemViews.Concat(popup.manySummonItemViews)
+            .Append(popup.singleSummonItemView)
+            .Where(cell => cell.SceneObject.ActiveInTree))
         {
             cell.ShowWithAnimation();
         }
     }
 
-    private static IReadOnlyList<Equipment> Draw(int count) => new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras);
+    private static IReadOnlyList<Equipment> Draw(int count) =>
+        new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras);
 
     [Sample]
     private static void Fill(SummonProbabilityPopup popup) => popup.Show(SummonResult.Aura);
 
     [Sample]
-    private static void Fill(SummonSkillsPopup popup) => popup.Show(SampleTables.All.Get<EquipmentSummonSheet>()[10004], ignoreShowAnimation: true);
+    private static void Fill(SummonSkillsPopup popup) =>
+        popup.Show(SampleTables.All.Get<EquipmentSummonSheet>()[10004], ignoreShowAnimation: true);
 
     [Sample]
     private static void Fill(SummonDetailPopup popup)

@@ -11,7 +11,9 @@ internal static class SynthesisSamples
     private static readonly SynthesizeModel Chosen = new(Grade.Epic, ItemSubType.Aura, 8);
 
     public static IEnumerable<Page> All =>
-        [Views.Of<Synthesis>("workshop-synthesis", view => view.synthesisModule.UpdateData([.. SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Take(16)], Chosen))];
+        [Views.Of<Synthesis>(
+            "workshop-synthesis",
+            view => view.synthesisModule.UpdateData([.. SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Take(16)], Chosen))];
 
     /// <summary>More auras than anybody can wear.</summary>
     internal static void FillBag()

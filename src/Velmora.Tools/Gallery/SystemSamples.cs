@@ -19,13 +19,15 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
-        Views.Of<OneButtonSystem>("shell-saved", message => message.contentText.Text = L10nManager.Localize("UI_KEY_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png").WithLineBreaks(), Lobby),
+        Views.Of<OneButtonSystem>("shell-saved", message => message.contentText.Text =
+            L10nManager.Localize("UI_KEY_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png").WithLineBreaks(), Lobby),
         Views.Of<LoadingScreen>("shell-loading"),
         Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
         Views.Of<GrayLoadingScreen>("shell-starting"),
         Views.Of<DimmedLoadingScreen>("shell-waiting", behind: Tree),
         Views.Of<BuffBonusLoadingScreen>("shell-drawing", behind: Lobby),
-        .. Enumerable.Range(0, 4).Select(page => Views.Of<SettingPopup>($"shell-settings-{page + 1}", settings => Turn(settings, page), Lobby)),
+        .. Enumerable.Range(0, 4)
+            .Select(page => Views.Of<SettingPopup>($"shell-settings-{page + 1}", settings => Turn(settings, page), Lobby)),
         Views.Of<SettingPopup>("shell-redeem", settings => settings.redeemCode.SceneObject.SetActive(true), Lobby),
         Views.Of<Alert>("shell-alert", behind: Lobby),
         Views.Of<TwoButtonSystem>("shell-question", behind: Lobby),
@@ -87,7 +89,11 @@ internal static class SystemSamples
         settings.windowedToggle.SetSilently(true);
         settings.addressContentInputField.Text = "0x8f3a09D2e1bC5577A0fC42e";
         settings.privateKeyContentInputField.Text = "0123456789abcdef0123456789";
-        foreach (var toggle in (ToggleControl[])[settings.pushToggle, settings.rewardPushToggle, settings.workshopPushToggle, settings.arenaPushToggle, settings.patrolRewardPushToggle])
+        foreach (var toggle in (ToggleControl[])
+            [
+                settings.pushToggle, settings.rewardPushToggle, settings.workshopPushToggle, settings.arenaPushToggle,
+                settings.patrolRewardPushToggle,
+            ])
         {
             toggle.SetSilently(true);
         }
@@ -98,7 +104,8 @@ internal static class SystemSamples
     private static void Turn(SettingPopup settings, int page) => settings.SceneObject.GetAllInChildren<SideTab>()[page].IsOn = true;
 
     [Sample]
-    private static void Fill(Alert alert) => (alert.title.Text, alert.content.Text) = ("A storm in the crown", "The branch to this land is down. Try again in a moment.");
+    private static void Fill(Alert alert) =>
+        (alert.title.Text, alert.content.Text) = ("A storm in the crown", "The branch to this land is down. Try again in a moment.");
 
     [Sample]
     private static void Fill(TitleOneButtonSystem alert) => Fill((Alert)alert);
@@ -114,7 +121,8 @@ internal static class SystemSamples
     {
         foreach (var kind in message.uiBySystemType)
         {
-            (kind.titleText.Text, kind.contentText.Text) = ("Something broke", "The workshop lost your order. Nothing was taken from your bag.");
+            (kind.titleText.Text, kind.contentText.Text) =
+                ("Something broke", "The workshop lost your order. Nothing was taken from your bag.");
             kind.rootSceneObject.SetActive(kind == message.uiBySystemType[0]);
         }
     }

@@ -10,7 +10,8 @@ internal static class TalkSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<LobbyMenu>("town-guide", lobby => Guide(lobby.btnCombination.button.Rect, round: true)),
-        Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.btnCombination.button.Rect, round: true), width: 2560, height: 1080), Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.btnQuest.Transform, round: false)),
+        Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.btnCombination.button.Rect, round: true), width: 2560, height: 1080),
+        Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.btnQuest.Transform, round: false)),
         Views.Of<DialogPopup>("town-talk", behind: "place/nest"),
     ];
 
@@ -18,7 +19,8 @@ internal static class TalkSamples
     private static void Fill(Tutorial guide)
     {
         var sheet = guide.guideDialog.sheet;
-        (sheet.Figure.Sprite, sheet.Name.Text, sheet.Words.Text) = (Assets.Load<Sprite>("folk/pup"), L10nManager.Localize("CHARACTER_NAME_201000"), L10nManager.Localize("TUTORIAL_1"));
+        (sheet.Figure.Sprite, sheet.Name.Text, sheet.Words.Text) =
+            (Assets.Load<Sprite>("folk/pup"), L10nManager.Localize("CHARACTER_NAME_201000"), L10nManager.Localize("TUTORIAL_1"));
         for (var i = 0; i < guide.guideDialog.emojiList.Count; i++)
         {
             guide.guideDialog.emojiList[i].SetActive(i == 1);
@@ -41,6 +43,7 @@ internal static class TalkSamples
     private static void Fill(DialogPopup talk)
     {
         talk.imgCharacter.Sprite = Assets.Load<Sprite>("folk/smith");
-        (talk.txtName.Text, talk.txtDialog.Text, talk.textTimer.Text) = (L10nManager.Localize("NPC_3_NAME"), L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..], "(4)");
+        (talk.txtName.Text, talk.txtDialog.Text, talk.textTimer.Text) =
+            (L10nManager.Localize("NPC_3_NAME"), L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..], "(4)");
     }
 }

@@ -38,7 +38,8 @@ public static class TemplateStage
         ArtCatalogue.Tell();
         SampleTables.Tell();
         SampleTexts.Tell();
-        var made = Templates.Create(name, over?.Transform ?? (name.StartsWith("Scenes/", StringComparison.Ordinal) ? null : Canvas())) ?? throw new ArgumentException($"There is no template {name}.", nameof(name));
+        var made = Templates.Create(name, over?.Transform ?? (name.StartsWith("Scenes/", StringComparison.Ordinal) ? null : Canvas()))
+            ?? throw new ArgumentException($"There is no template {name}.", nameof(name));
         made.SetActive(true);
         HashSet<Transform> stood = [.. made.Transform.Parent?.Children ?? []];
         foreach (var component in made.GetAllInChildren<Component>(inactive: true))

@@ -8,7 +8,8 @@ internal static class TheatreSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<CombinationResultScreen>("workshop-result-craft"), Views.Of<CombinationResultScreen>("workshop-result-covered", Covered), Views.Of<EnhancementResultScreen>("workshop-result-enhance"),
+        Views.Of<CombinationResultScreen>("workshop-result-craft"), Views.Of<CombinationResultScreen>("workshop-result-covered", Covered),
+        Views.Of<EnhancementResultScreen>("workshop-result-enhance"),
         Views.Of<CustomCraftResultScreen>("workshop-result-design"),
     ];
 
@@ -19,7 +20,8 @@ internal static class TheatreSamples
         var item = view._resultItem;
         item.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
         (item.itemNameText.Text, item.mainStatText.Text, item.cpText.Text) = (Goods.Name(10141000), "ATK 383", "CP 4,210");
-        foreach (var (i, type, value, marks) in ((int, string, string, int)[])[(0, "SPD", "+42", 1), (1, "HIT", "+71", 2), (2, "ATK", "+16", 1)])
+        foreach (var (i, type, value, marks) in ((int, string, string, int)[])
+            [(0, "SPD", "+42", 1), (1, "HIT", "+71", 2), (2, "ATK", "+16", 1)])
         {
             Show(view._itemStatOptionViews[i], type, value, marks);
         }
@@ -48,7 +50,8 @@ internal static class TheatreSamples
         Only(view._titleSuccessObject, view._titleGreatSuccessObject, view._titleFailSuccessObject);
         var item = view._resultItem;
         item.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
-        (item.itemNameText.Text, item.beforeGradeText.Text, item.afterGradeText.Text, item.cpText.Text) = (Goods.Name(10151000), "+8", "+9", "CP 14,910");
+        (item.itemNameText.Text, item.beforeGradeText.Text, item.afterGradeText.Text, item.cpText.Text) =
+            (Goods.Name(10151000), "+8", "+9", "CP 14,910");
         Show(view._itemMainStatView, "ATK", Grown("1,210", 186), 0);
         foreach (var (i, type, value, gain) in ((int, string, string, int)[])[(0, "SPD", "158", 12), (1, "HIT", "338", 28)])
         {
@@ -64,7 +67,8 @@ internal static class TheatreSamples
     {
         var view = screen.view;
         view.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10110000).Replace("10110000", "13101003"));
-        (view.itemNameText.Text, view.baseStatText.Text, view.optionCpText.Text, view.topPercentText.Text) = ("Wing of the First Leaf", "ATK 560", "CP 4,880", "Best 10%");
+        (view.itemNameText.Text, view.baseStatText.Text, view.optionCpText.Text, view.topPercentText.Text) =
+            ("Wing of the First Leaf", "ATK 560", "CP 4,880", "Best 10%");
         foreach (var (i, type, value) in ((int, string, string)[])[(0, "HP", "+3,120"), (1, "DEF", "+204"), (2, "SPD", "+96")])
         {
             Show(view.optionViews[i], type, value, 0);

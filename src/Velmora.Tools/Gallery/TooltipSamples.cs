@@ -37,7 +37,9 @@ internal static class TooltipSamples
         detail.itemView.baseItemView.Put(Sword, level: 7);
         detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
         var top = detail.iconArea;
-        (top.gradeText.Text, top.subTypeText.Text, top.combatPowerText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = ($"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}", $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}", "12,480", ElementalType.Fire.GetLocalizedString(), Goods.Element(Sword));
+        (top.gradeText.Text, top.subTypeText.Text, top.combatPowerText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = (
+            $"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}", $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}", "12,480",
+            ElementalType.Fire.GetLocalizedString(), Goods.Element(Sword));
         top.countObject.SetActive(false);
 
         Show(detail.statViewList, (StatType.ATK, "4,072", 0));
@@ -48,7 +50,8 @@ internal static class TooltipSamples
         }
 
         var skill = detail.skills[0];
-        (skill.nameText.Text, skill.powerText.Text, skill.chanceText.Text) = (L10nManager.Localize("SKILL_NAME_110001"), $"{L10nManager.Localize("UI_SKILL_POWER")}: 2,460", $"{L10nManager.Localize("UI_SKILL_CHANCE")}: 25%");
+        (skill.nameText.Text, skill.powerText.Text, skill.chanceText.Text) = (L10nManager.Localize(
+            "SKILL_NAME_110001"), $"{L10nManager.Localize("UI_SKILL_POWER")}: 2,460", $"{L10nManager.Localize("UI_SKILL_CHANCE")}: 25%");
         detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sword}");
         detail.descriptionArea.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);
         detail.descriptionArea.crystalText.Text = L10nManager.Localize("UI_CRYSTAL_VALUE", 240);
@@ -76,7 +79,8 @@ internal static class TooltipSamples
         Market(tooltip);
         tooltip.sell.SceneObject.SetActive(true);
         tooltip.sell.timer.Whole.SetActive(false);
-        (tooltip.sell.retrieveButton.Button.Text, tooltip.sell.registerButton.Button.Text) = (L10nManager.Localize("UI_RETRIEVE"), L10nManager.Localize("UI_REREGISTER"));
+        (tooltip.sell.retrieveButton.Button.Text, tooltip.sell.registerButton.Button.Text) =
+            (L10nManager.Localize("UI_RETRIEVE"), L10nManager.Localize("UI_REREGISTER"));
         tooltip.sell.retrieveButton.Ask(new Cost("icon/sap", 5));
         tooltip.sell.registerButton.Ask(new Cost("icon/sap", 5));
     }
@@ -88,8 +92,11 @@ internal static class TooltipSamples
         var detail = tooltip.detail;
         detail.itemName.Text = $"<#b98cff>{Goods.Name(Potion)}";
         detail.itemView.baseItemView.Put(Potion, 3);
-        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ($"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}", $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}", "3");
-        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.optionSpacer, detail.optionAreaRoot, detail.descriptionArea.crystalSceneObject, detail.expText.Whole, tooltip.enhancementButton.SceneObject);
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) =
+            ($"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}", $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}", "3");
+        Hide(
+            detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.optionSpacer, detail.optionAreaRoot,
+            detail.descriptionArea.crystalSceneObject, detail.expText.Whole, tooltip.enhancementButton.SceneObject);
         detail.iconArea.countObject.SetActive(true);
         Show(detail.statViewList, (StatType.HP, "1,240", 0), (StatType.SPD, "18", 0));
         detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Potion}");
@@ -102,13 +109,20 @@ internal static class TooltipSamples
         var detail = tooltip.detail;
         detail.itemName.Text = $"<#5fb4ff>{Goods.Name(Sap)}";
         detail.itemView.baseItemView.Put(Sap, 12);
-        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = (L10nManager.Localize("UI_ITEM_GRADE_2"), ItemType.Material.GetLocalizedString(), "12");
-        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.StatPaper, detail.descriptionArea.crystalSceneObject, detail.descriptionArea.levelLimitSceneObject);
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) =
+            (L10nManager.Localize("UI_ITEM_GRADE_2"), ItemType.Material.GetLocalizedString(), "12");
+        Hide(
+            detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.StatPaper,
+            detail.descriptionArea.crystalSceneObject, detail.descriptionArea.levelLimitSceneObject);
         Hide(detail.expText.Whole, tooltip.submitButtonContainer);
         detail.iconArea.countObject.SetActive(true);
         detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sap}");
         tooltip.acquisitionGroup.SetActive(true);
-        foreach (var (sign, icon, name) in tooltip.acquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"], [$"{L10nManager.Localize("WORLD_NAME_HARD_SVARTALFHEIM")} 42", $"{L10nManager.Localize("EVENT_DUNGEON_NAME_10040001")} 7", L10nManager.Localize("UI_MARKET"), L10nManager.Localize("UI_MENU_PATROL")]))
+        foreach (var (sign, icon, name) in tooltip.acquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"],
+            [
+                $"{L10nManager.Localize("WORLD_NAME_HARD_SVARTALFHEIM")} 42", $"{L10nManager.Localize("EVENT_DUNGEON_NAME_10040001")} 7",
+                L10nManager.Localize("UI_MARKET"), L10nManager.Localize("UI_MENU_PATROL"),
+            ]))
         {
             (sign.Icon.Sprite, sign.Label.Text) = (Assets.Load<Sprite>(icon), name);
         }
@@ -123,7 +137,8 @@ internal static class TooltipSamples
             lines[i].SceneObject.SetActive(i < facts.Length);
             if (i < facts.Length)
             {
-                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) = (facts[i].Stat.GetAcronym(), facts[i].Value, facts[i].Stars);
+                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) =
+                    (facts[i].Stat.GetAcronym(), facts[i].Value, facts[i].Stars);
             }
         }
     }

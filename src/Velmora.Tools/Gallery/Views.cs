@@ -12,7 +12,8 @@ internal static class Views
     /// <param name="fill">What this state adds to the sample.</param>
     /// <param name="behind">The place that is seen behind a popup.</param>
     /// <param name="seconds">What begins in the dark needs some more.</param>
-    public static Page Of<T>(string page, Action<T>? fill = null, string? behind = null, int width = 1280, int height = 720, double seconds = 1)
+    public static Page Of<T>(
+        string page, Action<T>? fill = null, string? behind = null, int width = 1280, int height = 720, double seconds = 1)
         where T : Component => new(page, () => Draw(fill, behind, width, height, seconds));
 
     private static SKImage Draw<T>(Action<T>? fill, string? behind, int width, int height, double seconds)

@@ -12,11 +12,15 @@ internal static class WorkshopPopupSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"), Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 5),
-        Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"), Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
+        Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"),
+        Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 5),
+        Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"),
+        Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
-        Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"), Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
-        Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"), Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
+        Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
+        Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
+        Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"),
+        Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
     ];
 
     [Sample]
@@ -28,8 +32,9 @@ internal static class WorkshopPopupSamples
     }
 
     [Sample]
-    private static void Fill(SynthesisResultScreen view) => view.Show([.. new[] { 10640001, 10640002, 10630001, 10630002, 10630001, 10630001, 10630002 }
-        .Select((id, i) => new SynthesizeResult(WorkshopSamples.Make(id), i < 2, 0, 0))]);
+    private static void Fill(SynthesisResultScreen view) =>
+        view.Show([.. new[] { 10640001, 10640002, 10630001, 10630002, 10630001, 10630001, 10630002 }
+            .Select((id, i) => new SynthesizeResult(WorkshopSamples.Make(id), i < 2, 0, 0))]);
 
     [Sample]
     private static void Fill(ReplaceMaterialPopup popup)
@@ -49,8 +54,10 @@ internal static class WorkshopPopupSamples
     private static void Fill(ItemMaterialSelectPopup popup)
     {
         popup.itemView.Put(305001, 1);
-        (popup.itemNameText.Text, popup.selectCountText.Text, popup.requiredCountText.Text, popup.selectCountBar.Value) = (Goods.Name(305001), "44", "/ 60", 44 / 60f);
-        foreach (var (id, has, given) in ((int, int, int)[])[(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 9, 0), (306022, 40, 0)])
+        (popup.itemNameText.Text, popup.selectCountText.Text, popup.requiredCountText.Text, popup.selectCountBar.Value) =
+            (Goods.Name(305001), "44", "/ 60", 44 / 60f);
+        foreach (var (id, has, given) in ((int, int, int)[])
+            [(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 9, 0), (306022, 40, 0)])
         {
             var line = popup.scroll.cellTemplate();
             line.itemView.Put(id, has);
@@ -76,7 +83,9 @@ internal static class WorkshopPopupSamples
     private static void Fill(CombinationSlotAllPopup popup)
     {
         SamplePlayer.Tell();
-        popup.Show([.. new[] { 10141000, 10143000, 10110000 }.Select((id, i) => WorkshopSamples.Work(i, id, 300, 400))], ignoreShowAnimation: true);
+        popup.Show(
+            [.. new[] { 10141000, 10143000, 10110000 }.Select((id, i) => WorkshopSamples.Work(i, id, 300, 400))],
+            ignoreShowAnimation: true);
     }
 
     [Sample]

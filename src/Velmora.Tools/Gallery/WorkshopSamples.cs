@@ -12,13 +12,16 @@ internal static class WorkshopSamples
 {
     public static IEnumerable<Page> All =>
     [
-        .. CraftSamples.All, .. EnhancementSamples.All, .. TheatreSamples.All, .. SynthesisSamples.All, .. GrindSamples.All, .. CustomCraftSamples.All, .. WorkshopPopupSamples.All,
-        Views.Of<CombinationMain>("workshop-main"), Views.Of<CombinationMain>("workshop-main-new", Newcomer), Views.Of<CombinationSlotsPopup>("workshop-slots", behind: "place/workshop"), .. Narrow,
+        .. CraftSamples.All, .. EnhancementSamples.All, .. TheatreSamples.All, .. SynthesisSamples.All, .. GrindSamples.All,
+        .. CustomCraftSamples.All, .. WorkshopPopupSamples.All,
+        Views.Of<CombinationMain>("workshop-main"), Views.Of<CombinationMain>("workshop-main-new", Newcomer),
+        Views.Of<CombinationSlotsPopup>("workshop-slots", behind: "place/workshop"), .. Narrow,
     ];
 
     private static IEnumerable<Page> Narrow =>
     [
-        Small<CombinationMain>("main"), Small<CombinationResultScreen>("result"), Small<Synthesis>("synthesis"), Small<Grind>("grind"), Small<CustomCraft>("custom"), Small<SynthesisResultScreen>("merged"),
+        Small<CombinationMain>("main"), Small<CombinationResultScreen>("result"), Small<Synthesis>("synthesis"), Small<Grind>("grind"),
+        Small<CustomCraft>("custom"), Small<SynthesisResultScreen>("merged"),
         Small<CombinationSlotsPopup>("slots"),
     ];
 
@@ -41,7 +44,8 @@ internal static class WorkshopSamples
     private static void Fill(CombinationSlotsPopup popup)
     {
         SamplePlayer.Tell();
-        foreach (var (i, id, left, blocks) in ((int, int, int, int)[])[(0, 10141000, 1000, 1400), (1, 10143000, 480, 1200), (2, 10110000, 15, 16), (4, 10230000, 30, 60)])
+        foreach (var (i, id, left, blocks) in ((int, int, int, int)[])
+            [(0, 10141000, 1000, 1400), (1, 10143000, 480, 1200), (2, 10110000, 15, 16), (4, 10230000, 30, 60)])
         {
             popup.slots[i].SetSlot(i, Work(i, id, left, blocks));
         }

@@ -43,13 +43,15 @@ internal static class WorldBossSamples
         HeaderSamples.Over(boss, AssetVisibleState.WorldBoss);
         boss.background.Sprite = Assets.Load<Sprite>(Ground);
         boss.bossFigure.Sprite = Assets.Load<Sprite>("boss/210001");
-        (boss.titleText.Text, boss.bossName.Text, boss.timeBlock.Text, boss.timerSlider.Value, boss.enterButton.Text) = ("World boss", "Reriz", "Ends in 5d 18h", 0.46f, "Fight");
+        (boss.titleText.Text, boss.bossName.Text, boss.timeBlock.Text, boss.timerSlider.Value, boss.enterButton.Text) =
+            ("World boss", "Reriz", "Ends in 5d 18h", 0.46f, "Fight");
         boss.offSeasonContainer.SetActive(false);
         boss.refreshBlocker.SetActive(false);
         boss.notification.Call();
 
         var season = boss.season;
-        (season.bossHpSlider.Value, season.bossHpText.Text, season.bossHpRatioText.Text, season.bossLevelText.Text) = (0.62f, "18,604,200 / 30,000,000", "62%", "12");
+        (season.bossHpSlider.Value, season.bossHpText.Text, season.bossHpRatioText.Text, season.bossLevelText.Text) =
+            (0.62f, "18,604,200 / 30,000,000", "62%", "12");
         (season.myTotalScoreText.Text, season.myBestRecordText.Text, season.lastUpdatedText.Text) = ("4,812,300", "1,482,300", "5m ago");
         season.grade.Sprite = Assets.Load<Sprite>("grade/A");
         season.emptyRecordContainer.SetActive(false);
@@ -105,7 +107,8 @@ internal static class WorldBossSamples
         result.grade.Sprite = Assets.Load<Sprite>("grade/S");
         (result.scoreText.Text, result.seasonPassCourageAmount.Text) = ("1,482,300", "+10");
         result.practiceText.SetActive(false);
-        result.rewardViews.Show(new Reward(Rune(0), 6, 12), new Reward(Rune(1), 6, 9), new Reward(Rune(2), 8, 1), new Reward("icon/scroll", 4, 3));
+        result.rewardViews.Show(
+            new Reward(Rune(0), 6, 12), new Reward(Rune(1), 6, 9), new Reward(Rune(2), 8, 1), new Reward("icon/scroll", 4, 3));
     }
 
     private static void Practise(WorldBossResultPopup result)
@@ -121,7 +124,8 @@ internal static class WorldBossSamples
     [Sample]
     private static void Fill(WorldBossRewardScreen screen)
     {
-        (screen.titleText.Text, screen.crystalCountText.Text, screen.continueText.Text) = ("The beast is down!", "1,200", "Press to go on (3)");
+        (screen.titleText.Text, screen.crystalCountText.Text, screen.continueText.Text) =
+            ("The beast is down!", "1,200", "Press to go on (3)");
         screen.runes.Show(new Reward(Rune(0), 6, 40), new Reward(Rune(1), 6, 32), new Reward(Rune(2), 8, 4));
     }
 
@@ -130,7 +134,9 @@ internal static class WorldBossSamples
         detail.categoryToggles[panel].IsOn = true;
         detail.reward.categoryToggles[part].IsOn = true;
         detail.reward.emptyContainer.SetActive(false);
-        Component[] panels = [detail.information, detail.reward, detail.rune], parts = [detail.reward.season, detail.reward.battle, detail.reward.grade];
+        Component[]
+            panels = [detail.information, detail.reward, detail.rune],
+            parts = [detail.reward.season, detail.reward.battle, detail.reward.grade];
         for (var i = 0; i < 3; i++)
         {
             panels[i].SceneObject.SetActive(i == panel);
@@ -172,7 +178,8 @@ internal static class WorldBossSamples
             Show(detail.reward.battle.battleRewardItems[i], 16 - (i * 3), 900 - (i * 150), 5 - i);
             Show(detail.reward.battle.killRewardItems[i], 60 - (i * 10), 4000 - (i * 700), 10 - (i * 2));
             var step = detail.reward.grade.items[i];
-            (step.scoreText.Text, step.runeCountText.Text, step.crystalCountText.Text, step.circleCountText.Text) = (scores[i], $"{20 + (i * 15)}", $"{500 + (i * 400)}", $"{1 + (i * 2)}");
+            (step.scoreText.Text, step.runeCountText.Text, step.crystalCountText.Text, step.circleCountText.Text) =
+                (scores[i], $"{20 + (i * 15)}", $"{500 + (i * 400)}", $"{1 + (i * 2)}");
             step.received.SetActive(i < 2);
             step.active.SetActive(i is 2 or 3);
         }

@@ -12,7 +12,10 @@ using Velmora.Model.Quest;
 using Velmora.Model.State;
 using Velmora.TableData;
 
-/// <summary>Makes up a plausible one of whatever the rules know, for views that are shown without a chain. Tables and their rows are shared, all else is new.</summary>
+/// <summary>
+/// Makes up a plausible one of whatever the rules know, for views that are shown without a chain. Tables and their
+/// rows are shared, all else is new.
+/// </summary>
 public static class ModelFactory
 {
     private static readonly Currency Qmz = Currency.Legacy("QMZ", 2, null);
@@ -48,7 +51,8 @@ public static class ModelFactory
         [typeof(SellCancellation.Result)] = () => Sold(new SellCancellation.Result()),
         [typeof(Buy7.SellerResult)] = () => Sold(new Buy7.SellerResult { gold = Qmz * 0 }),
         [typeof(CombinationConsumable5.ResultModel)] = Cooked,
-        [typeof(DailyReward2.DailyRewardResult)] = () => new DailyReward2.DailyRewardResult { id = Guid.NewGuid(), materials = new() { [FirstMaterial()] = 1 } },
+        [typeof(DailyReward2.DailyRewardResult)] = () =>
+            new DailyReward2.DailyRewardResult { id = Guid.NewGuid(), materials = new() { [FirstMaterial()] = 1 } },
         [typeof(ItemEnhancement13.ResultModel)] = Enhanced,
     };
 
@@ -62,13 +66,17 @@ public static class ModelFactory
         { IsInterface: true, IsGenericType: false } => type.IsAssignableFrom(typeof(ITradableItem)) ? FirstEquipment() : null,
         { IsInterface: true } => type.GetGenericTypeDefinition() == typeof(IEnumerable<>) ? OneOf(type.GetGenericArguments()[0]) : null,
         _ when IsSheet(type) => typeof(TableSheets).GetProperty(type.Name)?.GetValue(Tables.Value) ?? Activator.CreateInstance(type),
-        _ when IsRow(type) => TableOfRow.Value.TryGetValue(type, out var table) ? table.PropertyType.GetProperty("First")!.GetValue(table.GetValue(Tables.Value)) : null,
+        _ when IsRow(type) => TableOfRow.Value.TryGetValue(type, out var table)
+            ? table.PropertyType.GetProperty("First")!.GetValue(table.GetValue(Tables.Value))
+            : null,
         _ when Makers.TryGetValue(type, out var make) => make(),
         _ => Construct(type),
     };
 
     private static bool IsSheet(Type type) =>
-        typeof(ISheet).IsAssignableFrom(type) && type.BaseType is { IsGenericType: true } known && known.GetGenericTypeDefinition() == typeof(Sheet<,>);
+        typeof(ISheet).IsAssignableFrom(type)
+            && type.BaseType is { IsGenericType: true } known
+            && known.GetGenericTypeDefinition() == typeof(Sheet<,>);
 
     private static bool IsRow(Type? type) =>
         type is not null && ((type.IsGenericType && type.GetGenericTypeDefinition() == typeof(SheetRow<>)) || IsRow(type.BaseType));
@@ -80,7 +88,8 @@ public static class ModelFactory
         return one;
     }
 
-    private static Equipment FirstEquipment() => (Equipment)ItemFactory.CreateItemUsable(Tables.Value.EquipmentItemSheet.First!, Guid.NewGuid(), 0);
+    private static Equipment FirstEquipment() =>
+        (Equipment)ItemFactory.CreateItemUsable(Tables.Value.EquipmentItemSheet.First!, Guid.NewGuid(), 0);
 
     private static Material FirstMaterial() => ItemFactory.CreateMaterial(Tables.Value.MaterialItemSheet.First!);
 
@@ -101,7 +110,8 @@ public static class ModelFactory
             id = Guid.NewGuid(),
             recipeId = recipe.Id,
             actionPoint = recipe.RequiredActionPoint,
-            materials = recipe.Materials.ToDictionary(material => ItemFactory.CreateMaterial(Tables.Value.MaterialItemSheet[material.Id]), material => material.Count),
+            materials = recipe.Materials.ToDictionary(
+                material => ItemFactory.CreateMaterial(Tables.Value.MaterialItemSheet[material.Id]), material => material.Count),
             itemUsable = ItemFactory.CreateItemUsable(Tables.Value.ConsumableItemSheet[recipe.ResultConsumableItemId], Guid.NewGuid(), 0),
         };
     }

@@ -11,7 +11,9 @@ using Velmora.LocalNet;
 using Velmora.Model.State;
 using Velmora.Tools.Samples;
 
-/// <summary>Shows a record as the chain keeps it, also while the network runs; or one that is made up, to see how such a thing is kept.</summary>
+/// <summary>
+/// Shows a record as the chain keeps it, also while the network runs; or one that is made up, to see how such a thing is kept.
+/// </summary>
 internal static class StateCommand
 {
     public static Command Create()
@@ -24,7 +26,9 @@ internal static class StateCommand
         command.SetAction(async result =>
         {
             var (accountText, placeText) = (result.GetValue(account)!, result.GetValue(place)!);
-            var value = accountText == "sample" ? MakeUp(placeText) : await Read(Path.Combine(result.GetValue(data)!, "chain"), result.GetValue(block), accountText, placeText);
+            var value = accountText == "sample"
+                ? MakeUp(placeText)
+                : await Read(Path.Combine(result.GetValue(data)!, "chain"), result.GetValue(block), accountText, placeText);
             if (value is null or Null)
             {
                 Console.Error.WriteLine($"Nothing stands at {accountText} {placeText}.");
@@ -39,7 +43,9 @@ internal static class StateCommand
 
     internal static void Write(StateTreeViewItemModel node, TextWriter output, int depth = 0)
     {
-        output.WriteLine($"{new string(' ', 2 * depth)}{node.IndexOrKeyContent} {node.AliasContent[(node.AliasContent.IndexOf(')') + 1)..]}".TrimEnd() + $" {node.ValueContent}");
+        output.WriteLine(
+            $"{new string(' ', 2 * depth)}{node.IndexOrKeyContent} {node.AliasContent[(node.AliasContent.IndexOf(')') + 1)..]}".TrimEnd()
+                + $" {node.ValueContent}");
         foreach (var child in node.Children)
         {
             Write(child, output, depth + 1);
@@ -56,7 +62,9 @@ internal static class StateCommand
         using var store = new RocksDBStore(path, type: RocksDBInstanceType.ReadOnly);
         using var states = new TrieStateStore(new RocksDBKeyValueStore(Path.Combine(path, "states"), RocksDBInstanceType.ReadOnly));
         StateProxy proxy = new(StoredChain.Open(store, states));
-        foreach (var field in typeof(Addresses).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.FieldType == typeof(Address)))
+        foreach (var field in typeof(Addresses)
+            .GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Where(field => field.FieldType == typeof(Address)))
         {
             proxy.RegisterAlias(field.Name, (Address)field.GetValue(null)!);
         }

@@ -29,28 +29,34 @@ public sealed class StateProxy(IAgent agent)
     }
 
     /// <summary>Nothing at all when one of the two texts names no place.</summary>
-    public Task<(Address? AccountAddress, Address? Address, IValue? Value)> GetStateAsync(string accountAddressString, string addressString) =>
+    public Task<(Address? AccountAddress, Address? Address, IValue? Value)> GetStateAsync(
+        string accountAddressString, string addressString) =>
         Find(accountAddressString, addressString, GetStateAsync);
 
     /// <inheritdoc cref="GetStateAsync(string, string)"/>
-    public Task<(Address? AccountAddress, Address? Address, IValue? Value)> GetStateAsync(long blockIndex, string accountAddressString, string addressString) =>
+    public Task<(Address? AccountAddress, Address? Address, IValue? Value)> GetStateAsync(
+        long blockIndex, string accountAddressString, string addressString) =>
         Find(accountAddressString, addressString, (account, address) => GetStateAsync(blockIndex, account, address));
 
     /// <inheritdoc cref="GetStateAsync(string, string)"/>
-    public Task<(Address? AccountAddress, Address? Address, IValue? Value)> GetStateAsync(BlockHash blockHash, string accountAddressString, string addressString) =>
+    public Task<(Address? AccountAddress, Address? Address, IValue? Value)> GetStateAsync(
+        BlockHash blockHash, string accountAddressString, string addressString) =>
         Find(accountAddressString, addressString, (account, address) => GetStateAsync(blockHash, account, address));
 
     public async Task<(Address AccountAddress, Address Address, IValue? Value)> GetStateAsync(Address accountAddr, Address addr) =>
         (accountAddr, addr, await Agent.GetStateAsync(accountAddr, addr));
 
-    public async Task<(Address AccountAddress, Address Address, IValue? Value)> GetStateAsync(long blockIndex, Address accountAddr, Address addr) =>
+    public async Task<(Address AccountAddress, Address Address, IValue? Value)> GetStateAsync(
+        long blockIndex, Address accountAddr, Address addr) =>
         (accountAddr, addr, await Agent.GetStateAsync(blockIndex, accountAddr, addr));
 
-    public async Task<(Address AccountAddress, Address Address, IValue? Value)> GetStateAsync(BlockHash blockHash, Address accountAddr, Address addr) =>
+    public async Task<(Address AccountAddress, Address Address, IValue? Value)> GetStateAsync(
+        BlockHash blockHash, Address accountAddr, Address addr) =>
         (accountAddr, addr, await Agent.GetStateAsync(blockHash, accountAddr, addr));
 
     /// <summary>Waits for the answer.</summary>
-    public (Address Address, FungibleAssetValue Balance) GetBalance(Address addr, Currency currency) => (addr, Agent.GetBalance(addr, currency));
+    public (Address Address, FungibleAssetValue Balance) GetBalance(Address addr, Currency currency) =>
+        (addr, Agent.GetBalance(addr, currency));
 
     public async Task<(Address Address, FungibleAssetValue Balance)> GetBalanceAsync(Address addr, Currency currency) =>
         (addr, await Agent.GetBalanceAsync(addr, currency));
@@ -58,7 +64,8 @@ public sealed class StateProxy(IAgent agent)
     public async Task<(Address Address, FungibleAssetValue Balance)> GetBalanceAsync(long blockIndex, Address addr, Currency currency) =>
         (addr, await Agent.GetBalanceAsync(blockIndex, addr, currency));
 
-    public async Task<(Address Address, FungibleAssetValue? Balance)> GetBalanceAsync(BlockHash blockHash, Address addr, Currency currency) =>
+    public async Task<(Address Address, FungibleAssetValue? Balance)> GetBalanceAsync(
+        BlockHash blockHash, Address addr, Currency currency) =>
         (addr, await Agent.GetBalanceAsync(blockHash, addr, currency));
 
     private async Task<(Address? AccountAddress, Address? Address, IValue? Value)> Find(

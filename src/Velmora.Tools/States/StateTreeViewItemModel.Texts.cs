@@ -10,8 +10,10 @@ using Boolean = Tagvex.Types.Boolean;
 /// <summary>How values are written where somebody edits them.</summary>
 public sealed partial class StateTreeViewItemModel
 {
-    private static readonly Lazy<Dictionary<string, string>> Names = new(() => typeof(SerializeKeys).GetFields(BindingFlags.Static | BindingFlags.Public)
-        .Where(field => field is { IsLiteral: true, FieldType: var type } && type == typeof(string)).ToDictionary(field => (string)field.GetRawConstantValue()!, field => field.Name));
+    private static readonly Lazy<Dictionary<string, string>> Names = new(() => typeof(SerializeKeys)
+        .GetFields(BindingFlags.Static | BindingFlags.Public)
+        .Where(field => field is { IsLiteral: true, FieldType: var type } && type == typeof(string))
+        .ToDictionary(field => (string)field.GetRawConstantValue()!, field => field.Name));
 
     public static string ParseToString(IValue value) => value switch
     {

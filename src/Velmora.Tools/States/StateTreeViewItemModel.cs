@@ -12,7 +12,8 @@ public sealed partial class StateTreeViewItemModel : IState
     private IValue _origin;
     private string _aliasContent = string.Empty;
 
-    public StateTreeViewItemModel(IValue data, StateTreeViewItemModel? parent = null, int? index = null, IKey? key = null, string? alias = null)
+    public StateTreeViewItemModel(
+        IValue data, StateTreeViewItemModel? parent = null, int? index = null, IKey? key = null, string? alias = null)
     {
         (Value, _origin) = (data, data);
         SetValue(data);
@@ -207,7 +208,8 @@ public sealed partial class StateTreeViewItemModel : IState
     {
         ValueKind.List => new List(_children.OrderBy(child => child.Index).Select(child => child.Serialize())),
         ValueKind.Dictionary => _children.Aggregate(
-            Dictionary.Empty, (entries, child) => entries.Add(child.Key ?? throw new InvalidOperationException("Key of child is null."), child.Serialize())),
+            Dictionary.Empty,
+            (entries, child) => entries.Add(child.Key ?? throw new InvalidOperationException("Key of child is null."), child.Serialize())),
         _ => ParseToValue(ValueContent, ValueType),
     };
 

@@ -11,9 +11,11 @@ internal static class TablesCommand
     public static Command Create()
     {
         Option<bool> check = new("--check") { Description = "Only check the tables as they stand" };
-        Option<bool> play = new("--play") { Description = "Play through the first worlds with the tables as they stand, with and without crafting" };
+        Option<bool> play =
+            new("--play") { Description = "Play through the first worlds with the tables as they stand, with and without crafting" };
         Command command = new("tables", "Generate the game tables from data/design and check them") { check, play };
-        command.SetAction(result => result.GetValue(play) ? Play(GameDataFolder.Find()) : Run(GameDataFolder.Find(), result.GetValue(check)));
+        command.SetAction(
+            result => result.GetValue(play) ? Play(GameDataFolder.Find()) : Run(GameDataFolder.Find(), result.GetValue(check)));
         return command;
     }
 

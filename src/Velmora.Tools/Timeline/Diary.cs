@@ -51,5 +51,6 @@ internal sealed class Diary
         Books[thing] = (income + Math.Max(0, change), spent + Math.Max(0, -change), most, by);
     }
 
-    public static void Count<T>(IDictionary<T, int> counts, T what, int more = 1) => counts[what] = (counts.TryGetValue(what, out var count) ? count : 0) + more;
+    public static void Count<T>(IDictionary<T, int> counts, T what, int more = 1) =>
+        counts[what] = (counts.TryGetValue(what, out var count) ? count : 0) + more;
 }

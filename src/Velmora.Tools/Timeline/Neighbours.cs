@@ -15,7 +15,9 @@ using Velmora.Module;
 using Velmora.Network;
 using Velmora.TableData;
 
-/// <summary>The heroes of the house, as a player meets them: they fight in the arena, sell what they do not wear, and call the adventure boss.</summary>
+/// <summary>
+/// The heroes of the house, as a player meets them: they fight in the arena, sell what they do not wear, and call the adventure boss.
+/// </summary>
 internal sealed class Neighbours(Realm realm, Address player)
 {
     private long _builtOn;
@@ -54,7 +56,8 @@ internal sealed class Neighbours(Realm realm, Address player)
     /// <summary>What he offers at a fair price.</summary>
     public void Buy()
     {
-        if (HouseTrade.FindBargain(realm.World, address => Enumerable.Range(0, Residents.StagesFromPlayer.Length).Any(i => Keeper(i) == address)) is { } offer)
+        if (HouseTrade.FindBargain(
+            realm.World, address => Enumerable.Range(0, Residents.StagesFromPlayer.Length).Any(i => Keeper(i) == address)) is { } offer)
         {
             realm.Do(Role.Operator, new MintAssets([new(Keeper(0), offer.Price, null)], null));
             realm.Do(Keeper(0), HouseTrade.Buy(HeroOf(0), offer));
@@ -90,7 +93,9 @@ internal sealed class Neighbours(Realm realm, Address player)
         realm.Do(keeper, new ClearStage { AvatarAddress = address, TargetStage = stage });
         realm.Change(world => world.SetActionPoint(address, DailyReward.ActionPointMax));
         Equipment[] worn = [.. HeroSmith.OutfitOf(realm.World.GetInventoryV2(address))];
-        realm.Do(keeper, new Battle { myAvatarAddress = address, enemyAvatarAddress = player, equipments = [.. worn.Select(item => item.ItemId)] });
+        realm.Do(
+            keeper,
+            new Battle { myAvatarAddress = address, enemyAvatarAddress = player, equipments = [.. worn.Select(item => item.ItemId)] });
         var spare = realm.World.GetInventoryV2(address).Equipments.Where(item => !worn.Any(own => own.ItemId == item.ItemId)).ToList();
         if (spare.Count > 0 && stage >= GameConfig.RequireClearedStageLevel.ActionsInShop)
         {

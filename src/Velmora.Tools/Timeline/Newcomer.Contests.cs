@@ -48,7 +48,9 @@ internal sealed partial class Newcomer
 
     private static long PriceOfLand(int world) => Tables.Get<WorldUnlockSheet>().Values.First(row => row.WorldIdToUnlock == world).CRYSTAL;
 
-    private bool IsOpen(int world) => world == 1 || (World.TryGetLegacyState(_hero.Derive("world_ids"), out Tagvex.Types.List? open) && open.Contains((Tagvex.Types.Text)$"{world}"));
+    private bool IsOpen(int world) => world == 1
+        || (World.TryGetLegacyState(_hero.Derive("world_ids"), out Tagvex.Types.List? open)
+            && open.Contains((Tagvex.Types.Text)$"{world}"));
 
     private bool OpenLand()
     {
@@ -57,8 +59,13 @@ internal sealed partial class Newcomer
             && Do($"land {next}", Press, new UnlockWorld { AvatarAddress = _hero, WorldIds = [next] });
     }
 
-    /// <summary>Behind a defeat he looks first how the preparation thinks that it would end; if it would be close, he gathers a little in between.</summary>
-    private bool PlayNextStage() => IsOpen(WorldOf(Stage + 1)) && Points >= CostOfPlay && (!IsStuck || Outlook >= (_defeat.Since > 0 ? CloseFight : SureFight)) && Play(Stage + 1);
+    /// <summary>
+    /// Behind a defeat he looks first how the preparation thinks that it would end; if it would be close, he gathers a little in between.
+    /// </summary>
+    private bool PlayNextStage() => IsOpen(WorldOf(Stage + 1))
+        && Points >= CostOfPlay
+        && (!IsStuck || Outlook >= (_defeat.Since > 0 ? CloseFight : SureFight))
+        && Play(Stage + 1);
 
     /// <summary>Nothing else comes before a stage that has beaten him, once he should win it.</summary>
     private bool Return() => IsStuck && Points >= CostOfPlay && Outlook >= SureFight && Play(Stage + 1);
@@ -73,7 +80,8 @@ internal sealed partial class Newcomer
                 World.GetRuneState(_hero, out _).Runes.Values.Sum(rune => rune.Level), Diary.Moves.GetValueOrDefault("stage buff"));
             if (_outlook.Hero != hero)
             {
-                _outlook = (hero, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(_player, fight, luck).GetAvatarState(_hero)!.worldInformation.IsStageCleared(fight.StageId)));
+                _outlook = (hero, Enumerable.Range(1, 10).Count(
+                    luck => _realm.Foresee(_player, fight, luck).GetAvatarState(_hero)!.worldInformation.IsStageCleared(fight.StageId)));
             }
 
             return _outlook.Won;
@@ -107,7 +115,8 @@ internal sealed partial class Newcomer
             Diary.Stages.Add((_realm.Seconds, next));
             if (Diary.FirstLoss is { } loss && Diary.Cure is null)
             {
-                Diary.Cure = (_realm.Seconds, string.Join(", ", Diary.News.Where(news => news.Seconds > loss.Seconds).Select(news => news.What).DefaultIfEmpty("a level")));
+                Diary.Cure = (_realm.Seconds, string.Join(
+                    ", ", Diary.News.Where(news => news.Seconds > loss.Seconds).Select(news => news.What).DefaultIfEmpty("a level")));
             }
         }
 
@@ -123,7 +132,9 @@ internal sealed partial class Newcomer
         Equipments = OutfitIds,
         Costumes = Costumes,
         Foods = stage > Stage && IsHungry
-            ? [.. Bag.Consumables.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id)).Take(1).Select(item => item.ItemId)]
+            ? [.. Bag.Consumables.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id))
+                .Take(1)
+                .Select(item => item.ItemId)]
             : [],
         RuneInfos = RunesFor(BattleType.Adventure),
     };
@@ -147,7 +158,8 @@ internal sealed partial class Newcomer
     private bool Sweep()
     {
         var (power, count) = (Power, ((int)Points / CostOfPlay) - 1);
-        var stage = Enumerable.Range(Math.Max(1, Stage - 20), 20).LastOrDefault(stage => Tables.Get<SweepRequiredCPSheet>()[stage].RequiredCP <= power);
+        var stage = Enumerable.Range(Math.Max(1, Stage - 20), 20)
+            .LastOrDefault(stage => Tables.Get<SweepRequiredCPSheet>()[stage].RequiredCP <= power);
         if (IsWeaker || count < 4 || stage == 0 || !Do("sweep", Fight, new HackAndSlashSweep
         {
             avatarAddress = _hero,
@@ -195,7 +207,8 @@ internal sealed partial class Newcomer
 
         _selling = Day;
         _neighbours.Buy();
-        var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire)).MaxBy(item => CPHelper.GetCP(item));
+        var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire))
+            .MaxBy(item => CPHelper.GetCP(item));
         return spare is not null && Do("sell", Press, HouseTrade.Offer(World, _hero, spare));
     }
 
@@ -232,7 +245,8 @@ internal sealed partial class Newcomer
 
     private bool Raid()
     {
-        var season = Tables.Get<WorldBossListSheet>().Values.FirstOrDefault(row => row.StartedBlockIndex <= _realm.Height && _realm.Height <= row.EndedBlockIndex);
+        var season = Tables.Get<WorldBossListSheet>().Values
+            .FirstOrDefault(row => row.StartedBlockIndex <= _realm.Height && _realm.Height <= row.EndedBlockIndex);
         if (Stage < StageGate.WorldBoss || season is null)
         {
             return false;
@@ -240,14 +254,17 @@ internal sealed partial class Newcomer
 
         var raider = RaiderOf(season);
         var hasTicket = raider is null || raider.RemainChallengeCount > 0
-            || WorldBossHelper.CanRefillTicket(_realm.Height, raider.RefillBlockIndex, season.StartedBlockIndex, Config.DailyWorldBossInterval);
-        return hasTicket && _realm.Height >= (raider?.UpdatedBlockIndex ?? 0) + Config.WorldBossRequiredInterval && Do("world boss", Fight, new Raid
-        {
-            AvatarAddress = _hero,
-            EquipmentIds = OutfitIds,
-            CostumeIds = Costumes,
-            RuneInfos = RunesFor(BattleType.Raid),
-        });
+            || WorldBossHelper.CanRefillTicket(
+                _realm.Height, raider.RefillBlockIndex, season.StartedBlockIndex, Config.DailyWorldBossInterval);
+        return hasTicket
+            && _realm.Height >= (raider?.UpdatedBlockIndex ?? 0) + Config.WorldBossRequiredInterval
+            && Do("world boss", Fight, new Raid
+            {
+                AvatarAddress = _hero,
+                EquipmentIds = OutfitIds,
+                CostumeIds = Costumes,
+                RuneInfos = RunesFor(BattleType.Raid),
+            });
     }
 
     /// <summary>Once a day against a floor that has beaten him.</summary>
@@ -269,7 +286,8 @@ internal sealed partial class Newcomer
         }
 
         var worn = Costumes;
-        var allowed = Outfit.Where(item => IsFit(item) && (row.RequiredElementalTypes.Count == 0 || row.RequiredElementalTypes.Contains(item.ElementalType)));
+        var allowed = Outfit.Where(
+            item => IsFit(item) && (row.RequiredElementalTypes.Count == 0 || row.RequiredElementalTypes.Contains(item.ElementalType)));
         if (!Do("tower", Fight, new InfiniteTowerBattle
         {
             AvatarAddress = _hero,
@@ -279,7 +297,8 @@ internal sealed partial class Newcomer
             Costumes = [.. Bag.Costumes.Where(item => worn.Contains(item.ItemId) && IsFit(item)).Select(item => item.ItemId)],
             RuneInfos =
             [
-                .. RunesFor(BattleType.InfiniteTower).Where(rune => !row.ForbiddenRuneTypes.Contains((RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType)),
+                .. RunesFor(BattleType.InfiniteTower)
+                    .Where(rune => !row.ForbiddenRuneTypes.Contains((RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType)),
             ],
         }))
         {
@@ -306,7 +325,9 @@ internal sealed partial class Newcomer
     {
         var schedule = Tables.Get<EventScheduleSheet>().Values.First(row => row.DungeonEndBlockIndex >= _realm.Height);
         var dungeon = Tables.Get<EventDungeonSheet>().Values.First(row => row.Id / 10000 == schedule.Id);
-        var info = World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out Tagvex.Types.List? stored) ? new EventDungeonInfo(stored) : null;
+        var info = World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out Tagvex.Types.List? stored)
+            ? new EventDungeonInfo(stored)
+            : null;
         var interval = (_realm.Height - schedule.StartBlockIndex) / schedule.DungeonTicketsResetIntervalBlockRange;
         if (Stage < StageGate.TutorialEnd || (info is not null && info.ResetTicketsInterval == interval && !info.HasTickets(1)))
         {
@@ -330,7 +351,9 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        if (stage == next && World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out stored) && !new EventDungeonInfo(stored).IsCleared(next))
+        if (stage == next
+            && World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out stored)
+            && !new EventDungeonInfo(stored).IsCleared(next))
         {
             _dungeonDefeat = (Day, next);
         }
@@ -358,7 +381,8 @@ internal sealed partial class Newcomer
         {
             var boss = Tables.Get<AdventureBossSheet>().Values.First(row => row.BossId == season.BossId);
             return explorer.MaxFloor < UnlockFloor.TotalFloor
-                && Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1].GoldenDustPrice * 2 <= Count(UnlockFloor.GoldenDustId)
+                && Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1].GoldenDustPrice * 2
+                    <= Count(UnlockFloor.GoldenDustId)
                 && Do("open boss floors", Press, new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season });
         }
 

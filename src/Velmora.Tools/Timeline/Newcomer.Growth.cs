@@ -18,16 +18,20 @@ using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 internal sealed partial class Newcomer
 {
     private bool TakeGift() => Stage >= StageGate.TutorialEnd
-        && Tables.Get<ClaimableGiftsSheet>().Values.FirstOrDefault(gift => gift.Validate(_realm.Height) && !World.GetClaimedGifts(_hero).Contains(gift.Id)) is { } gift
+        && Tables.Get<ClaimableGiftsSheet>().Values
+            .FirstOrDefault(gift => gift.Validate(_realm.Height) && !World.GetClaimedGifts(_hero).Contains(gift.Id)) is { } gift
         && Do($"gift {gift.Id}", Press, new ClaimGifts(_hero, gift.Id));
 
     private bool TakePatrol() => Stage >= StageGate.TutorialEnd
-        && (!World.TryGetPatrolRewardClaimedBlockIndex(_hero, out var last) || _realm.Height >= last + Tables.Get<PatrolRewardSheet>().FindByLevel(_state.level, _realm.Height).Interval)
+        && (!World.TryGetPatrolRewardClaimedBlockIndex(_hero, out var last)
+            || _realm.Height >= last + Tables.Get<PatrolRewardSheet>().FindByLevel(_state.level, _realm.Height).Interval)
         && Do("patrol", Press, new ClaimPatrolReward(_hero));
 
     /// <summary>The daily refill counts when the bar is empty, and potions stand behind it.</summary>
     private bool RefillPoints() => Points < CostOfPlay
-        && ((World.TryGetDailyRewardReceivedBlockIndex(_hero, out var last) ? _realm.Height >= last + DailyReward.DailyRewardInterval : _realm.Height >= DailyReward.DailyRewardInterval)
+        && ((World.TryGetDailyRewardReceivedBlockIndex(_hero, out var last)
+            ? _realm.Height >= last + DailyReward.DailyRewardInterval
+            : _realm.Height >= DailyReward.DailyRewardInterval)
             ? Do("refill", Press, new DailyReward { avatarAddress = _hero })
             : Count(Potion) > 0 && Do("potion", Press, new ChargeActionPoint { avatarAddress = _hero }));
 
@@ -46,10 +50,12 @@ internal sealed partial class Newcomer
     /// <summary>For each kind of dust he saves until he can call what he has called least.</summary>
     private bool Call()
     {
-        var groups = Tables.Get<EquipmentSummonSheet>().Values.Select(row => (Name: row.CostMaterial is 600202 or 600203 ? "call a grimoire" : "call an aura", Row: row))
+        var groups = Tables.Get<EquipmentSummonSheet>().Values
+            .Select(row => (Name: row.CostMaterial is 600202 or 600203 ? "call a grimoire" : "call an aura", Row: row))
             .Concat(Tables.Get<CostumeSummonSheet>().Values.Select(row => (Name: "call a costume", Row: row)))
             .Concat(Stage >= StageGate.Rune ? Tables.Get<RuneSummonSheet>().Values.Select(row => (Name: "call runes", Row: row)) : []);
-        var (name, chosen) = groups.GroupBy(group => group.Row.CostMaterial).Select(dust => dust.MinBy(group => Diary.Moves.GetValueOrDefault(group.Name) * group.Row.CostMaterialCount))
+        var (name, chosen) = groups.GroupBy(group => group.Row.CostMaterial)
+            .Select(dust => dust.MinBy(group => Diary.Moves.GetValueOrDefault(group.Name) * group.Row.CostMaterialCount))
             .FirstOrDefault(group => Count(group.Row.CostMaterial) >= group.Row.CostMaterialCount);
         return chosen is not null && Do(name, Fight, (chosen.GroupId / 10000) switch
         {
@@ -71,9 +77,13 @@ internal sealed partial class Newcomer
         foreach (var rune in Tables.Get<RuneSheet>().Values)
         {
             var level = known.TryGetRuneState(rune.Id, out var state) ? state.Level : 0;
-            if (Tables.Get<RuneCostSheet>()[rune.Id].TryGetCost(level + 1, out var cost) && cost.CrystalQuantity * 5 <= SpareCrystals && cost.QmzQuantity * 20 <= Coins
+            if (Tables.Get<RuneCostSheet>()[rune.Id].TryGetCost(level + 1, out var cost)
+                && cost.CrystalQuantity * 5 <= SpareCrystals
+                && cost.QmzQuantity * 20 <= Coins
                 && World.GetBalance(_hero, RuneHelper.ToCurrency(rune)).MajorUnit >= cost.RuneStoneQuantity
-                && Do(level == 0 ? $"rune {Names[$"RUNE_NAME_{rune.Id}"]}" : "rune level", Press, new RuneEnhancement { AvatarAddress = _hero, RuneId = rune.Id }))
+                && Do(
+                    level == 0 ? $"rune {Names[$"RUNE_NAME_{rune.Id}"]}" : "rune level", Press,
+                    new RuneEnhancement { AvatarAddress = _hero, RuneId = rune.Id }))
             {
                 return true;
             }
@@ -90,14 +100,20 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var known = World.GetRuneState(_hero, out _).Runes.Values.Where(rune => rune.Level > 0).ToLookup(rune => (RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType);
+        var known = World.GetRuneState(_hero, out _).Runes.Values
+            .Where(rune => rune.Level > 0)
+            .ToLookup(rune => (RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType);
         var slots = SlotsFor(BattleType.Adventure);
-        var next = slots.FirstOrDefault(slot => slot.IsLock && slots.Count(other => !other.IsLock && other.RuneType == slot.RuneType) < known[slot.RuneType].Count() && slot switch
-        {
-            { RuneSlotType: RuneSlotType.Qmz } => Coins >= 3 * (slot.RuneType is RuneType.Stat ? Config.RuneStatSlotUnlockCost : Config.RuneSkillSlotUnlockCost),
-            { RuneSlotType: RuneSlotType.Crystal } => SpareCrystals >= (slot.RuneType is RuneType.Stat ? Config.RuneStatSlotCrystalUnlockCost : Config.RuneSkillSlotCrystalUnlockCost),
-            _ => false,
-        });
+        var next = slots.FirstOrDefault(slot => slot.IsLock
+            && slots.Count(other => !other.IsLock && other.RuneType == slot.RuneType) < known[slot.RuneType].Count()
+            && slot switch
+            {
+                { RuneSlotType: RuneSlotType.Qmz } =>
+                    Coins >= 3 * (slot.RuneType is RuneType.Stat ? Config.RuneStatSlotUnlockCost : Config.RuneSkillSlotUnlockCost),
+                { RuneSlotType: RuneSlotType.Crystal } => SpareCrystals
+                    >= (slot.RuneType is RuneType.Stat ? Config.RuneStatSlotCrystalUnlockCost : Config.RuneSkillSlotCrystalUnlockCost),
+                _ => false,
+            });
         return next is not null && Do("open a rune slot", Press, new UnlockRuneSlot { AvatarAddress = _hero, SlotIndex = next.Index });
     }
 
@@ -105,10 +121,14 @@ internal sealed partial class Newcomer
     {
         foreach (var pet in Tables.Get<PetSheet>().Values)
         {
-            var level = World.TryGetLegacyState(PetState.DeriveAddress(_hero, pet.Id), out Tagvex.Types.List? stored) ? new PetState(stored).Level : 0;
+            var level = World.TryGetLegacyState(PetState.DeriveAddress(_hero, pet.Id), out Tagvex.Types.List? stored)
+                ? new PetState(stored).Level
+                : 0;
             if (Tables.Get<PetCostSheet>()[pet.Id].TryGetCost(level + 1, out var cost) && cost.QmzQuantity * 20 <= Coins
                 && World.GetBalance(_hero, PetHelper.GetSoulstoneCurrency(pet.SoulStoneTicker)).MajorUnit >= cost.SoulStoneQuantity
-                && Do(level == 0 ? $"pet {Names[$"PET_NAME_{pet.Id}"]}" : "pet level", Press, new PetEnhancement { AvatarAddress = _hero, PetId = pet.Id, TargetLevel = level + 1 }))
+                && Do(
+                    level == 0 ? $"pet {Names[$"PET_NAME_{pet.Id}"]}" : "pet level", Press,
+                    new PetEnhancement { AvatarAddress = _hero, PetId = pet.Id, TargetLevel = level + 1 }))
             {
                 return true;
             }
@@ -142,7 +162,9 @@ internal sealed partial class Newcomer
         {
             if (Tables.Get<MaterialItemSheet>().ContainsKey(wanted.ItemId))
             {
-                return Count(wanted.ItemId) >= wanted.Count ? new FungibleCollectionMaterial { ItemId = wanted.ItemId, ItemCount = wanted.Count } : null;
+                return Count(wanted.ItemId) >= wanted.Count
+                    ? new FungibleCollectionMaterial { ItemId = wanted.ItemId, ItemCount = wanted.Count }
+                    : null;
             }
 
             return SpareThings.Find(thing => thing.Id == wanted.ItemId && wanted.Validate((INonFungibleItem)thing)) is { } found
@@ -162,7 +184,9 @@ internal sealed partial class Newcomer
     {
         var (restrictions, costs) = (Tables.Get<RestrictionSheet>(), Tables.Get<SynthesizeSheet>());
         var kind = SpareThings
-            .Where(thing => Synthesize.EnableSubTypes.Contains(thing.ItemSubType) && !Synthesize.InvalidMaterialItemId.Contains(thing.Id) && restrictions.IsItemSynthesizeMaterial(thing.Id))
+            .Where(thing => Synthesize.EnableSubTypes.Contains(thing.ItemSubType)
+                && !Synthesize.InvalidMaterialItemId.Contains(thing.Id)
+                && restrictions.IsItemSynthesizeMaterial(thing.Id))
             .GroupBy(thing => (thing.Grade, thing.ItemSubType))
             .FirstOrDefault(same => same.Count() >= costs[same.Key.Grade].RequiredCountDict[same.Key.ItemSubType].RequiredCount);
         return kind is not null && Points >= CostOfPlay && Do("melt", Press, new Synthesize
@@ -170,7 +194,8 @@ internal sealed partial class Newcomer
             AvatarAddress = _hero,
             MaterialGradeId = kind.Key.Grade,
             MaterialItemSubTypeId = (int)kind.Key.ItemSubType,
-            MaterialIds = [.. kind.Take(costs[kind.Key.Grade].RequiredCountDict[kind.Key.ItemSubType].RequiredCount).Select(thing => ((INonFungibleItem)thing).NonFungibleId)],
+            MaterialIds = [.. kind.Take(costs[kind.Key.Grade].RequiredCountDict[kind.Key.ItemSubType].RequiredCount)
+                .Select(thing => ((INonFungibleItem)thing).NonFungibleId)],
         });
     }
 }

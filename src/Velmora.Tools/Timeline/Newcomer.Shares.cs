@@ -58,8 +58,11 @@ internal sealed partial class Newcomer
         var latest = World.GetLatestAdventureBossSeason();
         var season = _realm.Height <= latest.EndBlockIndex ? latest.Season : latest.Season + 1;
         var bounty = Coins / 5;
-        if (_bountyOf == season || (season > latest.Season && _realm.Height < latest.NextStartBlockIndex) || bounty < Config.AdventureBossMinBounty
-            || World.GetStaked(_player) < Gold * Tables.Get<StakeRegularRewardSheet>()[Config.AdventureBossWantedRequiredStakingLevel].RequiredGold)
+        if (_bountyOf == season
+            || (season > latest.Season && _realm.Height < latest.NextStartBlockIndex)
+            || bounty < Config.AdventureBossMinBounty
+            || World.GetStaked(_player)
+                < Gold * Tables.Get<StakeRegularRewardSheet>()[Config.AdventureBossWantedRequiredStakingLevel].RequiredGold)
         {
             return false;
         }
@@ -82,7 +85,8 @@ internal sealed partial class Newcomer
     {
         var season = Tables.Get<WorldBossListSheet>().Values.LastOrDefault(row => row.StartedBlockIndex <= _realm.Height);
         return season is not null && RaiderOf(season) is { } raider
-            && raider.LatestRewardRank < WorldBossHelper.CalculateRank(Tables.Get<WorldBossCharacterSheet>()[season.BossId], raider.HighScore)
+            && raider.LatestRewardRank
+                < WorldBossHelper.CalculateRank(Tables.Get<WorldBossCharacterSheet>()[season.BossId], raider.HighScore)
             && Do("world boss grade", Press, new ClaimRaidReward { AvatarAddress = _hero });
     }
 
@@ -90,7 +94,9 @@ internal sealed partial class Newcomer
     private bool TakeBossShare()
     {
         var season = Tables.Get<WorldBossListSheet>().Values.LastOrDefault(row => row.StartedBlockIndex <= _realm.Height);
-        return season is not null && season.EndedBlockIndex < _realm.Height && RaiderOf(season) is { HasClaimedReward: false, TotalScore: > 0 }
+        return season is not null
+            && season.EndedBlockIndex < _realm.Height
+            && RaiderOf(season) is { HasClaimedReward: false, TotalScore: > 0 }
             && Do("world boss share", Press, new ClaimWorldBossReward { AvatarAddress = _hero });
     }
 

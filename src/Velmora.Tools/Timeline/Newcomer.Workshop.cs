@@ -14,20 +14,28 @@ internal sealed partial class Newcomer
 {
     private const int Hourglass = 400000, Scroll = 600401, Circle = 600402;
 
-    private readonly HashSet<int> _openRecipes = [.. Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
+    private readonly HashSet<int> _openRecipes =
+        [.. Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
 
-    private int? FreeSlot => World.GetAllCombinationSlotState(_hero).Where(slot => slot.ValidateV2(_realm.Height)).Select(slot => (int?)slot.Index).FirstOrDefault();
+    private int? FreeSlot => World.GetAllCombinationSlotState(_hero)
+        .Where(slot => slot.ValidateV2(_realm.Height))
+        .Select(slot => (int?)slot.Index)
+        .FirstOrDefault();
 
     /// <summary>With hourglasses to spare he does not wait, least of all behind a defeat.</summary>
     private bool FinishCraft()
     {
         var most = IsStuck ? Count(Hourglass) : Count(Hourglass) / 4;
         var slot = World.GetAllCombinationSlotState(_hero).FirstOrDefault(slot =>
-            slot.WorkCompleteBlockIndex > _realm.Height && RapidCombination0.CalculateHourglassCount(Config, slot.WorkCompleteBlockIndex - _realm.Height) <= most);
-        return slot is not null && Do("finish a craft", Press, new RapidCombination { avatarAddress = _hero, slotIndexList = [slot.Index] });
+            slot.WorkCompleteBlockIndex > _realm.Height
+                && RapidCombination0.CalculateHourglassCount(Config, slot.WorkCompleteBlockIndex - _realm.Height) <= most);
+        return slot is not null
+            && Do("finish a craft", Press, new RapidCombination { avatarAddress = _hero, slotIndexList = [slot.Index] });
     }
 
-    /// <summary>The newest piece of each kind that he can wear, if it betters what he has; later on one more of it, to feed the first.</summary>
+    /// <summary>
+    /// The newest piece of each kind that he can wear, if it betters what he has; later on one more of it, to feed the first.
+    /// </summary>
     private bool MakeEquipment()
     {
         if (FreeSlot is not { } slot)
@@ -36,13 +44,19 @@ internal sealed partial class Newcomer
         }
 
         var (rows, owned) = (Tables.Get<EquipmentItemSheet>(), Bag.Equipments.ToLookup(item => item.ItemSubType));
-        var newest = Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
-            .GroupBy(recipe => recipe.ItemSubType).Where(kind => Lookup.UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).Any(place => place.Type == kind.Key))
+        var newest = Tables.Get<EquipmentItemRecipeSheet>().Values
+            .Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
+            .GroupBy(recipe => recipe.ItemSubType)
+            .Where(kind => Lookup.UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).Any(place => place.Type == kind.Key))
             .Select(kind => kind.MaxBy(recipe => recipe.UnlockStage)!)
-            .OrderBy(recipe => owned[recipe.ItemSubType!.Value].Select(item => rows[item.Id].Stat.BaseValue / rows[recipe.ResultEquipmentId].Stat.BaseValue).DefaultIfEmpty().Max());
+            .OrderBy(recipe => owned[recipe.ItemSubType!.Value]
+                .Select(item => rows[item.Id].Stat.BaseValue / rows[recipe.ResultEquipmentId].Stat.BaseValue)
+                .DefaultIfEmpty()
+                .Max());
         foreach (var recipe in newest)
         {
-            var isNew = owned[recipe.ItemSubType!.Value].All(item => rows[item.Id].Stat.BaseValue < rows[recipe.ResultEquipmentId].Stat.BaseValue);
+            var isNew = owned[recipe.ItemSubType!.Value]
+                .All(item => rows[item.Id].Stat.BaseValue < rows[recipe.ResultEquipmentId].Stat.BaseValue);
             if ((isNew || Stage >= StageGate.Enhancement) && (Unlock(recipe) || Make(recipe, slot, isNew)))
             {
                 return true;
@@ -56,9 +70,14 @@ internal sealed partial class Newcomer
     private bool Unlock(EquipmentItemRecipeSheet.Row wanted)
     {
         var closed = Tables.Get<EquipmentItemRecipeSheet>().Values
-            .Where(recipe => recipe.ItemSubType == wanted.ItemSubType && recipe.UnlockStage <= wanted.UnlockStage && !_openRecipes.Contains(recipe.Id)).ToList();
+            .Where(recipe => recipe.ItemSubType == wanted.ItemSubType
+                && recipe.UnlockStage <= wanted.UnlockStage
+                && !_openRecipes.Contains(recipe.Id))
+            .ToList();
         if (closed.Count == 0 || closed.Sum(recipe => recipe.CRYSTAL) > SpareCrystals
-            || !Do("open a recipe", Press, new UnlockEquipmentRecipe { AvatarAddress = _hero, RecipeIds = [.. closed.Select(recipe => recipe.Id)] }))
+            || !Do(
+                "open a recipe", Press,
+                new UnlockEquipmentRecipe { AvatarAddress = _hero, RecipeIds = [.. closed.Select(recipe => recipe.Id)] }))
         {
             return false;
         }
@@ -85,7 +104,10 @@ internal sealed partial class Newcomer
         foreach (var way in recipe.SubRecipeIds.AsEnumerable().Reverse())
         {
             List<(int Id, int Count)> needed =
-                [(recipe.MaterialId, recipe.MaterialCount), .. Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Materials.Select(material => (material.Id, material.Count))];
+                [
+                    (recipe.MaterialId, recipe.MaterialCount),
+                    .. Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Materials.Select(material => (material.Id, material.Count)),
+                ];
             var missing = needed.ConvertAll(material => (material.Id, Count: Math.Max(0, material.Count - Count(material.Id))));
             var price = missing.Sum(material => material.Count * Tables.Get<CrystalMaterialCostSheet>()[material.Id].CRYSTAL);
             var isCheap = isNew && way == recipe.SubRecipeIds[0] && price * 2 < SpareCrystals
@@ -99,7 +121,11 @@ internal sealed partial class Newcomer
         return false;
 
         CombinationEquipment Order(int way, bool super) =>
-            new() { avatarAddress = _hero, recipeId = recipe.Id, subRecipeId = way, slotIndex = slot, payByCrystal = !super, useHammerPoint = super };
+            new()
+            {
+                avatarAddress = _hero, recipeId = recipe.Id, subRecipeId = way, slotIndex = slot,
+                payByCrystal = !super, useHammerPoint = super,
+            };
     }
 
     /// <summary>What he does not wear makes stronger what he wears.</summary>
@@ -115,13 +141,20 @@ internal sealed partial class Newcomer
         {
             var rows = costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade).ToList();
             var fed = Spares.Where(item => item.ItemSubType == worn.ItemSubType).Take(10).ToList();
-            var hammers = ItemEnhancement.HammerBannedTypes.Contains(worn.ItemSubType) ? [] : ItemEnhancement.HammerIds.Where(id => Count(id) > 0).ToDictionary(id => id, Count);
-            var exp = fed.Append(worn).Sum(item => item.GetRealExp(items, costs)) + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key));
+            var hammers = ItemEnhancement.HammerBannedTypes.Contains(worn.ItemSubType)
+                ? []
+                : ItemEnhancement.HammerIds.Where(id => Count(id) > 0).ToDictionary(id => id, Count);
+            var exp = fed.Append(worn).Sum(item => item.GetRealExp(items, costs))
+                + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key));
             var price = (long)rows.Where(row => row.Exp <= exp).Select(row => row.Cost).DefaultIfEmpty().Max();
-            if (worn.level < rows.Max(row => row.Level) && fed.Count + hammers.Values.Sum() >= 2 && price * 2 <= Coins && Do("enhance", Press, new ItemEnhancement
-            {
-                avatarAddress = _hero, itemId = worn.ItemId, materialIds = [.. fed.Select(item => item.ItemId)], hammers = hammers, slotIndex = slot,
-            }))
+            if (worn.level < rows.Max(row => row.Level)
+                && fed.Count + hammers.Values.Sum() >= 2
+                && price * 2 <= Coins
+                && Do("enhance", Press, new ItemEnhancement
+                {
+                    avatarAddress = _hero, itemId = worn.ItemId, materialIds = [.. fed.Select(item => item.ItemId)],
+                    hammers = hammers, slotIndex = slot,
+                }))
             {
                 return true;
             }
@@ -140,14 +173,18 @@ internal sealed partial class Newcomer
 
         // Once out of curiosity, later what is too old to feed.
         var (isCurious, newest) = (Diary.IsNew("grind"), Outfit.ToLookup(item => item.ItemSubType, item => item.Grade));
-        var old = Spares.Where(item => Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id) && (isCurious || newest[item.ItemSubType].Any(grade => grade > item.Grade)))
+        var old = Spares.Where(item => Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id)
+            && (isCurious || newest[item.ItemSubType].Any(grade => grade > item.Grade)))
             .Take(Grinding.Limit).ToList();
-        return old.Count >= (isCurious ? 1 : 3) && Do("grind", Press, new Grinding { AvatarAddress = _hero, EquipmentIds = [.. old.Select(item => item.ItemId)] });
+        return old.Count >= (isCurious ? 1 : 3)
+            && Do("grind", Press, new Grinding { AvatarAddress = _hero, EquipmentIds = [.. old.Select(item => item.ItemId)] });
     }
 
     /// <summary>Something to eat before he tries again where he was beaten twice.</summary>
     private bool Cook() => IsHungry && !Bag.Consumables.Any() && FreeSlot is { } slot
-        && Tables.Get<ConsumableItemRecipeSheet>().Values.Where(CanCook).OrderByDescending(recipe => Tables.Get<ConsumableItemSheet>()[recipe.ResultConsumableItemId].Grade)
+        && Tables.Get<ConsumableItemRecipeSheet>().Values
+            .Where(CanCook)
+            .OrderByDescending(recipe => Tables.Get<ConsumableItemSheet>()[recipe.ResultConsumableItemId].Grade)
             .ThenBy(recipe => (recipe.Id + _realm.Height) % 6).FirstOrDefault() is { } dish
         && Do("cook", Craft, new CombinationConsumable { avatarAddress = _hero, recipeId = dish.Id, slotIndex = slot });
 
@@ -190,8 +227,11 @@ internal sealed partial class Newcomer
     }
 
     private bool MakeToOrder() => Stage >= StageGate.CustomCraft && FreeSlot is { } slot
-        && Tables.Get<CustomEquipmentCraftRecipeSheet>().Values.FirstOrDefault(recipe => Count(Scroll) >= recipe.ScrollAmount && Count(Circle) >= recipe.CircleAmount) is { } chosen
-        && Do("craft to order", Craft, new CustomEquipmentCraft { AvatarAddress = _hero, CraftList = [new(chosen.Id, slot, CustomEquipmentCraft.RandomIconId)] });
+        && Tables.Get<CustomEquipmentCraftRecipeSheet>().Values
+            .FirstOrDefault(recipe => Count(Scroll) >= recipe.ScrollAmount && Count(Circle) >= recipe.CircleAmount) is { } chosen
+        && Do(
+            "craft to order", Craft,
+            new CustomEquipmentCraft { AvatarAddress = _hero, CraftList = [new(chosen.Id, slot, CustomEquipmentCraft.RandomIconId)] });
 
     /// <summary>Once all are busy.</summary>
     private bool OpenSlots()
@@ -204,7 +244,10 @@ internal sealed partial class Newcomer
         var open = World.GetAllCombinationSlotState(_hero).Where(slot => slot.IsUnlocked).Select(slot => slot.Index).ToList();
         var next = Tables.Get<UnlockCombinationSlotCostSheet>().Values.FirstOrDefault(cost => !open.Contains(cost.SlotId)
             && cost.CrystalPrice * 2 <= SpareCrystals && cost.QmzPrice * 2 <= Coins
-            && cost.GoldenDustPrice <= Count(UnlockCombinationSlot.GoldenDustId) && cost.RubyDustPrice <= Count(UnlockCombinationSlot.RubyDustId));
-        return next is not null && Do($"open work place {next.SlotId + 1}", Press, new UnlockCombinationSlot { AvatarAddress = _hero, SlotIndex = next.SlotId });
+            && cost.GoldenDustPrice <= Count(UnlockCombinationSlot.GoldenDustId)
+            && cost.RubyDustPrice <= Count(UnlockCombinationSlot.RubyDustId));
+        return next is not null
+            && Do(
+                $"open work place {next.SlotId + 1}", Press, new UnlockCombinationSlot { AvatarAddress = _hero, SlotIndex = next.SlotId });
     }
 }

@@ -35,7 +35,8 @@ internal sealed partial class Newcomer
     private static readonly GameTables Tables = new(GameDataFolder.Find());
     private static readonly GameConfigState Config = ReadConfig();
     private static readonly Dictionary<string, string> Names =
-        QuotedCsv.Read(File.ReadAllText(Path.Combine(GameDataFolder.Find().Path, "text", "names.csv"))).ToDictionary(row => row[0], row => row[1]);
+        QuotedCsv.Read(File.ReadAllText(Path.Combine(GameDataFolder.Find().Path, "text", "names.csv")))
+            .ToDictionary(row => row[0], row => row[1]);
 
     private readonly Realm _realm;
     private readonly Address _player;
@@ -57,8 +58,9 @@ internal sealed partial class Newcomer
         _neighbours = new(_realm, _hero);
         _ways =
         [
-            TakeGift, TakePatrol, TakeSavings, TakeNewCoins, TakeShares, TakeGrade, TakeBossShare, TakePass, OpenLand, FinishCraft, Return, MakeEquipment, Grind,
-            Enhance, Cook, MakeForEvent, MakeToOrder, OpenSlots, Call, GrowRune, OpenRuneSlot, GrowPet, Collect, Melt, Save, Shop, Sell, RefillPoints, DrawStageBuff,
+            TakeGift, TakePatrol, TakeSavings, TakeNewCoins, TakeShares, TakeGrade, TakeBossShare, TakePass, OpenLand, FinishCraft,
+            Return, MakeEquipment, Grind, Enhance, Cook, MakeForEvent, MakeToOrder, OpenSlots, Call, GrowRune, OpenRuneSlot, GrowPet,
+            Collect, Melt, Save, Shop, Sell, RefillPoints, DrawStageBuff,
             PlayNextStage, PutUpBounty, HuntBoss, Duel, Raid, ClimbTower, VisitDungeon, GatherStrength,
         ];
         _neighbours.Save();
@@ -77,8 +79,11 @@ internal sealed partial class Newcomer
     public IEnumerable<(string Name, long Count)> Belongings =>
     [
         ("coins", Coins), ("crystals", Crystals),
-        .. Tables.Get<RuneSheet>().Values.Select(rune => ($"stones of {Names[$"RUNE_NAME_{rune.Id}"]}", (long)World.GetBalance(_hero, RuneHelper.ToCurrency(rune)).MajorUnit)),
-        .. Bag.Items.Where(entry => entry.item is Material).GroupBy(entry => entry.item.Id).Select(same => (NameOf(same.Key), (long)same.Sum(entry => entry.count))),
+        .. Tables.Get<RuneSheet>().Values.Select(
+            rune => ($"stones of {Names[$"RUNE_NAME_{rune.Id}"]}", (long)World.GetBalance(_hero, RuneHelper.ToCurrency(rune)).MajorUnit)),
+        .. Bag.Items.Where(entry => entry.item is Material)
+            .GroupBy(entry => entry.item.Id)
+            .Select(same => (NameOf(same.Key), (long)same.Sum(entry => entry.count))),
     ];
 
     private IWorld World => _realm.World;
@@ -108,7 +113,8 @@ internal sealed partial class Newcomer
             var places = UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).ToDictionary(slot => slot.Type, slot => slot.Count);
             return
             [
-                .. Bag.Equipments.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id)).GroupBy(item => item.ItemSubType)
+                .. Bag.Equipments.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id))
+                    .GroupBy(item => item.ItemSubType)
                     .SelectMany(same => same.OrderByDescending(item => CPHelper.GetCP(item)).Take(places.GetValueOrDefault(same.Key))),
             ];
         }
@@ -129,17 +135,23 @@ internal sealed partial class Newcomer
     private List<Guid> Costumes =>
     [
         .. Bag.Costumes.Where(item => item.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title && IsAllowed(item.Id))
-            .GroupBy(item => item.ItemSubType).Select(same => same.MaxBy(item => CPHelper.GetCP(item, Tables.Get<CostumeStatSheet>()))!.ItemId),
+            .GroupBy(item => item.ItemSubType)
+            .Select(same => same.MaxBy(item => CPHelper.GetCP(item, Tables.Get<CostumeStatSheet>()))!.ItemId),
     ];
 
     private List<RuneSlot> SlotsFor(BattleType battle) =>
-        (World.GetLegacyState(RuneSlotState.DeriveAddress(_hero, battle)) is Tagvex.Types.List stored ? new RuneSlotState(stored) : new(battle)).GetRuneSlot();
+        (World.GetLegacyState(RuneSlotState.DeriveAddress(_hero, battle)) is Tagvex.Types.List stored
+            ? new RuneSlotState(stored)
+            : new(battle))
+            .GetRuneSlot();
 
     private List<RuneSlotInfo> RunesFor(BattleType battle)
     {
         List<RuneSlotInfo> worn = [];
         var known = World.GetRuneState(_hero, out _).Runes.Values.Where(rune => rune.Level > 0).OrderByDescending(rune => rune.Level)
-            .Select(rune => Tables.Get<RuneListSheet>()[rune.RuneId]).Where(rune => battle.IsEquippableRune((RuneUsePlace)rune.UsePlace)).ToList();
+            .Select(rune => Tables.Get<RuneListSheet>()[rune.RuneId])
+            .Where(rune => battle.IsEquippableRune((RuneUsePlace)rune.UsePlace))
+            .ToList();
         foreach (var slot in SlotsFor(battle).Where(slot => !slot.IsLock))
         {
             if (known.Find(rune => (RuneType)rune.RuneType == slot.RuneType && !worn.Exists(info => info.RuneId == rune.Id)) is { } rune)

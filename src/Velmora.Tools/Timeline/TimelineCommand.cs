@@ -14,7 +14,8 @@ internal static class TimelineCommand
         Option<int> seed = new("--seed") { Description = "Other seeds, other players", DefaultValueFactory = _ => 1 };
         Command command = new("timeline", "Play newcomers through their first hours or days") { players, hours, days, minutes, seed };
         command.SetAction(result => Run(
-            result.GetValue(players), result.GetValue(seed), result.GetValue(days), result.GetValue(days) > 0 ? result.GetValue(minutes) : result.GetValue(hours) * 60));
+            result.GetValue(players), result.GetValue(seed), result.GetValue(days),
+            result.GetValue(days) > 0 ? result.GetValue(minutes) : result.GetValue(hours) * 60));
         return command;
     }
 

@@ -7,7 +7,8 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
 
     public void TellOfHours(double minutes)
     {
-        output.WriteLine("Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | in the first hour, longest without news or a new stage | longest before one stage, and in contests meanwhile");
+        output.WriteLine(
+            "Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | in the first hour, longest without news or a new stage | longest before one stage, and in contests meanwhile");
         foreach (var (i, diary) in Diaries.Index())
         {
             var cure = diary.Cure is { } found ? $"{(found.Seconds - diary.FirstLoss!.Value.Seconds) / 60:0} min | {found.By}" : "- | -";
@@ -18,11 +19,16 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
                 + $" | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {LongestWithoutNews(diary):0} min | {stop.Minutes:0} min, stage {stop.Stage}, {stop.Elsewhere:0} min");
         }
 
-        output.WriteLine($"\nThe first player: {string.Join(", ", players[0].Diary.News.Select(news => $"{news.Seconds / 60:0} {news.What}"))}");
+        output.WriteLine(
+            $"\nThe first player: {string.Join(", ", players[0].Diary.News.Select(news => $"{news.Seconds / 60:0} {news.What}"))}");
         output.WriteLine("\nMinutes | new to most players");
-        foreach (var span in FirstMinutes().Where(entry => entry.Players * 2 > players.Count).GroupBy(entry => (int)entry.Minute / 5).OrderBy(span => span.Key))
+        foreach (var span in FirstMinutes()
+            .Where(entry => entry.Players * 2 > players.Count)
+            .GroupBy(entry => (int)entry.Minute / 5)
+            .OrderBy(span => span.Key))
         {
-            output.WriteLine($"{5 * span.Key}-{(5 * span.Key) + 5} | {string.Join(", ", span.OrderBy(entry => entry.Minute).Select(entry => entry.What))}");
+            output.WriteLine(
+                $"{5 * span.Key}-{(5 * span.Key) + 5} | {string.Join(", ", span.OrderBy(entry => entry.Minute).Select(entry => entry.What))}");
         }
     }
 
@@ -41,16 +47,22 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
             bool IsIn(double second) => second >= start && second < end;
         }
 
-        var empty = Diaries.Select(diary => Enumerable.Range(0, days).Except(diary.News.Select(news => (int)(news.Seconds / 60 / minutes))).Select(day => day + 1)).ToList();
-        output.WriteLine($"Days without anything new: {string.Join("; ", empty.Select(missing => missing.Any() ? string.Join(' ', missing) : "none"))}");
+        var empty = Diaries.Select(
+            diary => Enumerable.Range(0, days).Except(diary.News.Select(news => (int)(news.Seconds / 60 / minutes))).Select(day => day + 1))
+            .ToList();
+        output.WriteLine(
+            $"Days without anything new: {string.Join("; ", empty.Select(missing => missing.Any() ? string.Join(' ', missing) : "none"))}");
     }
 
     public void TellOfModes()
     {
         output.WriteLine("\nMove | players | first minute | times each");
-        foreach (var entry in FirstMinutes().Where(entry => Diaries.Any(diary => diary.Moves.ContainsKey(entry.What))).OrderBy(entry => entry.Minute))
+        foreach (var entry in FirstMinutes()
+            .Where(entry => Diaries.Any(diary => diary.Moves.ContainsKey(entry.What)))
+            .OrderBy(entry => entry.Minute))
         {
-            output.WriteLine($"{entry.What} | {entry.Players} | {entry.Minute:0} | {Diaries.Average(diary => diary.Moves.GetValueOrDefault(entry.What)):0.#}");
+            output.WriteLine(
+                $"{entry.What} | {entry.Players} | {entry.Minute:0} | {Diaries.Average(diary => diary.Moves.GetValueOrDefault(entry.What)):0.#}");
         }
 
         output.WriteLine("\nDuels, by how many stages the other is ahead: won");
@@ -69,9 +81,12 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
     public void TellOfBelongings()
     {
         output.WriteLine("\nThing | came to each | went | left | the most by one move");
-        foreach (var thing in Diaries.SelectMany(diary => diary.Books).GroupBy(entry => entry.Key, entry => entry.Value).OrderByDescending(thing => thing.Sum(book => book.In)))
+        foreach (var thing in Diaries.SelectMany(diary => diary.Books)
+            .GroupBy(entry => entry.Key, entry => entry.Value)
+            .OrderByDescending(thing => thing.Sum(book => book.In)))
         {
-            var (came, went, best) = (thing.Sum(book => book.In) / players.Count, thing.Sum(book => book.Out) / players.Count, thing.MaxBy(book => book.Most));
+            var (came, went, best) =
+                (thing.Sum(book => book.In) / players.Count, thing.Sum(book => book.Out) / players.Count, thing.MaxBy(book => book.Most));
             output.WriteLine($"{thing.Key} | {came} | {went} | {came - went} | {best.Most}, {best.By}");
         }
     }
@@ -94,13 +109,19 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
     /// <summary>Of the first hour, in minutes.</summary>
     private static double LongestWithoutNews(Diary diary)
     {
-        var first = diary.News.Select(news => news.Seconds).Concat(diary.Stages.Select(stage => stage.Seconds)).Where(second => second < 3600).Append(3600).Order().ToList();
+        var first = diary.News.Select(news => news.Seconds)
+            .Concat(diary.Stages.Select(stage => stage.Seconds))
+            .Where(second => second < 3600)
+            .Append(3600)
+            .Order()
+            .ToList();
         return first.Zip(first.Prepend(0), (next, last) => next - last).Max() / 60;
     }
 
     private static int StageAt(Diary diary, double second) => diary.Stages.LastOrDefault(stage => stage.Seconds <= second).Stage;
 
     /// <summary>The middle one of those who have had it.</summary>
-    private IEnumerable<(string What, double Minute, int Players)> FirstMinutes() => Diaries.SelectMany(diary => diary.News).GroupBy(news => news.What)
+    private IEnumerable<(string What, double Minute, int Players)> FirstMinutes() => Diaries.SelectMany(diary => diary.News)
+        .GroupBy(news => news.What)
         .Select(same => (same.Key, same.Select(news => news.Seconds / 60).Order().ElementAt(same.Count() / 2), same.Count()));
 }

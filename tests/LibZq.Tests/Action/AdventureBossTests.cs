@@ -79,7 +79,9 @@ public class AdventureBossTests
     {
         _game.Height = 10;
         Assert.Equal("InvalidAdventureBossSeasonException: Given season 2 is not valid season.", _game.RefusalOf(Bounty(2, 10)));
-        Assert.Equal("InvalidBountyException: Given bounty 9.99 is less than 10", _game.RefusalOf(Bounty(1, FungibleAssetValue.FromRawValue(GameWorld.Gold, 999))));
+        Assert.Equal(
+            "InvalidBountyException: Given bounty 9.99 is less than 10",
+            _game.RefusalOf(Bounty(1, FungibleAssetValue.FromRawValue(GameWorld.Gold, 999))));
         _game.Do(Bounty(1, 10));
         var (end, next) = (10 + Active, 10 + Active + Rest);
         var bosses = new List<int> { _game.World.GetSeasonInfo(1).BossId };
@@ -132,7 +134,8 @@ public class AdventureBossTests
         _game.World = _game.World.WithAvatar(103).WithGold(103, 100);
         var unsaved = Bounty(1, 10);
         unsaved.AvatarAddress = GameWorld.Avatar(103);
-        Assert.Equal("InsufficientStakingException: Current staking 0 is not enough: requires 50", _game.RefusalOf(unsaved, GameWorld.Player(103)));
+        Assert.Equal(
+            "InsufficientStakingException: Current staking 0 is not enough: requires 50", _game.RefusalOf(unsaved, GameWorld.Player(103)));
 
         _game.Do(Bounty(1, 10));
         Assert.StartsWith("FailedLoadStateException: [", _game.RefusalOf(Explore(), stranger));
@@ -234,7 +237,8 @@ public class AdventureBossTests
 
     private Wanted Bounty(int season, int gold) => Bounty(season, GameWorld.Gold * gold);
 
-    private Wanted Bounty(int season, FungibleAssetValue bounty) => new() { Season = season, Bounty = bounty, AvatarAddress = _game.Avatar };
+    private Wanted Bounty(int season, FungibleAssetValue bounty) =>
+        new() { Season = season, Bounty = bounty, AvatarAddress = _game.Avatar };
 
     private static Wanted OthersBounty(int season, int gold) =>
         new() { Season = season, Bounty = GameWorld.Gold * gold, AvatarAddress = GameWorld.Avatar(Other) };

@@ -38,7 +38,8 @@ public class ArenaActionTests
         _game.Do(Fight());
         var (win, _, defeat) = ArenaHelper.GetScores(ArenaScore.ArenaScoreDefault, ArenaScore.ArenaScoreDefault);
         Assert.Equal(ArenaScore.ArenaScoreDefault + win, Participant(_game.Avatar).Score);
-        Assert.Equal(Math.Max(ArenaScore.ArenaScoreDefault, ArenaScore.ArenaScoreDefault + defeat), Participant(GameWorld.Avatar(Other)).Score);
+        Assert.Equal(
+            Math.Max(ArenaScore.ArenaScoreDefault, ArenaScore.ArenaScoreDefault + defeat), Participant(GameWorld.Avatar(Other)).Score);
         Assert.Equal(1, _game.Count(_season.MedalId));
         Assert.StartsWith("CoolDownBlockException", _game.RefusalOf(Fight()));
     }

@@ -98,7 +98,8 @@ public class CraftingTests
             ("SheetRowColumnException: [us]Aborted as the sub recipe 21 was failed to load from the sheet.", Craft(subRecipeId: 21)),
             ("InvalidRecipeIdException: [us]Aborted as the recipe 1 requires a sub recipe.", Craft()),
             ("NotEnoughHammerPointException: Not enough hammer points. Need : 10, own : 0", Craft(subRecipeId: 11, super: true)),
-            ("NotEnoughMaterialException: [us]Aborted as the player has no enough material (303201 * 13)", Craft(recipe: 2, subRecipeId: 21)),
+            ("NotEnoughMaterialException: [us]Aborted as the player has no enough material (303201 * 13)", Craft(
+                recipe: 2, subRecipeId: 21)),
             ("accepted", Craft(subRecipeId: 11)),
         ];
         Assert.Equal(
@@ -112,7 +113,8 @@ public class CraftingTests
     {
         var unmarked = File.ReadLines(GameDataFolder.Find().TableFile(nameof(EquipmentItemSubRecipeSheetV2)))
             .Select(line => string.Join(',', line.Split(',')[..22]));
-        _game.World = _game.World.SetLegacyState(Addresses.GetSheetAddress<EquipmentItemSubRecipeSheetV2>(), (Text)string.Join('\n', unmarked));
+        _game.World = _game.World.SetLegacyState(
+            Addresses.GetSheetAddress<EquipmentItemSubRecipeSheetV2>(), (Text)string.Join('\n', unmarked));
         _game.Do(Craft(subRecipeId: 11));
         Assert.False(Assert.Single(_game.Bag.Equipments).MadeWithVeduruveredRecipe);
     }
@@ -152,7 +154,9 @@ public class CraftingTests
         pet.LevelUp();
         _game.Give(Currencies.Crystal * 1000000).Give(Hourglass, 1000).World = _game.World
             .SetLegacyState(address, pet.Serialize())
-            .SetLegacyState(Addresses.GetSheetAddress<PetOptionSheet>(), (Text)"PetId,Level,OptionType,OptionValue\n1001,1,DiscountMaterialCostCrystal,50");
+            .SetLegacyState(
+                Addresses.GetSheetAddress<PetOptionSheet>(),
+                (Text)"PetId,Level,OptionType,OptionValue\n1001,1,DiscountMaterialCostCrystal,50");
         var (alone, helped) = (Craft(recipe: 2, subRecipeId: 21), Craft(recipe: 2, subRecipeId: 21, pet: 1001));
         (alone.payByCrystal, helped.payByCrystal) = (true, true);
         Assert.Equal(PriceOf(alone), PriceOf(helped) * 2);

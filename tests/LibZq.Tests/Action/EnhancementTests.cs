@@ -66,7 +66,8 @@ public class EnhancementTests
         _game.Height += 80;
         _game.Do(Enhance(_target, Swords(5)));
         var equipment = Assert.Single(_game.Bag.Equipments);
-        Assert.Equal((5, _game.Height + 20, GameWorld.Gold * 97), (equipment.level, equipment.RequiredBlockIndex, _game.Balance(GameWorld.Gold)));
+        Assert.Equal(
+            (5, _game.Height + 20, GameWorld.Gold * 97), (equipment.level, equipment.RequiredBlockIndex, _game.Balance(GameWorld.Gold)));
 
         List<Guid> Swords(int count) => [.. Enumerable.Range(0, count).Select(_ => _game.GiveEquipment(Sword))];
     }

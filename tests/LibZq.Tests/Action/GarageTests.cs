@@ -31,7 +31,9 @@ public class GarageTests
         Assert.Equal((held - 10, 10), (_game.Count(Hourglass), Stored(_game.Player)));
         var prices = Game.Tables.Get<LoadIntoMyGaragesCostSheet>();
         var fee = prices.GetGarageCost(Currencies.Crystal * 50) + prices.GetGarageCost(Row.ItemId, 10);
-        Assert.Equal((Currencies.Garage * 100 - fee, fee), (_game.Balance(Currencies.Garage), _game.Balance(Currencies.Garage, Addresses.GarageWallet)));
+        Assert.Equal(
+            (Currencies.Garage * 100 - fee, fee),
+            (_game.Balance(Currencies.Garage), _game.Balance(Currencies.Garage, Addresses.GarageWallet)));
 
         _game.Do(Deliver(_game.Player, 10));
         Assert.Equal((10, Currencies.Crystal * 50), (Stored(_game.Player), Money(_game.Player)));
@@ -46,7 +48,9 @@ public class GarageTests
         Assert.Equal((held - 7, others + 3, 0), (_game.Count(Hourglass), CountOf(Other), Stored(_game.Player)));
         Assert.Equal(
             ["hello", null],
-            _game.World.GetAvatarState(GameWorld.Avatar(Other))!.mailBox.OfType<UnloadFromMyGaragesRecipientMail>().Select(mail => mail.Memo));
+            _game.World.GetAvatarState(GameWorld.Avatar(Other))!.mailBox
+                .OfType<UnloadFromMyGaragesRecipientMail>()
+                .Select(mail => mail.Memo));
     }
 
     [Fact]
@@ -57,7 +61,8 @@ public class GarageTests
             ("InvalidActionFieldException: Exception of type", new([(Stranger, Currencies.Crystal * 1)], null, null, null)),
             ("InvalidActionFieldException: Exception of type", new(null, GameWorld.Avatar(Other), [(Row.ItemId, 1)], null)),
             ("InvalidActionFieldException: [[", new(null, null, [(Row.ItemId, 1)], null)),
-            ("InvalidActionFieldException: [[", new([(_game.Player, Currencies.Crystal * 1), (_game.Player, Currencies.Crystal * -1)], null, null, null)),
+            ("InvalidActionFieldException: [[", new(
+                [(_game.Player, Currencies.Crystal * 1), (_game.Player, Currencies.Crystal * -1)], null, null, null)),
             ("InvalidActionFieldException: [[", new([(_game.Player, Currencies.Crystal * -1)], null, null, null)),
             ("InvalidActionFieldException: [[", new(null, _game.Avatar, [(Row.ItemId, -1)], null)),
             ("NotEnoughItemException", new(null, _game.Avatar, [(Row.ItemId, 1000)], null)),

@@ -30,7 +30,8 @@ public class LoadoutTests
         {
             _game.Do(move);
             Assert.DoesNotContain(_game.Bag.Equipments, item => item.equipped);
-            Assert.Empty(new ItemSlotState((List)_game.World.GetLegacyState(ItemSlotState.DeriveAddress(_game.Avatar, BattleType.Adventure))!).Costumes);
+            Assert.Empty(new ItemSlotState(
+                (List)_game.World.GetLegacyState(ItemSlotState.DeriveAddress(_game.Avatar, BattleType.Adventure))!).Costumes);
         }
     }
 
@@ -46,7 +47,8 @@ public class LoadoutTests
         long Strength(params List<RuneSlotInfo> infos)
         {
             var after = _game.World.Run(
-                new HackAndSlash { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, RuneInfos = infos }, _game.Player, _game.Height, seed: 1);
+                new HackAndSlash { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, RuneInfos = infos },
+                _game.Player, _game.Height, seed: 1);
             return new CpState(after.GetAccountState(Addresses.GetCpAccountAddress(BattleType.Adventure)).GetState(_game.Avatar)!).Cp;
         }
     }
@@ -63,7 +65,8 @@ public class LoadoutTests
             avatar.inventory.AddItem(ItemFactory.CreateItemUsable(row, locked, 0), iLock: new OrderLock(food));
         });
         var player = new Player(
-            _game.State, Game.Tables.Get<CharacterSheet>(), Game.Tables.Get<CharacterLevelSheet>(), Game.Tables.Get<EquipmentItemSetEffectSheet>());
+            _game.State, Game.Tables.Get<CharacterSheet>(), Game.Tables.Get<CharacterLevelSheet>(),
+            Game.Tables.Get<EquipmentItemSetEffectSheet>());
         player.Use([food, locked]);
         Assert.Equal(117, player.Stats.ConsumableStats.GetStatAsLong(StatType.HP));
         Assert.Equal([locked], player.Inventory.Consumables.Select(item => item.ItemId));

@@ -26,7 +26,8 @@ public class RankingBattleTests
     {
         var things = _game.Bag.Items.Sum(entry => entry.count);
         _game.Do(Fight());
-        Assert.Equal((4, 5, 1), (Info(_game.Avatar).DailyChallengeCount, Info(GameWorld.Avatar(Other)).DailyChallengeCount, Info(_game.Avatar).ArenaRecord.Win));
+        Assert.Equal((4, 5, 1), (
+            Info(_game.Avatar).DailyChallengeCount, Info(GameWorld.Avatar(Other)).DailyChallengeCount, Info(_game.Avatar).ArenaRecord.Win));
         Assert.True(Info(_game.Avatar).Score > GameConfig.ArenaScoreDefault);
         Assert.True(_game.Bag.Items.Sum(entry => entry.count) > things);
         _game.Do(Fight()).Do(Fight()).Do(Fight()).Do(Fight());
@@ -59,7 +60,8 @@ public class RankingBattleTests
         Assert.StartsWith("WeeklyArenaStateNotContainsAvatarAddressException", _game.RefusalOf(fight));
 
         var enemy = new ArenaInfo(
-            _game.World.GetAvatarState(GameWorld.Avatar(Other))!, Game.Tables.Get<CharacterSheet>(), Game.Tables.Get<CostumeStatSheet>(), active: false);
+            _game.World.GetAvatarState(GameWorld.Avatar(Other))!, Game.Tables.Get<CharacterSheet>(),
+            Game.Tables.Get<CostumeStatSheet>(), active: false);
         _game.World = _game.World.SetLegacyState(Week, Dictionary.Empty
             .Add("ended", false)
             .Add("map", Dictionary.Empty.Add((IKey)GameWorld.Avatar(Other).Serialize(), enemy.Serialize())));
@@ -75,5 +77,6 @@ public class RankingBattleTests
 
     private ArenaInfo Info(Address avatar) => new((Dictionary)_game.World.GetLegacyState(Week.Derive(avatar.ToByteArray()))!);
 
-    private RankingBattle Fight() => new() { avatarAddress = _game.Avatar, enemyAddress = GameWorld.Avatar(Other), weeklyArenaAddress = Week };
+    private RankingBattle Fight() =>
+        new() { avatarAddress = _game.Avatar, enemyAddress = GameWorld.Avatar(Other), weeklyArenaAddress = Week };
 }

@@ -66,17 +66,20 @@ public class SpecialCraftTests
         _game.Give(scroll, 24).Give(circle, 8);
         Assert.Equal("DuplicatedCraftSlotIndexException: Craft slot duplicated.", _game.RefusalOf(Order(0, 0)));
         var chosen = Order(0, 1);
-        chosen.CraftList = [.. chosen.CraftList.Select(craft => craft with { IconId = Game.Tables.Get<CustomEquipmentCraftIconSheet>().First!.IconId })];
+        chosen.CraftList =
+            [.. chosen.CraftList.Select(craft => craft with { IconId = Game.Tables.Get<CustomEquipmentCraftIconSheet>().First!.IconId })];
         Assert.StartsWith($"NotEnoughItemException: Insufficient material {circle}: ", _game.RefusalOf(chosen));
         Assert.StartsWith("NotEnoughItemException: Insufficient material 305001", _game.RefusalOf(Order(0, 1)));
-        _game.Give(next.MaterialCosts[0].ItemId, next.MaterialCosts[0].Amount).Give(next.MaterialCosts[1].ItemId, next.MaterialCosts[1].Amount);
+        _game.Give(next.MaterialCosts[0].ItemId, next.MaterialCosts[0].Amount)
+            .Give(next.MaterialCosts[1].ItemId, next.MaterialCosts[1].Amount);
 
         var draws = _game.DrawsOf(Order(0, 1));
         Assert.Equal((0, 0, next.Relationship), (_game.Count(scroll), _game.Count(circle), _game.World.GetRelationship(_game.Avatar)));
         Assert.All(_game.Bag.Equipments, equipment =>
         {
             Assert.True(equipment is { ByCustomCraft: true, CraftWithRandom: true } && equipment.IconId != 0);
-            Assert.Equal((_game.Height + 1800, equipment.GetOptionCount()), (equipment.RequiredBlockIndex, equipment.optionCountFromCombination));
+            Assert.Equal(
+                (_game.Height + 1800, equipment.GetOptionCount()), (equipment.RequiredBlockIndex, equipment.optionCountFromCombination));
         });
         Assert.Equal(["new source", "16 bytes", "1..100001", "0..5", "1..100001"], draws[..5]);
         Assert.Equal(4, draws.Count(draw => draw == "16 bytes"));

@@ -25,11 +25,14 @@ public class StageTests
             ("PlayCountIsZeroException: [us]playCount must not be zero", Fight(4, plays: 0)),
             ("InvalidWorldException", Fight(51, world: 2)),
             ("SheetRowColumnException: [us]1 world is not contains 51 stage: 1-50", Fight(51)),
-            ("InvalidStageException: [us]Aborted as the stage (1/4) is not cleared; cleared stage is (1/3), so you can play stage (1/4)", Fight(5)),
+            (
+                "InvalidStageException: [us]Aborted as the stage (1/4) is not cleared; cleared stage is (1/3), so you can play stage (1/4)",
+                Fight(5)),
             ("InvalidActionFieldException", Declared(Fight(4))),
             ("InvalidRepeatPlayException: [us]Invalid TotalPlayCount(20) and ApStoneCount(1).", Fight(4, plays: 20, stones: 1)),
             ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(125))", Fight(4, plays: 25)),
-            ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(4294967300))", Fight(4, plays: 858993460)),
+            ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(4294967300))", Fight(
+                4, plays: 858993460)),
             ("NotEnoughMaterialException: [us]Aborted as the player has no enough material (500000)", Fight(4, plays: 240, stones: 10)),
             ("accepted", Fight(1)),
         ];
@@ -96,7 +99,8 @@ public class StageTests
         _game.Do(Fight(4));
         if (State().StarCount < maxStar)
         {
-            Assert.Equal($"NotEnoughStarException: Not enough gathered stars. Need : {maxStar}, own : {State().StarCount}", _game.RefusalOf(Draw()));
+            Assert.Equal(
+                $"NotEnoughStarException: Not enough gathered stars. Need : {maxStar}, own : {State().StarCount}", _game.RefusalOf(Draw()));
         }
 
         var full = new CrystalRandomSkillState(address, State().StageId);
@@ -124,9 +128,12 @@ public class StageTests
             .SetLegacyState(
                 Addresses.GetSheetAddress<StageWaveSheet>(),
                 (Text)$"stage,wave,id,level,count\n3,1,{monster},1,1,,,,,,,,,,0\n4,1,{monster},1,1,,,,,,,,,,0\n4,2,{monster},1,1,,,,,,,,,,0\n4,3,{monster},9000,4,,,,,,,,,,0")
-            .SetLegacyState(Addresses.GetSheetAddress<GlobalCounterSheet>(), (Text)"id,type,from,to,level\n8,STAGE_FIRST_CLEAR,4,4,0\n9,STAGE_PLAY,3,4,1")
+            .SetLegacyState(
+                Addresses.GetSheetAddress<GlobalCounterSheet>(),
+                (Text)"id,type,from,to,level\n8,STAGE_FIRST_CLEAR,4,4,0\n9,STAGE_PLAY,3,4,1")
             .SetLegacyState(Addresses.GetSheetAddress<WorldOpenConditionSheet>(), (Text)"open,group,counter,threshold\n1,1,8,10\n1,1,9,10")
-            .SetLegacyState(Addresses.GetSheetAddress<WorldOpenSheet>(), (Text)"id,world,end,before,min,fallback,delay\n1,11,550,,200,1000,50");
+            .SetLegacyState(
+                Addresses.GetSheetAddress<WorldOpenSheet>(), (Text)"id,world,end,before,min,fallback,delay\n1,11,550,,200,1000,50");
         _game.AtLevel(100).Do(Fight(3, plays: 2)).Do(Fight(4));
 
         Assert.False(_game.State.worldInformation.IsStageCleared(4));
@@ -135,7 +142,8 @@ public class StageTests
         var address = Addresses.GetSkillStateAddressFromAvatarAddress(_game.Avatar);
         Assert.Equal(2, new CrystalRandomSkillState(address, (List)_game.World.GetLegacyState(address)!).StarCount);
 
-        _game.World = _game.World.SetLegacyState(Addresses.GetSheetAddress<StageWaveSheet>(), (Text)$"stage,wave,id,level,count\n4,1,{monster},1,1,,,,,,,,,,0");
+        _game.World = _game.World.SetLegacyState(
+            Addresses.GetSheetAddress<StageWaveSheet>(), (Text)$"stage,wave,id,level,count\n4,1,{monster},1,1,,,,,,,,,,0");
         _game.Do(Fight(4)).Do(Fight(4)).Do(Fight(4));
         Assert.Equal(1, _game.World.GetCounter(8));
     }

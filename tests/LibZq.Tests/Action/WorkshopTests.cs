@@ -26,7 +26,8 @@ public class WorkshopTests
         Assert.StartsWith("FailedLoadStateException: [us]Aborted as the avatar state", _game.RefusalOf(Unlock(4), GameWorld.Player(5)));
 
         _game.Do(Unlock(4)).Do(Unlock(5)).Do(Unlock(7));
-        Assert.Equal([0, 1, 2, 3, 4, 5, 7], _game.World.GetAllCombinationSlotState(_game.Avatar).Where(s => s.IsUnlocked).Select(s => s.Index));
+        Assert.Equal(
+            [0, 1, 2, 3, 4, 5, 7], _game.World.GetAllCombinationSlotState(_game.Avatar).Where(s => s.IsUnlocked).Select(s => s.Index));
         Assert.Equal((0, GameWorld.Gold * 0), (_game.Count(600201), _game.Balance(GameWorld.Gold)));
         Assert.Equal(
             (Currencies.Crystal * 3000, GameWorld.Gold * 100),
@@ -71,7 +72,8 @@ public class WorkshopTests
         // New tables have made the recipe before it free: nobody can pay for that one any more.
         Assert.Equal("InvalidRecipeIdException: unlock 2 first.", _game.RefusalOf(Unlock(3)));
         _game.World = _game.World.SetLegacyState(
-            Addresses.GetSheetAddress<EquipmentItemRecipeSheet>(), (Text)Recipes.Replace("45,2,,,,10,", "45,2,,,,0,", StringComparison.Ordinal));
+            Addresses.GetSheetAddress<EquipmentItemRecipeSheet>(),
+            (Text)Recipes.Replace("45,2,,,,10,", "45,2,,,,0,", StringComparison.Ordinal));
         Assert.Equal("accepted", _game.RefusalOf(Unlock(3)));
 
         UnlockEquipmentRecipe Unlock(params int[] ids) => new() { AvatarAddress = _game.Avatar, RecipeIds = [.. ids] };
@@ -80,7 +82,8 @@ public class WorkshopTests
     [Fact]
     public void A_rune_slot_opens_for_all_battles()
     {
-        var locked = new RuneSlotState(BattleType.Adventure).GetRuneSlot().First(slot => slot.IsLock && slot.RuneSlotType is RuneSlotType.Crystal);
+        var locked =
+            new RuneSlotState(BattleType.Adventure).GetRuneSlot().First(slot => slot.IsLock && slot.RuneSlotType is RuneSlotType.Crystal);
         _game.Give(Currencies.Crystal * 1000000);
         var unlock = new UnlockRuneSlot { AvatarAddress = _game.Avatar, SlotIndex = locked.Index };
         Assert.StartsWith("FailedLoadStateException", _game.RefusalOf(unlock, GameWorld.Player(5)));
@@ -120,7 +123,8 @@ public class WorkshopTests
 
         _game.Do(new RuneSummon { AvatarAddress = _game.Avatar, GroupId = 20001, SummonCount = Math.Min(count, 10) });
         var stones = Game.Tables.Get<RuneSheet>().Values.Select(row => _game.Balance(Currencies.GetRune(row.Ticker), _game.Avatar));
-        Assert.Equal(10 * (Math.Min(results, 11) + 1), (int)stones.Aggregate(System.Numerics.BigInteger.Zero, (sum, stone) => sum + stone.RawValue));
+        Assert.Equal(
+            10 * (Math.Min(results, 11) + 1), (int)stones.Aggregate(System.Numerics.BigInteger.Zero, (sum, stone) => sum + stone.RawValue));
     }
 
     [Fact]
@@ -152,7 +156,8 @@ public class WorkshopTests
         _game.Do(Raise(3));
         Assert.Equal(3, _game.World.GetRuneState(_game.Avatar, out _).GetRuneState(10001).Level);
         Assert.Equal(
-            (crystals - (Currencies.Crystal * 270), stones - (stone * 3)), (_game.Balance(Currencies.Crystal), _game.Balance(stone, _game.Avatar)));
+            (crystals - (Currencies.Crystal * 270), stones - (stone * 3)),
+            (_game.Balance(Currencies.Crystal), _game.Balance(stone, _game.Avatar)));
 
         RuneEnhancement Raise(int tries) => new() { AvatarAddress = _game.Avatar, RuneId = 10001, TryCount = tries };
     }
@@ -177,8 +182,11 @@ public class WorkshopTests
         var stones = _game.Count(ApStone);
         var synthesis = Synthesize(auras);
         synthesis.ChargeAp = true;
-        Assert.StartsWith("NotEnoughMaterialException: Aborted as the number of materials", _game.RefusalOf(Synthesize(auras[1..], charge: true)));
-        Assert.StartsWith("NotEnoughMaterialException: [us] Aborted as the material item", _game.RefusalOf(Synthesize([.. auras, auras[0]], charge: true)));
+        Assert.StartsWith(
+            "NotEnoughMaterialException: Aborted as the number of materials", _game.RefusalOf(Synthesize(auras[1..], charge: true)));
+        Assert.StartsWith(
+            "NotEnoughMaterialException: [us] Aborted as the material item",
+            _game.RefusalOf(Synthesize([.. auras, auras[0]], charge: true)));
         _game.Do(synthesis);
         Assert.Equal((4, 115L, stones - 1), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
         Assert.DoesNotContain(_game.Bag.Equipments, aura => auras.Contains(aura.ItemId));
@@ -206,7 +214,9 @@ public class WorkshopTests
         Assert.StartsWith("InvalidItemCountException", _game.RefusalOf(Grind()));
         Assert.Equal($"ItemDoesNotExistException: Can't find Equipment. {Guid.Empty}", _game.RefusalOf(Grind(Guid.Empty)));
         var world = _game.World;
-        Assert.Equal("RequiredBlockIndexException: Weapon / unlock on 9", _game.RefusalOf(Grind(_game.GiveEquipment(10110000, requiredBlockIndex: 9))));
+        Assert.Equal(
+            "RequiredBlockIndexException: Weapon / unlock on 9",
+            _game.RefusalOf(Grind(_game.GiveEquipment(10110000, requiredBlockIndex: 9))));
         _game.World = world;
         _game.Do(Grind(swords));
         Assert.Equal(held + (Currencies.Crystal * 51), _game.Balance(Currencies.Crystal));

@@ -29,7 +29,8 @@ public class WorldBossTests
         Assert.StartsWith("ExceedPlayCountException", _game.RefusalOf(Raid()));
         Fight(pay: true);
         Fight(pay: true);
-        Assert.Equal((0, 2, GameWorld.Gold * (100 - 5 - 7)), (Raider().RemainChallengeCount, Raider().PurchaseCount, _game.Balance(GameWorld.Gold)));
+        Assert.Equal(
+            (0, 2, GameWorld.Gold * (100 - 5 - 7)), (Raider().RemainChallengeCount, Raider().PurchaseCount, _game.Balance(GameWorld.Gold)));
         Assert.Equal(5, Raider().TotalChallengeCount);
 
         var raider = Raider();

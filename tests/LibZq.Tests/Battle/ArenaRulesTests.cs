@@ -35,7 +35,8 @@ public class ArenaRulesTests
     [Fact]
     public void Tickets()
     {
-        Assert.Equal("0.5 CRYSTAL", $"{ArenaHelper.GetTicketPrice(Championship.Round[1], new ArenaInformation(default, 1, 1), Currencies.Crystal)}");
+        Assert.Equal(
+            "0.5 CRYSTAL", $"{ArenaHelper.GetTicketPrice(Championship.Round[1], new ArenaInformation(default, 1, 1), Currencies.Crystal)}");
         Assert.Equal(2, ArenaHelper.GetMaxPurchasedTicketCount(Championship.Round[1]));
         Assert.Equal((0, 2), (ArenaHelper.GetCurrentTicketResetCount(500, 1, 0), ArenaHelper.GetCurrentTicketResetCount(500, 1, 200)));
     }

@@ -103,7 +103,8 @@ public class BuffTests
     private static StatBuff Stat(int id, int group, int value, int maxStack = 0) =>
         new(Rows.Sheet<StatBuffSheet>($"{id},{group},100,3,Self,ATK,Add,{value},true,{maxStack}")[id]);
 
-    private static ActionBuff Action(string row) => BuffFactory.GetActionBuff(new Stats(), Rows.Sheet<ActionBuffSheet>(row).Values.Single());
+    private static ActionBuff Action(string row) =>
+        BuffFactory.GetActionBuff(new Stats(), Rows.Sheet<ActionBuffSheet>(row).Values.Single());
 
     private List<Buff>? Add(Buff buff, params int[] draws) =>
         _buffs.Add(buff, new ScriptedRandom(draws), buffLimitSheet: null, updateImmediate: true);

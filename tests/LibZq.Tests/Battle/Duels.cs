@@ -58,7 +58,8 @@ internal static class Duels
                 .Select(row => (Equipment)ItemFactory.CreateItemUsable(row, default, 0))
                 .ToList();
             equipments[0].Skills.AddRange(skills);
-            var digest = new ArenaPlayerDigest(SmallFights.Avatar(), [], equipments, new AllRuneState(), new RuneSlotState(BattleType.Arena));
+            var digest = new ArenaPlayerDigest(
+                SmallFights.Avatar(), [], equipments, new AllRuneState(), new RuneSlotState(BattleType.Arena));
             return new ArenaCharacter(duel, digest, new ArenaSimulatorSheets(Sheets, new(), new()), hpModifier: 1, []);
         }
 

@@ -46,7 +46,8 @@ public class EffectTests
     [InlineData("13:2000", "", Attack, new[] { 0, 50 }, "you-90 me+18; 518 [13] 910 []", new[] { 0, 50 }, "you-110 me+22; 522 [13] 890 []")]
     [InlineData("13", "", Attack, new[] { 0, 50 }, "you-90 me+0; 500 [13] 910 []", new[] { 0, 50 }, "you-110 me+0; 500 [13] 890 []")]
     [InlineData("14", "", Attack, new[] { 50 }, "you-90; 500 [14] 910 []", new[] { 50 }, "you-110; 500 [14] 890 []")]
-    [InlineData("", "16", Attack, new[] { 0, 50 }, "you-90 Tick; 500 [70] 910 [16]", new[] { 0, 50 }, "you-110 ArenaTick; 500 [70] 890 [16]")]
+    [InlineData(
+        "", "16", Attack, new[] { 0, 50 }, "you-90 Tick; 500 [70] 910 [16]", new[] { 0, 50 }, "you-110 ArenaTick; 500 [70] 890 [16]")]
     [InlineData("", "4", Attack, new[] { 0, 50 }, "you-90 me-30; 470 [] 910 [4]", new[] { 0, 50 }, "you-110 me-30; 470 [] 890 [4]")]
     [InlineData("", "5", Attack, new[] { 0, 50 }, "you-90 me-1; 499 [] 910 [5]", new[] { 0, 50 }, "you-110 me-1; 499 [] 890 [5]")]
     [InlineData("1", "", Attack, new[] { 0, 50 }, "you-110; 500 [1] 890 []", new[] { 0, 50 }, "you-134; 500 [1] 866 []")]
@@ -55,7 +56,9 @@ public class EffectTests
     [InlineData("2", "", Attack, new[] { 0, 50 }, "you-140; 500 [2] 860 []", new[] { 0, 50 }, "you-170; 500 [2] 830 []")]
     [InlineData("3", "", Attack, new[] { 0, 50 }, "you-50; 500 [3] 950 []", new[] { 0, 50 }, "you-62; 500 [3] 938 []")]
     [InlineData("6", "", Attack, new[] { 0, 50 }, "you-110 RemoveBuffs; 500 [] 890 []", new[] { 0, 50 }, "you-134; 500 [] 866 []")]
-    [InlineData("3 11 15", "", Attack, new[] { 49, 50, 0, 50 }, "you-90 me-25; 475 [11 15] 910 []", new[] { 49, 50, 0, 50 }, "you-110 me-6; 494 [11 15] 890 []")]
+    [InlineData(
+        "3 11 15", "", Attack, new[] { 49, 50, 0, 50 }, "you-90 me-25; 475 [11 15] 910 []", new[] { 49, 50, 0, 50 },
+        "you-110 me-6; 494 [11 15] 890 []")]
     [InlineData("", "7", Attack, new[] { 95 }, "you-0; 500 [] 1000 [7]", new[] { 95 }, "you-0; 500 [] 1000 [7]")]
     [InlineData("", "1 2 3", 100004, new[] { 1, 50 }, "you-90; 500 [] 910 [2 3]", new[] { 0, 0, 50 }, "you-90; 500 [] 910 [2 3]")]
     [InlineData("", "1 2 3", 100005, new[] { 1, 50 }, "you-90; 500 [] 910 [3]", new[] { 0, 0, 50 }, "you-90; 500 [] 910 [3]")]
@@ -125,5 +128,6 @@ public class EffectTests
 
     private static Skill Skill(int id) => SkillFactory.Get(Rows.Skill[id], 0, 100, 0, StatType.NONE);
 
-    private static string Show(Fighter fighter) => $"{fighter.CurrentHP} [{string.Join(' ', fighter.Buffs.Values.Select(buff => buff.BuffInfo.Id))}]";
+    private static string Show(Fighter fighter) =>
+        $"{fighter.CurrentHP} [{string.Join(' ', fighter.Buffs.Values.Select(buff => buff.BuffInfo.Id))}]";
 }

@@ -122,7 +122,9 @@ public class FormulaTests
         Assert.Equal(cp, CPHelper.GetCP(item));
     }
 
-    /// <summary>The scores of both sides, then what a victory and a defeat do to them, in the current and in the four older tables.</summary>
+    /// <summary>
+    /// The scores of both sides, then what a victory and a defeat do to them, in the current and in the four older tables.
+    /// </summary>
     [Theory]
     [InlineData(1000, 1000, "18,-1 -1,0 | 18,-1 -1,0 | 15,-1 -2,0 | 15 -10 | 15 -10")]
     [InlineData(1000, 1300, "20,-1 -1,0 | 24,-1 -3,0 | 25,-1 -2,0 | 30 -6 | 60 -5")]
@@ -134,7 +136,8 @@ public class FormulaTests
     {
         const BattleLog.Result Win = BattleLog.Result.Win;
         const BattleLog.Result Lose = BattleLog.Result.Lose;
-        static string Both(Func<BattleLog.Result, (int, int)> score) => $"{score(Win)} {score(Lose)}".Replace("(", "").Replace(")", "").Replace(", ", ",");
+        static string Both(Func<BattleLog.Result, (int, int)> score) =>
+            $"{score(Win)} {score(Lose)}".Replace("(", "").Replace(")", "").Replace(", ", ",");
 
         Assert.Equal(expected, string.Join(
             " | ",

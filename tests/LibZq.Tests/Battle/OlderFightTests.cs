@@ -22,7 +22,8 @@ public class OlderFightTests
             random => LogOf(
                 new StageSimulatorV2(
                     random, SmallFights.Avatar(), [], [], 1, 7, Tables.Stages[7], Tables.Waves[7], false, 60, SmallFights.Sheets,
-                    SmallFights.EnemySkills, SmallFights.CostumeStats, StageSimulatorV2.GetWaveRewards(random, Tables.Stages[7], Rows.Material)),
+                    SmallFights.EnemySkills, SmallFights.CostumeStats,
+                    StageSimulatorV2.GetWaveRewards(random, Tables.Stages[7], Rows.Material)),
                 stage => stage.Simulate())
         },
         {
@@ -30,7 +31,8 @@ public class OlderFightTests
             random => LogOf(
                 new StageSimulatorV3(
                     random, SmallFights.Avatar(), [], [], [], 1, 7, Tables.Stages[7], Tables.Waves[7], false, 60, SmallFights.Sheets,
-                    SmallFights.EnemySkills, SmallFights.CostumeStats, StageSimulatorV3.GetWaveRewards(random, Tables.Stages[7], Rows.Material)),
+                    SmallFights.EnemySkills, SmallFights.CostumeStats,
+                    StageSimulatorV3.GetWaveRewards(random, Tables.Stages[7], Rows.Material)),
                 stage => stage.Simulate())
         },
         {
@@ -39,7 +41,8 @@ public class OlderFightTests
         },
         {
             random => SmallFights.Raid(random).Simulate(),
-            random => new RaidSimulatorV2(9, random, SmallFights.Avatar(), [], [], SmallFights.RaidSheets, SmallFights.CostumeStats).Simulate()
+            random => new RaidSimulatorV2(9, random, SmallFights.Avatar(), [], [], SmallFights.RaidSheets, SmallFights.CostumeStats)
+                .Simulate()
         },
     };
 
@@ -85,12 +88,14 @@ public class OlderFightTests
     {
         var random = new ScriptedRandom([.. Enumerable.Repeat(turn, 5).SelectMany(draws => draws), 50000, 2]);
         var (me, you) = (SmallFights.Avatar(), SmallFights.Avatar());
-        var (mine, yours) = (new ArenaInfo(me, SmallFights.Sheets.CharacterSheet, true), new ArenaInfo(you, SmallFights.Sheets.CharacterSheet, true));
+        var (mine, yours) =
+            (new ArenaInfo(me, SmallFights.Sheets.CharacterSheet, true), new ArenaInfo(you, SmallFights.Sheets.CharacterSheet, true));
         var duel = new RankingSimulatorV1(
             random, me, you, [], new(SmallFights.Sheets, Rows.Sheet<WeeklyArenaRewardSheet>("1,30100,1,2,3,1")), 7, mine, yours);
         simulate(duel);
 
-        Assert.Equal((BattleLog.Result.Win, 1, 15, 1015), (duel.Log.result, duel.Log.clearedWaveNumber, duel.Log.diffScore, duel.Log.score));
+        Assert.Equal(
+            (BattleLog.Result.Win, 1, 15, 1015), (duel.Log.result, duel.Log.clearedWaveNumber, duel.Log.diffScore, duel.Log.score));
         Assert.Equal([30100, 30100], duel.Reward.Select(item => item.Id));
         Assert.Equal(0, random.Left);
     }
@@ -111,7 +116,8 @@ public class OlderFightTests
     public void The_first_fighters_of_the_arena()
     {
         var sheets = new ArenaSimulatorSheetsV1(SmallFights.Sheets, SmallFights.CostumeStats, new());
-        var digest = new ArenaPlayerDigest(SmallFights.Avatar(), new AllRuneState(), new RuneSlotState(Velmora.Model.EnumType.BattleType.Arena));
+        var digest = new ArenaPlayerDigest(
+            SmallFights.Avatar(), new AllRuneState(), new RuneSlotState(Velmora.Model.EnumType.BattleType.Arena));
         var duel = new ArenaSimulator2(new ScriptedRandom(50, 50, 50, 50, 50), digest, digest, sheets);
         duel.Simulate();
         Assert.Equal((BattleLog.Result.Win, 4), (duel.Log.result, duel.TurnNumber));

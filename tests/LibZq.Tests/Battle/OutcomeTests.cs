@@ -25,7 +25,8 @@ public class OutcomeTests
     {
         var outcomes = new (string Name, Func<int, string> Fight)[]
         {
-            ("stage", seed => Show(New(seed).Stage(Tables.Challenger(seed), SmallTables.WorldId, SmallTables.StageId, playCount: 2).Last())),
+            ("stage", seed => Show(
+                New(seed).Stage(Tables.Challenger(seed), SmallTables.WorldId, SmallTables.StageId, playCount: 2).Last())),
             ("tower", seed => Show(New(seed).TowerFloor(Tables.Challenger(seed, BattleType.InfiniteTower), 1, 7, isCleared: false))),
             ("adventure boss", seed => Show(New(seed).Explore(Tables.Challenger(seed), SmallTables.BossId, 1, 2).Last().Fight!)),
             ("raid", seed => Show(New(seed).Raid(Tables.Challenger(seed, BattleType.Raid), SmallTables.BossId))),
@@ -35,12 +36,14 @@ public class OutcomeTests
 
         var file = Path.Combine(AppContext.BaseDirectory, "Battle", "Outcomes.txt");
         var asEver = File.ReadAllLines(file);
-        var now = outcomes.SelectMany(kind => Enumerable.Range(0, Seeds).Select(seed => $"{kind.Name} {seed}: {kind.Fight(seed)}")).ToArray();
+        var now = outcomes.SelectMany(kind => Enumerable.Range(0, Seeds).Select(seed => $"{kind.Name} {seed}: {kind.Fight(seed)}"))
+            .ToArray();
         if (!now.SequenceEqual(asEver))
         {
             var differing = now.Except(asEver).ToArray();
             File.WriteAllLines($"{file}.now", now);
-            Assert.Fail($"{differing.Length} of {now.Length} fights end otherwise, the first with\n{differing.FirstOrDefault()}\nAll are in {file}.now");
+            Assert.Fail(
+                $"{differing.Length} of {now.Length} fights end otherwise, the first with\n{differing.FirstOrDefault()}\nAll are in {file}.now");
         }
     }
 
@@ -54,7 +57,8 @@ public class OutcomeTests
 
         var random = new Libzarn.Action.Random(seed);
         var log = new ArenaSimulator(random, hpModifier: 3, shatterStrikeMaxDamage: 150).Simulate(
-            Digest(seed), Digest(seed + 1), Tables.GetArenaSimulatorSheets(), [], [], Tables.Get<BuffLimitSheet>(), Tables.Get<BuffLinkSheet>());
+            Digest(seed), Digest(seed + 1), Tables.GetArenaSimulatorSheets(), [], [], Tables.Get<BuffLimitSheet>(),
+            Tables.Get<BuffLinkSheet>());
         var left = log.OfType<ArenaTurnEnd>().Last();
         return $"{log.Result}, turn {left.TurnNumber}, {left.Character.CurrentHP} left, next {random.Next()}";
     }

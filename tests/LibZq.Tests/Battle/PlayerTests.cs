@@ -5,7 +5,9 @@ using Velmora.Model.Quest;
 
 public class PlayerTests
 {
-    /// <summary>Levels begin at 0, 10 and 100 and end at 200; what is gained, then experience, level, and levels counted for quests.</summary>
+    /// <summary>
+    /// Levels begin at 0, 10 and 100 and end at 200; what is gained, then experience, level, and levels counted for quests.
+    /// </summary>
     [Theory]
     [InlineData(1, 9, 9, 1, 0)]
     [InlineData(1, 10, 10, 2, 1)]
@@ -14,7 +16,8 @@ public class PlayerTests
     public void Experience(int level, int gain, int exp, int newLevel, int gainedLevels)
     {
         var player = new Player(
-            level, SmallFights.Sheets.CharacterSheet, SmallFights.Sheets.CharacterLevelSheet, SmallFights.Sheets.EquipmentItemSetEffectSheet);
+            level, SmallFights.Sheets.CharacterSheet, SmallFights.Sheets.CharacterLevelSheet,
+            SmallFights.Sheets.EquipmentItemSetEffectSheet);
 
         player.GetExp(gain);
 

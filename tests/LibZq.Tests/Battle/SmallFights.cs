@@ -49,7 +49,8 @@ internal static class SmallFights
 
     /// <summary>The monsters of each wave by their hit points: <c>50 | 10 10 | 5000</c>.</summary>
     public static StageSimulator Stage(
-        IRandom random, string waves, int turnLimit = 100, int exp = 25, bool isCleared = false, bool logEvent = true, string favRewards = ",,,")
+        IRandom random, string waves, int turnLimit = 100, int exp = 25, bool isCleared = false, bool logEvent = true,
+        string favRewards = ",,,")
     {
         var (stages, stageWaves) = StageTables(waves, turnLimit, favRewards);
         var stage = stages[7];
@@ -85,7 +86,10 @@ internal static class SmallFights
     public static InfiniteTowerSimulator Tower(IRandom random, string waves, int turnLimit = 100)
     {
         var floor = Enumerable.Repeat("", 53).ToArray();
-        foreach (var (column, cell) in new[] { (0, "7"), (1, "7"), (9, "0"), (10, "0"), (11, "0"), (22, "10100"), (23, "3"), (32, "CRYSTAL"), (33, "35") })
+        foreach (var (column, cell) in new[]
+        {
+            (0, "7"), (1, "7"), (9, "0"), (10, "0"), (11, "0"), (22, "10100"), (23, "3"), (32, "CRYSTAL"), (33, "35"),
+        })
         {
             floor[column] = cell;
         }

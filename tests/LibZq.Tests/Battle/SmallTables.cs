@@ -127,7 +127,8 @@ internal sealed class SmallTables : ITables, IEnumerable<ISheet>
             var equipment = (Equipment)ItemFactory.CreateItemUsable(row, new Guid(i + 1, 0, 0, new byte[8]), 0);
             foreach (var (type, value) in new[]
             {
-                (StatType.DRV, 3), (StatType.DRR, 500), (StatType.CDMG, 1000), (StatType.ArmorPenetration, 4), (StatType.Thorn, seed % 3 * 9),
+                (StatType.DRV, 3), (StatType.DRR, 500), (StatType.CDMG, 1000), (StatType.ArmorPenetration, 4),
+                (StatType.Thorn, seed % 3 * 9),
             })
             {
                 equipment.StatsMap.AddStatAdditionalValue(type, value);

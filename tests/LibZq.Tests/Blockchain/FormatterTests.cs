@@ -56,9 +56,14 @@ public class FormatterTests
         { new PolicyExpiredException(new AdminState(Player, 7), 8), failure => ((PolicyExpiredException)failure).Policy!.Serialize() },
         { new PolicyExpiredException(new AdminState(Player, 7), 8), failure => ((PolicyExpiredException)failure).BlockIndex },
         { new BalanceDoesNotExistsException(Player, Currencies.Zida), failure => ((BalanceDoesNotExistsException)failure).Currency },
-        { new InsufficientBalanceException("poor", Player, Currencies.Zida * 3), failure => ((InsufficientBalanceException)failure).Balance },
-        { new ForbiddenRuneTypeEquippedException([RuneType.Skill], [RuneType.Stat]), failure => ((ForbiddenRuneTypeEquippedException)failure).EquippedRuneTypes },
-        { new InvalidMinterException(Player), failure => ((InvalidMinterException)failure).Members.Single().Value },
+        {
+            new InsufficientBalanceException("poor", Player, Currencies.Zida * 3),
+            failure => ((InsufficientBalanceException)failure).Balance
+        },
+        {
+            new ForbiddenRuneTypeEquippedException([RuneType.Skill], [RuneType.Stat]),
+            failure => ((ForbiddenRuneTypeEquippedException)failure).EquippedRuneTypes
+        }, { new InvalidMinterException(Player), failure => ((InvalidMinterException)failure).Members.Single().Value },
         { new ActionObsoletedException(), failure => failure.Message },
         { new InvalidTransferMinterException([Player], Player, Player) { HResult = 9 }, failure => failure.HResult },
     };
@@ -116,7 +121,8 @@ public class FormatterTests
         var buffer = new System.Buffers.ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(buffer);
         writer.WriteMapHeader(members.Length + 1);
-        foreach (var text in new[] { "ExceptionType", type }.Concat(members.SelectMany(member => new[] { member.Name, member.Type, member.Value })))
+        foreach (var text in new[] { "ExceptionType", type }
+            .Concat(members.SelectMany(member => new[] { member.Name, member.Type, member.Value })))
         {
             writer.Write(text);
         }
@@ -126,12 +132,15 @@ public class FormatterTests
     }
 
     private static string Refusal(byte[] form) => Assert.IsType<MessagePackSerializationException>(
-        Assert.Throws<MessagePackSerializationException>(() => MessagePackSerializer.Deserialize<Exception>(form, Options, TestContext.Current.CancellationToken)).InnerException).Message;
+        Assert.Throws<MessagePackSerializationException>(() =>
+            MessagePackSerializer.Deserialize<Exception>(form, Options, TestContext.Current.CancellationToken)).InnerException).Message;
 
     private static string ReadNil<T>() => Assert.IsType<InvalidOperationException>(
-        Assert.Throws<MessagePackSerializationException>(() => MessagePackSerializer.Deserialize<T>(new byte[] { 0xc0 }, Options, TestContext.Current.CancellationToken)).InnerException).Message;
+        Assert.Throws<MessagePackSerializationException>(() => MessagePackSerializer.Deserialize<T>(
+            new byte[] { 0xc0 }, Options, TestContext.Current.CancellationToken)).InnerException).Message;
 
     private static byte[] Write<T>(T value) => MessagePackSerializer.Serialize(value, Options, TestContext.Current.CancellationToken);
 
-    private static T Return<T>(T value) => MessagePackSerializer.Deserialize<T>(Write(value), Options, TestContext.Current.CancellationToken);
+    private static T Return<T>(T value) =>
+        MessagePackSerializer.Deserialize<T>(Write(value), Options, TestContext.Current.CancellationToken);
 }

@@ -17,7 +17,8 @@ public class RendererTests
         var renderer = new ActionRenderer();
         var seen = new List<string>();
         using var all = renderer.EveryRender<ActionBase>().Subscribe(evaluation => seen.Add($"any {evaluation.Exception?.Message}"));
-        using var made = renderer.EveryRender<MakeGuild>().Subscribe(evaluation => seen.Add($"made at {evaluation.Action.ValidatorAddress}"));
+        using var made = renderer.EveryRender<MakeGuild>()
+            .Subscribe(evaluation => seen.Add($"made at {evaluation.Action.ValidatorAddress}"));
         using var rewards = renderer.EveryRender<RewardGold>().Subscribe(_ => seen.Add("reward"));
 
         renderer.RenderAction(new MakeGuild(Signer).PlainValue, Context(isPolicyAction: false), default);
@@ -45,7 +46,8 @@ public class RendererTests
     {
         var renderer = new ActionRenderer();
         var seen = 0;
-        using var broken = renderer.EveryRender<QuitGuild>().Subscribe(_ => throw new InvalidOperationException("broken watcher"), _ => { }, _ => { });
+        using var broken = renderer.EveryRender<QuitGuild>()
+            .Subscribe(_ => throw new InvalidOperationException("broken watcher"), _ => { }, _ => { });
         using var whole = renderer.EveryRender<QuitGuild>().Subscribe(_ => seen++);
 
         renderer.RenderAction(new QuitGuild().PlainValue, Context(isPolicyAction: false), default);

@@ -61,7 +61,8 @@ internal sealed class Samples(bool withOptional)
         var action = (ActionBase)Activator.CreateInstance(type)!;
         for (var level = type; level != typeof(ActionBase); level = level!.BaseType)
         {
-            foreach (var field in level!.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in level!.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 var optional = _nullability.Create(field).ReadState is NullabilityState.Nullable;
                 field.SetValue(action, optional && !withOptional ? null : Of(field.FieldType));
@@ -84,9 +85,13 @@ internal sealed class Samples(bool withOptional)
             return Enum.GetValues(type).Cast<object>().Last();
         }
 
-        var many = type.IsArray ? nameof(List) : type.GetGenericArguments().Length switch { 1 => nameof(List), 2 => nameof(Map), _ => null };
+        var many = type.IsArray
+            ? nameof(List)
+            : type.GetGenericArguments().Length switch { 1 => nameof(List), 2 => nameof(Map), _ => null };
         var elements = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
-        return (many is null ? null : GetType().GetMethod(many, BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(elements).Invoke(this, [type]))
+        return (many is null
+            ? null
+            : GetType().GetMethod(many, BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(elements).Invoke(this, [type]))
             ?? OfClass(type);
     }
 
@@ -94,7 +99,11 @@ internal sealed class Samples(bool withOptional)
     private object? List<T>(Type type)
     {
         T[] elements = [(T)Of(typeof(T)), (T)Of(typeof(T))];
-        object[] kinds = [elements, elements.ToList(), elements.ToHashSet(), elements.ToImmutableArray(), elements.ToImmutableList(), elements.ToImmutableHashSet()];
+        object[] kinds =
+        [
+            elements, elements.ToList(), elements.ToHashSet(), elements.ToImmutableArray(), elements.ToImmutableList(),
+            elements.ToImmutableHashSet(),
+        ];
         return kinds.FirstOrDefault(type.IsInstanceOfType);
     }
 
@@ -102,7 +111,8 @@ internal sealed class Samples(bool withOptional)
         where TKey : notnull
     {
         var entry = new Dictionary<TKey, TValue> { [(TKey)Of(typeof(TKey))] = (TValue)Of(typeof(TValue)) };
-        object[] kinds = [entry, new SortedDictionary<TKey, TValue>(entry), entry.ToImmutableDictionary(), entry.ToImmutableSortedDictionary()];
+        object[] kinds =
+            [entry, new SortedDictionary<TKey, TValue>(entry), entry.ToImmutableDictionary(), entry.ToImmutableSortedDictionary()];
         return kinds.FirstOrDefault(type.IsInstanceOfType);
     }
 

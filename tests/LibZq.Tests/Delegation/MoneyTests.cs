@@ -45,7 +45,9 @@ public class MoneyTests
         {
             realm.Height++;
             var absent = validators[random.Next(3)].Address;
-            absentUntil[absent] = random.Next(8) == 0 && realm.World.GetValidatorSet().TotalCount > 2 ? realm.Height + 11 : absentUntil[absent];
+            absentUntil[absent] = random.Next(8) == 0 && realm.World.GetValidatorSet().TotalCount > 2
+                ? realm.Height + 11
+                : absentUntil[absent];
             realm.Mint(Addresses.RewardPool, Realm.Gold * random.Next(1, 50)).Mint(Addresses.RewardPool, Currencies.Zida * 5);
             Vote[] votes = [.. realm.World.GetValidatorSet().Validators.Select(validator => Realm.Vote(
                 validators.Single(key => key.Address == validator.OperatorAddress),
@@ -114,7 +116,8 @@ public class MoneyTests
             {
                 realm.Stake(agent, raw);
                 var repository = realm.Guilds;
-                repository.GetGuildParticipant(agent).Delegate(repository.GetGuild(participant.GuildAddress), Realm.GuildGold(raw), realm.Height);
+                repository.GetGuildParticipant(agent)
+                    .Delegate(repository.GetGuild(participant.GuildAddress), Realm.GuildGold(raw), realm.Height);
                 realm.World = repository.World;
             }
         }
@@ -140,7 +143,8 @@ public class MoneyTests
 
                 // A record that kept what is over would grow for ever, and is read in every battle.
                 var open = agents.Append(new AgentAddress(key.Address)).Sum(agent =>
-                    (realm.Guilds.GetUnbondLockIn(delegatee, agent).IsEmpty ? 0 : 1) + (realm.Guilds.GetRebondGrace(delegatee, agent).IsEmpty ? 0 : 1));
+                    (realm.Guilds.GetUnbondLockIn(delegatee, agent).IsEmpty ? 0 : 1)
+                        + (realm.Guilds.GetRebondGrace(delegatee, agent).IsEmpty ? 0 : 1));
                 Assert.Equal(open, delegatee.Metadata.UnbondingRefs.Count);
             }
 
@@ -148,7 +152,9 @@ public class MoneyTests
         }
     }
 
-    /// <summary>Whatever players do with their stakes, their money stays theirs, and in the end they have all of it in their hands.</summary>
+    /// <summary>
+    /// Whatever players do with their stakes, their money stays theirs, and in the end they have all of it in their hands.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -162,8 +168,11 @@ public class MoneyTests
             .SetLegacyState(
                 Addresses.GetSheetAddress<StakePolicySheet>(),
                 (Text)$"attr_name,value\nStakeRegularFixedRewardSheet,StakeRegularFixedRewardSheet_V1\nStakeRegularRewardSheet,StakeRegularRewardSheet_V1\nRewardInterval,100000\nLockupInterval,{Realm.UnbondingPeriod}")
-            .SetLegacyState(Addresses.GetSheetAddress("StakeRegularRewardSheet_V1"), (Text)"Level,RequiredGold,ItemId,Rate,RewardType,CurrencyTicker,CurrencyDecimalPlaces,DecimalRate,Tradable\n1,50,500000,800,Item,,,800,False");
-        GuildAddress[] guilds = [.. Enumerable.Range(0, 4).Select(i => realm.AddGuild(Realm.Agent(11 + i), realm.AddValidator(1 + i).Address))];
+            .SetLegacyState(
+                Addresses.GetSheetAddress("StakeRegularRewardSheet_V1"),
+                (Text)"Level,RequiredGold,ItemId,Rate,RewardType,CurrencyTicker,CurrencyDecimalPlaces,DecimalRate,Tradable\n1,50,500000,800,Item,,,800,False");
+        GuildAddress[] guilds =
+            [.. Enumerable.Range(0, 4).Select(i => realm.AddGuild(Realm.Agent(11 + i), realm.AddValidator(1 + i).Address))];
         AgentAddress[] agents = [.. Enumerable.Range(21, 8).Select(Realm.Agent)];
         Assert.All(agents, agent => realm.Mint(agent, Realm.Gold * Wealth));
         var refusals = 0;
@@ -180,7 +189,8 @@ public class MoneyTests
                 3 => new ClaimUnbonded(),
                 _ => new Stake(random.Next(4) == 0 ? 0 : random.Next(50, Wealth)),
             });
-            Assert.Equal(Realm.Gold * Wealth, realm.Balance(agent, Realm.Gold) + realm.Balance(StakeState.DeriveAddress(agent), Realm.Gold));
+            Assert.Equal(
+                Realm.Gold * Wealth, realm.Balance(agent, Realm.Gold) + realm.Balance(StakeState.DeriveAddress(agent), Realm.Gold));
         }
 
         Assert.InRange(refusals, 1, 400);
@@ -202,7 +212,8 @@ public class MoneyTests
             {
                 realm.Run(action, agent);
             }
-            catch (Exception e) when (e is InvalidOperationException or FailedLoadStateException or StateNullException or NotEnoughFungibleAssetValueException)
+            catch (Exception e) when (e is InvalidOperationException or FailedLoadStateException or StateNullException
+                or NotEnoughFungibleAssetValueException)
             {
                 refusals++;
             }
@@ -290,7 +301,8 @@ public class MoneyTests
         void Reward(int raw)
         {
             var repository = realm.Mint(
-                DelegationAddress.RewardPoolAddress(validator, Addresses.GuildDelegateeMetadata), FungibleAssetValue.FromRawValue(Realm.Gold, raw)).Guilds;
+                DelegationAddress.RewardPoolAddress(validator, Addresses.GuildDelegateeMetadata),
+                FungibleAssetValue.FromRawValue(Realm.Gold, raw)).Guilds;
             repository.GetDelegatee(validator).CollectRewards(realm.Height);
             realm.World = repository.World;
             rewards++;

@@ -65,21 +65,23 @@ internal sealed class Realm
 
     public static FungibleAssetValue GuildGold(BigInteger raw) => FungibleAssetValue.FromRawValue(Currencies.GuildGold, raw);
 
-    public static Vote Vote(PrivateKey key, BigInteger power, VoteFlag flag = VoteFlag.PreCommit, long height = 0, BlockHash? block = null) =>
+    public static Vote Vote(
+        PrivateKey key, BigInteger power, VoteFlag flag = VoteFlag.PreCommit, long height = 0, BlockHash? block = null) =>
         new VoteMetadata(height, 0, block ?? SomeBlock, DateTimeOffset.UnixEpoch, key.PublicKey, power, flag)
             .Sign(flag == VoteFlag.PreCommit ? key : null);
 
-    public IActionContext Context(Address signer, Vote[]? votes = null, EvidenceBase[]? evidence = null, Address miner = default) => new ActionContext(
-        signer,
-        null,
-        miner,
-        Height,
-        BlockMetadata.CurrentProtocolVersion,
-        votes is null or [] ? null : new BlockCommit(votes[0].Height, 0, votes[0].BlockHash, [.. votes]),
-        World,
-        ++_seed,
-        isPolicyAction: votes is not null,
-        evidence: evidence);
+    public IActionContext Context(Address signer, Vote[]? votes = null, EvidenceBase[]? evidence = null, Address miner = default) =>
+        new ActionContext(
+            signer,
+            null,
+            miner,
+            Height,
+            BlockMetadata.CurrentProtocolVersion,
+            votes is null or [] ? null : new BlockCommit(votes[0].Height, 0, votes[0].BlockHash, [.. votes]),
+            World,
+            ++_seed,
+            isPolicyAction: votes is not null,
+            evidence: evidence);
 
     public Realm Run(IAction action, Address signer)
     {
@@ -93,7 +95,8 @@ internal sealed class Realm
         return this;
     }
 
-    public string RefusalOf(IAction action, Address signer) => Record.Exception(() => action.Execute(Context(signer)))?.Message ?? "accepted";
+    public string RefusalOf(IAction action, Address signer) =>
+        Record.Exception(() => action.Execute(Context(signer)))?.Message ?? "accepted";
 
     public Realm Mint(Address address, FungibleAssetValue value)
     {

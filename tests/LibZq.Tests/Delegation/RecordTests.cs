@@ -69,7 +69,9 @@ public class RecordTests
 
         var reward = (Realm.Gold * 7).Serialize();
         var record = new LumpSumRewardsRecord(A, new List(new Integer(5), new Integer(100), Null.Value, new List(reward), new Integer(2)));
-        Assert.Equal((5, 100, 2, Realm.Gold * 7), (record.StartHeight, (int)record.TotalShares, record.LastStartHeight, record.LumpSumRewards[Realm.Gold]));
+        Assert.Equal(
+            (5, 100, 2, Realm.Gold * 7),
+            (record.StartHeight, (int)record.TotalShares, record.LastStartHeight, record.LumpSumRewards[Realm.Gold]));
         Assert.Equal(new Text("lump_sum_rewards_record"), ((List)record.Encoded)[0]);
     }
 
@@ -79,8 +81,10 @@ public class RecordTests
         var metadata = (List)FullMetadata().Encoded;
         Assert.Throws<InvalidCastException>(() => new DelegateeMetadata(A, B, metadata.SetItem(0, new Text("delegator_metadata"))));
         Assert.Equal(FullMetadata(), new DelegateeMetadata(A, B, metadata.SetItem(1, new Integer(0))));
-        Refuses<FailedLoadStateException>("Un-deserializable state.", () => new DelegateeMetadata(A, B, metadata.SetItem(1, new Integer(2))));
-        Refuses<InvalidOperationException>("Invalid currency.", () => new DelegateeMetadata(A, B, metadata.SetItem(11, (Realm.Gold * 1).Serialize())));
+        Refuses<FailedLoadStateException>(
+            "Un-deserializable state.", () => new DelegateeMetadata(A, B, metadata.SetItem(1, new Integer(2))));
+        Refuses<InvalidOperationException>(
+            "Invalid currency.", () => new DelegateeMetadata(A, B, metadata.SetItem(11, (Realm.Gold * 1).Serialize())));
         Refuses<InvalidOperationException>(
             "Total shares must be non-negative.", () => new DelegateeMetadata(A, B, metadata.SetItem(12, new Integer(-1))));
 
@@ -88,7 +92,8 @@ public class RecordTests
         Refuses<FailedLoadStateException>("Does not support version 1.", () => new Guild(new(A), guild.SetItem(1, new Integer(1)), null!));
         Refuses<FailedLoadStateException>("Un-deserializable state.", () => new Guild(new(A), guild.SetItem(1, new Integer(3)), null!));
         Refuses<FailedLoadStateException>(
-            "State version 1 is not supported.", () => new GuildParticipant(new(A), new LegacyGuildParticipant(new GuildAddress(B)).Encoded, null!));
+            "State version 1 is not supported.",
+            () => new GuildParticipant(new(A), new LegacyGuildParticipant(new GuildAddress(B)).Encoded, null!));
 
         static void Refuses<T>(string message, Func<object> read)
             where T : Exception => Assert.Equal(message, Assert.Throws<T>(read).Message);
@@ -125,7 +130,8 @@ public class RecordTests
     [InlineData(2, 0.6931471805599453)]
     [InlineData(1e28, 64.47238260383328)]
     [InlineData(355916783457987456, 40.41347334410642)]
-    public void Logarithms_are_right_to_the_last_digit(double number, double logarithm) => Assert.Equal(logarithm, Logarithm.Natural(number));
+    public void Logarithms_are_right_to_the_last_digit(double number, double logarithm) =>
+        Assert.Equal(logarithm, Logarithm.Natural(number));
 
     [Fact]
     public void Rewards_grow_by_share_and_keep_their_value_when_the_precision_rises()

@@ -113,8 +113,11 @@ public class TableRulesTests
                 $"tutorial: step {last.Id} goes on at 7, which is no step",
                 $"tutorial: step {last.Id} ends its chain, but the tutorial would begin again",
             ],
-            GuideRules.Tutorial([.. Design.Tutorial.SkipLast(1).Where(step => step.Id != 50005), last with { CheckPoint = 7 }]).Select(finding => finding.ToString()));
-        Assert.Equal(["battle-hints: lacks hint 7", "battle-hints: lacks hint 101"], GuideRules.Hints([new(1, 1, 0, 7, "")]).Select(finding => finding.ToString()));
+            GuideRules.Tutorial([.. Design.Tutorial.SkipLast(1).Where(step => step.Id != 50005), last with { CheckPoint = 7 }])
+                .Select(finding => finding.ToString()));
+        Assert.Equal(
+            ["battle-hints: lacks hint 7", "battle-hints: lacks hint 101"],
+            GuideRules.Hints([new(1, 1, 0, 7, "")]).Select(finding => finding.ToString()));
         Assert.Single(GuideRules.Help([Design.Help[0] with { Item = 7 }], Shipped));
     }
 

@@ -41,7 +41,8 @@ public class BlockRewardTests
         _realm.Height = block;
         var paid = RewardGold.GenesisGoldDistribution(_realm.Context(default), _realm.World);
 
-        Assert.Equal((Realm.Gold * anybody, Realm.Gold * favoured), (paid.GetBalance(Anybody, Realm.Gold), paid.GetBalance(Favoured, Realm.Gold)));
+        Assert.Equal(
+            (Realm.Gold * anybody, Realm.Gold * favoured), (paid.GetBalance(Anybody, Realm.Gold), paid.GetBalance(Favoured, Realm.Gold)));
     }
 
     /// <summary>Who takes part moves from the board into a list beside it; later on only those who fought stay in it.</summary>
@@ -52,7 +53,8 @@ public class BlockRewardTests
         board.Update(Stranger(Anybody));
         board.Update(Stranger(Favoured));
         _realm.World = _realm.World
-            .SetLegacyState(GameConfigState.Address, new GameConfigState { WeeklyArenaInterval = Week, DailyArenaInterval = 10 }.Serialize())
+            .SetLegacyState(
+                GameConfigState.Address, new GameConfigState { WeeklyArenaInterval = Week, DailyArenaInterval = 10 }.Serialize())
             .SetLegacyState(board.address, board.Serialize());
         EndBlock(67, 1);
 

@@ -46,7 +46,8 @@ public class ChainTests
         var proposer = new Proposer(_chain, Validator);
         var other = NewChain();
         await Send(Master, new MakeGuild(Validator.Address));
-        var guild = new GuildRepository(new World(_chain.GetNextWorldState()!), new HallowActionContext()).GetJoinedGuild(new(Master.Address))!.Value;
+        var guild = new GuildRepository(new World(_chain.GetNextWorldState()!), new HallowActionContext())
+            .GetJoinedGuild(new(Master.Address))!.Value;
         IAction[] actions = [new JoinGuild(guild), new ClaimReward(), new QuitGuild(), new ClaimUnbonded()];
         for (var i = 1; i < blocks; i++)
         {
@@ -61,7 +62,8 @@ public class ChainTests
         Assert.True(world.GetBalance(Validator.Address, Currencies.Zida).Sign > 0);
 
         // Five are made in every block, the first included, and half of what the gas cost is burned.
-        Assert.Equal((Currencies.Zida * (3 + (5 * (blocks + 1)))) - (Price * blocks).DivRem(2).Quotient, world.GetTotalSupply(Currencies.Zida));
+        Assert.Equal(
+            (Currencies.Zida * (3 + (5 * (blocks + 1)))) - (Price * blocks).DivRem(2).Quotient, world.GetTotalSupply(Currencies.Zida));
 
         async Task Send(PrivateKey signer, IAction action)
         {
@@ -122,7 +124,8 @@ public class ChainTests
             ("no price", Sign([action], null, null), "Transaction has no gas price or limit."),
         ];
         Assert.All(cases, c => Assert.EndsWith(
-            string.Format(null, c.Outcome, c.Tx.Id), _chain.Policy.ValidateNextBlockTx(_chain, c.Tx)?.Message ?? "accepted", StringComparison.Ordinal));
+            string.Format(null, c.Outcome, c.Tx.Id), _chain.Policy.ValidateNextBlockTx(_chain, c.Tx)?.Message ?? "accepted",
+            StringComparison.Ordinal));
 
         Transaction Sign(IValue[] actions, FungibleAssetValue? price, long? limit) =>
             Transaction.Create(0, Player, Genesis.Hash, actions, price, limit);
@@ -180,7 +183,8 @@ public class ChainTests
 
         var listed = pool.Iterate(_chain).ToList();
         Assert.Equal([10, 21], new[] { Master, late }.Select(key => listed.FindIndex(tx => tx.Signer == key.Address)));
-        Assert.Equal(Enumerable.Range(0, 20).Select(nonce => (long)nonce), listed.Where(tx => tx.Signer == Player.Address).Select(tx => tx.Nonce));
+        Assert.Equal(
+            Enumerable.Range(0, 20).Select(nonce => (long)nonce), listed.Where(tx => tx.Signer == Player.Address).Select(tx => tx.Nonce));
 
         void Stage(PrivateKey signer, int from, int to)
         {

@@ -64,7 +64,10 @@ public class GasTests
         var price = FungibleAssetValue.FromRawValue(Currencies.Crystal, 1);
         _realm.AddValidator(1);
         var guild = _realm.AddGuild(Realm.Agent(11), Realm.Agent(1));
-        _realm.Run(new JoinGuild(guild), Signer).Mint(guild, price * 100).Mint(Signer, price * 10).Pledge(Signer, Realm.Patron, isApproved: true);
+        _realm.Run(new JoinGuild(guild), Signer)
+            .Mint(guild, price * 100)
+            .Mint(Signer, price * 10)
+            .Pledge(Signer, Realm.Patron, isApproved: true);
 
         Assert.True(Send(price));
         Assert.Equal(price * 9, _realm.Balance(Signer, Currencies.Crystal));
@@ -79,13 +82,15 @@ public class GasTests
     {
         var tx = Transaction.Create(0, Realm.Key(21), null, [new ClaimUnbonded().PlainValue], price, 4, DateTimeOffset.UnixEpoch);
         var metadata = new BlockMetadata(
-            _realm.Height++, DateTimeOffset.UnixEpoch, Realm.Key(1).PublicKey, Realm.SomeBlock, BlockContent.DeriveTxHash([tx]), null, null);
+            _realm.Height++, DateTimeOffset.UnixEpoch, Realm.Key(1).PublicKey, Realm.SomeBlock,
+            BlockContent.DeriveTxHash([tx]), null, null);
         var policy = new PolicyActionsRegistry(beginTxActions: [new Mortgage()], endTxActions: [new Reward(), new Refund()]);
         var evaluations = new ActionEvaluator(policy, _realm.Store, new QMActionLoader()).Evaluate(
             new BlockContent(metadata, [tx], []).Propose(), _realm.Store.CommitWorld(_realm.World).Trie.Hash);
 
         _realm.World = _realm.Store.GetWorld(evaluations[^1].OutputState);
-        Assert.All(evaluations.Where(evaluation => evaluation.InputContext.IsPolicyAction), evaluation => Assert.Null(evaluation.Exception));
+        Assert.All(
+            evaluations.Where(evaluation => evaluation.InputContext.IsPolicyAction), evaluation => Assert.Null(evaluation.Exception));
         return evaluations.Single(evaluation => !evaluation.InputContext.IsPolicyAction).Exception is null;
     }
 }

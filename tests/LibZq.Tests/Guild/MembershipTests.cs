@@ -97,7 +97,8 @@ public class MembershipTests
             cases.Select(Describe),
             cases.Select(c => Describe((c.Action, c.Signer, _realm.RefusalOf(c.Action, c.Signer)))));
 
-        static string Describe((IAction Action, AgentAddress Signer, string Outcome) c) => $"{c.Action.GetType().Name} by {c.Signer}: {c.Outcome}";
+        static string Describe((IAction Action, AgentAddress Signer, string Outcome) c) =>
+            $"{c.Action.GetType().Name} by {c.Signer}: {c.Outcome}";
     }
 
     [Fact]
@@ -133,7 +134,9 @@ public class MembershipTests
         _realm.Run(new RemoveGuild(), master);
         Assert.False(_realm.Guilds.TryGetGuild(_neighbour, out _));
         Assert.False(_realm.Guilds.IsBanned(_neighbour, Stranger));
-        Assert.Equal("The number of guild member cannot be negative.", Record.Exception(() => _realm.Guilds.DecreaseGuildMemberCount(_neighbour))?.Message);
+        Assert.Equal(
+            "The number of guild member cannot be negative.",
+            Record.Exception(() => _realm.Guilds.DecreaseGuildMemberCount(_neighbour))?.Message);
     }
 
     /// <summary>A node that has lost records must stop, not go on with another answer than all the others.</summary>

@@ -23,8 +23,10 @@ public class RewardTests
             .RunPolicy(new AllocateReward(), [.. keys.Zip([1, 1, 2], (key, power) => Realm.Vote(key, power))]);
 
         Assert.Equal([25, 25, 50], keys.Select(key => Held(key.Address, Realm.Gold)));
-        Assert.Equal([22, 22, 45], keys.Select(key => Held(_realm.Validators.GetDelegatee(key.Address).DistributionPoolAddress(), Realm.Gold)));
-        Assert.Equal([202, 202, 405], keys.Select(key => Held(_realm.Guilds.GetDelegatee(key.Address).DistributionPoolAddress(), Realm.Gold)));
+        Assert.Equal(
+            [22, 22, 45], keys.Select(key => Held(_realm.Validators.GetDelegatee(key.Address).DistributionPoolAddress(), Realm.Gold)));
+        Assert.Equal(
+            [202, 202, 405], keys.Select(key => Held(_realm.Guilds.GetDelegatee(key.Address).DistributionPoolAddress(), Realm.Gold)));
         Assert.Equal((2, 0), (Held(Addresses.CommunityPool, Realm.Gold), Held(Addresses.RewardPool, Realm.Gold)));
     }
 
@@ -33,7 +35,8 @@ public class RewardTests
     [InlineData(true, true, 50, 95)]
     [InlineData(false, true, 30, 48)]
     [InlineData(true, false, 0, 100)]
-    public void Fees_go_to_the_proposer_and_with_a_commission_to_all_who_voted(bool bothVote, bool isNextBlock, int proposerGets, int commissions)
+    public void Fees_go_to_the_proposer_and_with_a_commission_to_all_who_voted(
+        bool bothVote, bool isNextBlock, int proposerGets, int commissions)
     {
         PrivateKey[] keys = [_realm.AddValidator(1), _realm.AddValidator(2)];
         _realm.World = new RecordProposer().Execute(_realm.Context(default, miner: Realm.Agent(9)));
@@ -98,7 +101,8 @@ public class RewardTests
 
         void Join(AgentAddress agent, int coins)
         {
-            repository.UpdateWorld(repository.World.MintAsset(repository.ActionContext, repository.GetDelegator(agent).DelegationPoolAddress, Realm.GuildGold(coins)));
+            repository.UpdateWorld(repository.World.MintAsset(
+                repository.ActionContext, repository.GetDelegator(agent).DelegationPoolAddress, Realm.GuildGold(coins)));
             repository.GetDelegator(agent).Delegate(repository.GetDelegatee(delegatee), Realm.GuildGold(coins), ++height);
         }
 
@@ -107,7 +111,8 @@ public class RewardTests
 
         void Reward()
         {
-            repository.UpdateWorld(repository.World.MintAsset(repository.ActionContext, repository.GetDelegatee(delegatee).RewardPoolAddress, Raw(Realm.Gold, 1)));
+            repository.UpdateWorld(repository.World.MintAsset(
+                repository.ActionContext, repository.GetDelegatee(delegatee).RewardPoolAddress, Raw(Realm.Gold, 1)));
             repository.GetDelegatee(delegatee).CollectRewards(++height);
         }
     }

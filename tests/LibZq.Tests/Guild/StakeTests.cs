@@ -83,7 +83,8 @@ public class StakeTests
         _realm.Run(new ClaimUnbonded(), Agent);
         Assert.Equal(Gold(900), _realm.Balance(Agent, Realm.Gold));
         Assert.Equal(Gold(99), _realm.Balance(Addresses.CommunityPool, Realm.Gold));
-        Assert.Equal((Gold(1), Realm.GuildGold(0)), (_realm.Balance(StakeAddress, Realm.Gold), _realm.Balance(StakeAddress, Currencies.GuildGold)));
+        Assert.Equal(
+            (Gold(1), Realm.GuildGold(0)), (_realm.Balance(StakeAddress, Realm.Gold), _realm.Balance(StakeAddress, Currencies.GuildGold)));
     }
 
     /// <summary>From what an agent had before there were delegations: an older membership, or a patron who vouches for it.</summary>
@@ -102,7 +103,8 @@ public class StakeTests
         {
             var guild = before.Contains("gone", StringComparison.Ordinal) ? new GuildAddress(Realm.Agent(5)) : _other;
             _realm.World = _realm.World.SetAccount(
-                Addresses.GuildParticipant, _realm.World.GetAccount(Addresses.GuildParticipant).SetState(Agent, new LegacyGuildParticipant(guild).Encoded));
+                Addresses.GuildParticipant,
+                _realm.World.GetAccount(Addresses.GuildParticipant).SetState(Agent, new LegacyGuildParticipant(guild).Encoded));
         }
 
         if (before.Contains("vouched", StringComparison.Ordinal) || before.Contains("asked", StringComparison.Ordinal))
@@ -116,7 +118,8 @@ public class StakeTests
         if (refusal == "accepted")
         {
             _realm.Run(migration, Realm.Agent(99));
-            refusal = $"{(_realm.Guilds.GetJoinedGuild(Agent) == _home ? "home" : "other")} guild, staked {_realm.World.GetStaked(Agent).GetQuantityString()}";
+            refusal =
+                $"{(_realm.Guilds.GetJoinedGuild(Agent) == _home ? "home" : "other")} guild, staked {_realm.World.GetStaked(Agent).GetQuantityString()}";
         }
 
         Assert.Equal(after, refusal);

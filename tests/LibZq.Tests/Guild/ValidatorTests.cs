@@ -41,8 +41,10 @@ public class ValidatorTests
         Assert.Equal([key.PublicKey], Listed);
 
         var stake = Currencies.GuildGold * 20;
-        Assert.Equal("The public key already has a validator delegatee.", _realm.RefusalOf(new PromoteValidator(key.PublicKey, stake), key.Address));
-        Assert.Equal("The public key does not match the signer.", _realm.RefusalOf(new PromoteValidator(key.PublicKey, stake), Realm.Agent(2)));
+        Assert.Equal(
+            "The public key already has a validator delegatee.", _realm.RefusalOf(new PromoteValidator(key.PublicKey, stake), key.Address));
+        Assert.Equal(
+            "The public key does not match the signer.", _realm.RefusalOf(new PromoteValidator(key.PublicKey, stake), Realm.Agent(2)));
         _realm.Stake(Realm.Agent(2), stake.RawValue);
         Assert.Equal("accepted", _realm.RefusalOf(new PromoteValidator(Realm.Key(2).PublicKey, stake, 20), Realm.Agent(2)));
         Assert.StartsWith(
@@ -124,7 +126,9 @@ public class ValidatorTests
             _realm.Height++;
         }
 
-        Assert.Equal((true, long.MaxValue), (_realm.Guilds.GetDelegatee(key.Address).Tombstoned, _realm.Guilds.GetDelegatee(key.Address).JailedUntil));
+        Assert.Equal(
+            (true, long.MaxValue),
+            (_realm.Guilds.GetDelegatee(key.Address).Tombstoned, _realm.Guilds.GetDelegatee(key.Address).JailedUntil));
         Assert.Equal("Cannot unjail tombstoned delegatee.", _realm.RefusalOf(new UnjailValidator(), key.Address));
         Assert.Equal("Delegatee is tombstoned.", _realm.RefusalOf(new DelegateValidator(Realm.GuildGold(1)), key.Address));
         var guild = _realm.AddGuild(Realm.Agent(11), key.Address);
@@ -150,7 +154,9 @@ public class ValidatorTests
             _realm.Run(new UndelegateValidator(_realm.ShareOf(key.Address, key.Address)), key.Address).RunPolicy(new UpdateValidators());
     }
 
-    /// <summary>The operator may put anybody into the set. Without a stake he is out again with the next change, and holds up nobody.</summary>
+    /// <summary>
+    /// The operator may put anybody into the set. Without a stake he is out again with the next change, and holds up nobody.
+    /// </summary>
     [Fact]
     public void A_validator_without_a_record_holds_up_nobody()
     {

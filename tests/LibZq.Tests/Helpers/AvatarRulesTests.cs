@@ -101,7 +101,8 @@ public class AvatarRulesTests
 
         Assert.Equal(reduced, PetHelper.CalculateReducedBlockOnCraft(blocks, 1, pet, options));
         Assert.Equal(ratio, PetHelper.GetBonusOptionProbability(500, pet, options));
-        Assert.Equal(crystals, PetHelper.CalculateDiscountedMaterialCost(CrystalCalculator.CRYSTAL * 100, pet, options).GetQuantityString());
+        Assert.Equal(
+            crystals, PetHelper.CalculateDiscountedMaterialCost(CrystalCalculator.CRYSTAL * 100, pet, options).GetQuantityString());
     }
 
     [Theory]
@@ -113,7 +114,9 @@ public class AvatarRulesTests
     {
         var pet = new PetState(1);
         pet.LevelUp();
-        Assert.Equal(hourglasses, PetHelper.CalculateDiscountedHourglass(blocks, 3, pet, Rows.Sheet<PetOptionSheet>($"1,1,IncreaseBlockPerHourglass,{more}")));
+        Assert.Equal(
+            hourglasses,
+            PetHelper.CalculateDiscountedHourglass(blocks, 3, pet, Rows.Sheet<PetOptionSheet>($"1,1,IncreaseBlockPerHourglass,{more}")));
     }
 
     private static AvatarState Avatar(long exp)

@@ -72,7 +72,9 @@ public class EventRulesTests
     public void A_recipe_takes_exactly_its_number_of_materials(string materials, int? refused)
     {
         var recipe = Rows.Sheet<EventMaterialItemRecipeSheet>("10010001,1,1,5,30100,30300,,,,,,,,,,")[10010001];
-        var used = materials.Split(' ').Select(pair => pair.Split(':')).ToDictionary(pair => int.Parse(pair[0], null), pair => int.Parse(pair[1], null));
+        var used = materials.Split(' ')
+            .Select(pair => pair.Split(':'))
+            .ToDictionary(pair => int.Parse(pair[0], null), pair => int.Parse(pair[1], null));
         void Validate() => recipe.ValidateFromAction(Rows.Material, used, "type", "addresses");
         if (refused is null)
         {

@@ -17,7 +17,8 @@ public class GarageUtilsTests
     {
         (Address, FungibleAssetValue)[] amounts =
         [
-            (Second, Currencies.Crystal * 1), (First, Currencies.Garage * 2), (First, Currencies.Crystal * 3), (Second, Currencies.Garage * 4),
+            (Second, Currencies.Crystal * 1), (First, Currencies.Garage * 2), (First, Currencies.Crystal * 3),
+            (Second, Currencies.Garage * 4),
             (First, Currencies.Crystal * 5), (Second, Currencies.Crystal * -1),
         ];
         var merged = GarageUtils.MergeAndSort(amounts)!;
@@ -29,7 +30,8 @@ public class GarageUtilsTests
     [Fact]
     public void Items_are_ordered_by_what_they_are()
     {
-        (HashDigest<SHA256> Id, int Count)[] items = [.. Enumerable.Range(0, 20).Select(i => (HashDigest<SHA256>.DeriveFrom(new[] { (byte)i }.AsSpan()), i))];
+        (HashDigest<SHA256> Id, int Count)[] items =
+            [.. Enumerable.Range(0, 20).Select(i => (HashDigest<SHA256>.DeriveFrom(new[] { (byte)i }.AsSpan()), i))];
         var merged = GarageUtils.MergeAndSort(items.Concat(items))!;
         Assert.Equal(merged, GarageUtils.MergeAndSort(items.Reverse().Concat(items)));
         Assert.Equal("16 8 30", string.Join(' ', merged.Take(3).Select(item => item.Count)));

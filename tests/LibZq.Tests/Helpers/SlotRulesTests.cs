@@ -46,7 +46,8 @@ public class SlotRulesTests
             Assert.Throws<CombinationSlotUnlockException>(() => slot.ValidateFromAction(9, Avatars.New(), 0, "type", "[me]")).Message);
         Assert.Equal(
             "[me]Aborted as the slot state is failed to load: # 3",
-            Assert.Throws<FailedLoadStateException>(() => default(CombinationSlotState).ValidateFromAction(9, Avatars.New(), 3, "type", "[me]")).Message);
+            Assert.Throws<FailedLoadStateException>(() =>
+                default(CombinationSlotState).ValidateFromAction(9, Avatars.New(), 3, "type", "[me]")).Message);
     }
 
     [Fact]

@@ -10,7 +10,8 @@ using Velmora.Tests.Model;
 public class SynthesizeSimulatorTests
 {
     private static readonly CostumeItemSheet Costumes = Rows.Sheet<CostumeItemSheet>(
-        "1,FullCostume,1,Normal,", "21,FullCostume,2,Normal,", "22,FullCostume,2,Normal,", "23,FullCostume,2,Normal,", "24,Title,2,Normal,");
+        "1,FullCostume,1,Normal,", "21,FullCostume,2,Normal,", "22,FullCostume,2,Normal,",
+        "23,FullCostume,2,Normal,", "24,Title,2,Normal,");
 
     private static readonly SynthesizeSheet Rates = Rows.Sheet<SynthesizeSheet>(
         "1,FullCostume,5,3000", "2,FullCostume,5,10000", "3,Aura,5,10000", "3,Food,5,0", "4,Title,5,0");
@@ -25,7 +26,8 @@ public class SynthesizeSimulatorTests
         var random = new ScriptedRandom(draws);
         var result = Assert.Single(SynthesizeSimulator.Simulate(Input(random, grade, ItemSubType.FullCostume, 5)));
 
-        Assert.Equal((id, success, false, 0, 0), (result.ItemBase.Id, result.IsSuccess, result.IsEquipment, result.RecipeId, result.SubRecipeId));
+        Assert.Equal(
+            (id, success, false, 0, 0), (result.ItemBase.Id, result.IsSuccess, result.IsEquipment, result.RecipeId, result.SubRecipeId));
         Assert.Equal(drawn, string.Join(' ', random.Drawn));
     }
 
@@ -53,7 +55,9 @@ public class SynthesizeSimulatorTests
     {
         var input = Input(new ScriptedRandom([.. Enumerable.Repeat(0, 2 * results)]), 1, ItemSubType.FullCostume, materials) with
         {
-            RequiredCountBoost = boost is null ? null : Rows.Sheet<BoostScheduleSheet>($"1,SYNTHESIZE_REQUIRED_COUNT,*,MUL,{boost},0,10")[1],
+            RequiredCountBoost = boost is null
+                ? null
+                : Rows.Sheet<BoostScheduleSheet>($"1,SYNTHESIZE_REQUIRED_COUNT,*,MUL,{boost},0,10")[1],
         };
         if (results > 0)
         {
@@ -78,7 +82,8 @@ public class SynthesizeSimulatorTests
             () => SynthesizeSimulator.Simulate(Input(new ScriptedRandom(0), 3, ItemSubType.Food, 5)));
 
         static string Fail(int grade, ItemSubType subType, CostumeItemSheet costumes) => Assert.Throws<InvalidOperationException>(
-            () => SynthesizeSimulator.Simulate(Input(new ScriptedRandom(0), grade, subType, 5) with { CostumeItemSheet = costumes })).Message;
+            () =>
+                SynthesizeSimulator.Simulate(Input(new ScriptedRandom(0), grade, subType, 5) with { CostumeItemSheet = costumes })).Message;
     }
 
     private static SynthesizeSimulator.InputData Input(ScriptedRandom random, int grade, ItemSubType subType, int materials) => new()

@@ -16,14 +16,16 @@ public class WorldBossHelperTests
     [InlineData(long.MaxValue, 3)]
     public void Waves_that_fall_give_the_rank(long score, int rank) => Assert.Equal(rank, WorldBossHelper.CalculateRank(
         Rows.Sheet<WorldBossCharacterSheet>(
-            "9,1,100,3,100003,Fire,1,100,20,10,0,100,50", "9,2,100,3,100003,Fire,1,200,20,10,0,100,50", "9,3,100,3,100003,Fire,1,300,20,10,0,100,50")[9],
+            "9,1,100,3,100003,Fire,1,100,20,10,0,100,50", "9,2,100,3,100003,Fire,1,200,20,10,0,100,50",
+            "9,3,100,3,100003,Fire,1,300,20,10,0,100,50")[9],
         score));
 
     [Fact]
     public void Tickets_grow_dearer_and_never_wrap_around()
     {
         var season = Rows.Sheet<WorldBossListSheet>("1,9,100,200,1,10,2,1")[1];
-        FungibleAssetValue Price(int bought) => WorldBossHelper.CalculateTicketPrice(season, new RaiderState { PurchaseCount = bought }, Currencies.Garage);
+        FungibleAssetValue Price(int bought) =>
+            WorldBossHelper.CalculateTicketPrice(season, new RaiderState { PurchaseCount = bought }, Currencies.Garage);
 
         Assert.Equal(Currencies.Garage * 16, Price(3));
         Assert.Throws<OverflowException>(() => Price(int.MaxValue));

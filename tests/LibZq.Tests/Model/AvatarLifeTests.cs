@@ -39,7 +39,8 @@ public class AvatarLifeTests
         var again = world.SetAvatarState(Avatar, world.GetAvatarState(Avatar)!);
         Assert.Equal(bytes, Bytes(again));
         var avatar = again.GetAvatarState(Avatar)!;
-        _ = (avatar.mailBox.Count, avatar.worldInformation.IsStageCleared(1), avatar.inventory.Equipments.Sum(equipment => equipment.StatsMap.GetStat(StatType.ATK)));
+        _ = (avatar.mailBox.Count, avatar.worldInformation.IsStageCleared(1), avatar.inventory.Equipments.Sum(
+            equipment => equipment.StatsMap.GetStat(StatType.ATK)));
         Assert.Equal(bytes, Bytes(again.SetAvatarState(Avatar, avatar)));
         Assert.StartsWith("D3E8266916A56CF0", Convert.ToHexString(SHA256.HashData([.. bytes.SelectMany(part => part)])));
     }
@@ -71,12 +72,14 @@ public class AvatarLifeTests
         Assert.Null(world.GetAvatarState(Avatar));
         foreach (var form in new[] { "{}", "[]", $"[{Forms.One} 2 3]" })
         {
-            Assert.Null(world.SetAccount(Addresses.Avatar, world.GetAccount(Addresses.Avatar).SetState(Avatar, Tree.Of(form))).GetAvatarState(Avatar));
+            Assert.Null(world.SetAccount(Addresses.Avatar, world.GetAccount(Addresses.Avatar).SetState(Avatar, Tree.Of(form)))
+                .GetAvatarState(Avatar));
         }
 
         Assert.Throws<FailedLoadStateException>(() => world.GetEnemyAvatarState(Avatar));
         Assert.Null(world.GetAgentState(Agent));
-        Assert.Null(world.SetAccount(Addresses.Agent, world.GetAccount(Addresses.Agent).SetState(Agent, Dictionary.Empty)).GetAgentState(Agent));
+        Assert.Null(
+            world.SetAccount(Addresses.Agent, world.GetAccount(Addresses.Agent).SetState(Agent, Dictionary.Empty)).GetAgentState(Agent));
     }
 
     private static IWorld Live()
@@ -114,7 +117,8 @@ public class AvatarLifeTests
         avatar.UpdateQuestRewards(Rows.Material);
         avatar.Update(new CombinationMail(new() { id = Bag.Id(3), itemUsable = weapon, gold = 7 }, 12, Bag.Id(3), 20));
         avatar.Update(new UnloadFromMyGaragesRecipientMail(
-            13, Bag.Id(2), 13, [(Avatar, Currencies.Crystal * 1), (Agent, Currencies.Garage * 2), (Avatar, Currencies.Garage * 3)], null, "ı"));
+            13, Bag.Id(2), 13, [(Avatar, Currencies.Crystal * 1), (Agent, Currencies.Garage * 2), (Avatar, Currencies.Garage * 3)],
+            null, "ı"));
         return world.SetAvatarState(Avatar, avatar).SetCp(Avatar, BattleType.Adventure, 1234);
     }
 

@@ -71,18 +71,24 @@ public class AvatarTests
     }
 
     /// <summary>
-    /// The level, what to wear (Weapon, Belt, Ring, aUra, Grimoire, Food; a digit tells two of a kind apart, x is missing, @ not ready yet),
-    /// and what each of the three rules says.
+    /// The level, what to wear (Weapon, Belt, Ring, aUra, Grimoire, Food; a digit tells two of a kind apart, x is missing, @ not ready
+    /// yet), and what each of the three rules says.
     /// </summary>
     [Theory]
     [InlineData(1, "W", "", "", "")]
-    [InlineData(1, "B", "Belt / not enough level. required: 5", "Belt / not enough level. required: 5", "Belt / not enough level. required: 6")]
-    [InlineData(9, "W W1", "", "Equipment slot of Weapon is full, but tried to equip 10100", "Equipment slot of Weapon is full, but tried to equip 10100")]
+    [InlineData(
+        1, "B", "Belt / not enough level. required: 5", "Belt / not enough level. required: 5", "Belt / not enough level. required: 6")]
+    [InlineData(
+        9, "W W1", "", "Equipment slot of Weapon is full, but tried to equip 10100",
+        "Equipment slot of Weapon is full, but tried to equip 10100")]
     [InlineData(45, "R R1", "Ring / not enough level. required: 46", "Ring / not enough level. required: 46", "")]
     [InlineData(99, "R R1", "", "", "")]
-    [InlineData(99, "R R1 R2", "Ring / not enough level. required: 2147483647", "Equipment slot of Ring is full, but tried to equip 10500", "Equipment slot of Ring is full, but tried to equip 10500")]
+    [InlineData(
+        99, "R R1 R2", "Ring / not enough level. required: 2147483647", "Equipment slot of Ring is full, but tried to equip 10500",
+        "Equipment slot of Ring is full, but tried to equip 10500")]
     [InlineData(1, "U", "Aura / invalid equipment type", "", "")]
-    [InlineData(1, "G", "Grimoire / invalid equipment type", "Grimoire / invalid equipment type", "Grimoire / not enough level. required: 3")]
+    [InlineData(
+        1, "G", "Grimoire / invalid equipment type", "Grimoire / invalid equipment type", "Grimoire / not enough level. required: 3")]
     [InlineData(1, "W x", "does not exist", "does not exist", "does not exist")]
     [InlineData(1, "@", "Weapon / unlock on 100", "Weapon / unlock on 100", "Weapon / unlock on 100")]
     [InlineData(99, "R R", "is given twice", "is given twice", "is given twice")]
@@ -93,7 +99,8 @@ public class AvatarTests
         var ids = Put(avatar, words);
         var config = new GameConfigState
         {
-            RequireCharacterLevel_EquipmentSlotBelt = 6, RequireCharacterLevel_EquipmentSlotRing2 = 45, RequireCharacterLevel_EquipmentSlotGrimoire = 3,
+            RequireCharacterLevel_EquipmentSlotBelt = 6, RequireCharacterLevel_EquipmentSlotRing2 = 45,
+            RequireCharacterLevel_EquipmentSlotGrimoire = 3,
         };
 
         Fails(first, () => avatar.ValidateEquipments(ids, 99));
@@ -127,7 +134,8 @@ public class AvatarTests
         var ids = Put(avatar, "T C C1");
         Assert.Equal([49900], avatar.ValidateCostume(ids[..1]));
         Assert.Contains("required: 2", Assert.Throws<CostumeSlotUnlockException>(() => avatar.ValidateCostume(ids)).Message);
-        Assert.Contains("FullCostume", Assert.Throws<DuplicateCostumeException>(() => avatar.ValidateCostumeV2(ids, new GameConfigState())).Message);
+        Assert.Contains(
+            "FullCostume", Assert.Throws<DuplicateCostumeException>(() => avatar.ValidateCostumeV2(ids, new GameConfigState())).Message);
         avatar.level = 2;
         avatar.ValidateCostume([40100, 49900, 1]);
     }
@@ -139,7 +147,8 @@ public class AvatarTests
         var food = 20100;
         var weapon = (Equipment)ItemFactory.CreateItemUsable(Rows.Equipment[10100], Forms.Guid, 0);
         void Validate(string requirement) => avatar.ValidateItemRequirement(
-            [food], [weapon], Rows.Sheet<ItemRequirementSheet>("20100,5,5", requirement), Rows.Sheet<EquipmentItemRecipeSheet>(), new(), new(), "A");
+            [food], [weapon], Rows.Sheet<ItemRequirementSheet>("20100,5,5", requirement),
+            Rows.Sheet<EquipmentItemRecipeSheet>(), new(), new(), "A");
 
         Validate("10100,5,9");
         Assert.Equal(
@@ -201,7 +210,8 @@ public class AvatarTests
         avatar.Update(new CombinationMail(result, 1, Bag.Id(2), 500));
         avatar.UpdateFromRapidCombination(result, 9);
 
-        Assert.Equal((9, 9, 1), (food.RequiredBlockIndex, avatar.mailBox[0].requiredBlockIndex, avatar.eventMap[(int)QuestEventType.Consumable]));
+        Assert.Equal(
+            (9, 9, 1), (food.RequiredBlockIndex, avatar.mailBox[0].requiredBlockIndex, avatar.eventMap[(int)QuestEventType.Consumable]));
     }
 
     /// <summary>Adds the items of the words, once each, and gives the ids in the order of the words.</summary>

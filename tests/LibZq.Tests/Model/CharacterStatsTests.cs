@@ -61,7 +61,8 @@ public class CharacterStatsTests
 
         Assert.Equal(8, new CharacterStats(Row, 1).SetRunes(modifiers).RuneStats.ATK);
         Assert.Equal(9, new CharacterStats(Row, 1).SetCollections(modifiers).CollectionStats.ATK);
-        Assert.Equal(9, new CharacterStats(Row, 1).SetBuffs([Buff(1, "ATK,Percentage,10"), Buff(2, "ATK,Percentage,15")], null).BuffStats.ATK);
+        Assert.Equal(
+            9, new CharacterStats(Row, 1).SetBuffs([Buff(1, "ATK,Percentage,10"), Buff(2, "ATK,Percentage,15")], null).BuffStats.ATK);
 
         var all = new CharacterStats(Row, 1).SetRunes(modifiers).SetCollections(modifiers).SetConditions(modifiers);
         Assert.Equal((8, 11, 13, 70), (all.RuneStats.ATK, all.CollectionStats.ATK, all.ConditionStats.ATK, all.ATK));
@@ -94,7 +95,9 @@ public class CharacterStatsTests
         var stats = new CharacterStats(Row, 1);
 
         Assert.Equal(expected, stats.GetBuffModifier(Buff(9, buff), Rows.Sheet<BuffLimitSheet>($"9,{limit}")).ToString());
-        Assert.Equal(stats.GetBuffModifier(Buff(9, buff), null).ToString(), stats.GetBuffModifier(Buff(9, buff), Rows.Sheet<BuffLimitSheet>($"8,{limit}")).ToString());
+        Assert.Equal(
+            stats.GetBuffModifier(Buff(9, buff), null).ToString(),
+            stats.GetBuffModifier(Buff(9, buff), Rows.Sheet<BuffLimitSheet>($"8,{limit}")).ToString());
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public class ElementAndRuneTests
     public void Forbidden_runes_are_named_and_survive_the_way()
     {
         var failure = new ForbiddenRuneTypeEquippedException([RuneType.Stat, RuneType.Skill], [RuneType.Skill]);
-        var rebuilt = new ForbiddenRuneTypeEquippedException(new Dictionary<string, object?>(failure.Members) { ["Message"] = failure.Message });
+        var rebuilt = new ForbiddenRuneTypeEquippedException(
+            new Dictionary<string, object?>(failure.Members) { ["Message"] = failure.Message });
 
         Assert.Equal(
             "Forbidden rune type(s) equipped for this floor. Forbidden types: Stat, Skill, Equipped forbidden types: Skill",

@@ -131,7 +131,9 @@ public class EquipmentGrowthTests
     }
 
     private static string BaseAttack(Equipment weapon) =>
-        weapon.StatsMap.GetDecimalStats(false).Single(stat => stat.StatType == StatType.ATK).BaseValue.ToString(CultureInfo.InvariantCulture);
+        weapon.StatsMap.GetDecimalStats(false)
+            .Single(stat => stat.StatType == StatType.ATK).BaseValue
+            .ToString(CultureInfo.InvariantCulture);
 
     private static string Options(Equipment weapon) => string.Create(
         CultureInfo.InvariantCulture,

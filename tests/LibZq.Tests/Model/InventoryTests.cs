@@ -119,17 +119,18 @@ public class InventoryTests
 
     /// <summary>Stored bags depend on where the sort leaves them.</summary>
     [Fact]
-    public void Equal_entries_stand_where_the_bags_own_sort_leaves_them() => Gen.Select(Gen.Int[1, 7], Gen.Int[0, 6].Array[0, 200]).Sample((kinds, picks) =>
-    {
-        var items = picks.Select((pick, i) => new Inventory.Item(
-            ItemFactory.CreateItemUsable(Rows.Equipment.OrderedList![pick % kinds], Bag.Id(i), 0))).ToArray();
-        var bag = new Inventory(new List(items.Select(item => item.Serialize())));
+    public void Equal_entries_stand_where_the_bags_own_sort_leaves_them() =>
+        Gen.Select(Gen.Int[1, 7], Gen.Int[0, 6].Array[0, 200]).Sample((kinds, picks) =>
+        {
+            var items = picks.Select((pick, i) => new Inventory.Item(
+                ItemFactory.CreateItemUsable(Rows.Equipment.OrderedList![pick % kinds], Bag.Id(i), 0))).ToArray();
+            var bag = new Inventory(new List(items.Select(item => item.Serialize())));
 
-        UnstableSort.Sort<Inventory.Item>(items, (x, y) => x.item.Grade != y.item.Grade
-            ? y.item.Grade.CompareTo(x.item.Grade)
-            : x.item.Id.CompareTo(y.item.Id));
-        Assert.Equal(items.Select(item => ((Equipment)item.item).ItemId), bag.Equipments.Select(item => item.ItemId));
-    });
+            UnstableSort.Sort<Inventory.Item>(items, (x, y) => x.item.Grade != y.item.Grade
+                ? y.item.Grade.CompareTo(x.item.Grade)
+                : x.item.Id.CompareTo(y.item.Id));
+            Assert.Equal(items.Select(item => ((Equipment)item.item).ItemId), bag.Equipments.Select(item => item.ItemId));
+        });
 
     [Fact]
     public void Bag_is_sorted_by_grade_and_written_by_row()
@@ -138,7 +139,8 @@ public class InventoryTests
         inventory.AddItem(ItemFactory.CreateItemUsable(Rows.Equipment[10500], Bag.Id(1), 0));
         inventory.AddItem(ItemFactory.CreateItemUsable(Rows.Equipment[10200], Bag.Id(2), 0));
         inventory.AddItem(ItemFactory.CreateItemUsable(Rows.Equipment[10300], Bag.Id(3), 0));
-        inventory.AddItem(ItemFactory.CreateMaterial(Rows.Material[30100]), 7, new OrderLock(new Guid("00112233-4455-6677-8899-aabbccddeeff")));
+        inventory.AddItem(
+            ItemFactory.CreateMaterial(Rows.Material[30100]), 7, new OrderLock(new Guid("00112233-4455-6677-8899-aabbccddeeff")));
 
         Assert.Equal([10300, 10500, 10200, 30100], inventory.Items.Select(entry => entry.item.Id));
         var written = (List)inventory.Serialize();
@@ -183,7 +185,8 @@ public class InventoryTests
         var found = Bag.Of("t1@9 t3@5 t2@1 t9@1!1 t9@200").TryGetTradableItems(Bag.TradableId, 100, count, out var entries);
 
         Assert.Equal(expected.Length > 0, found);
-        Assert.Equal(expected, string.Join(' ', entries.Select(entry => $"t{entry.count}@{((ITradableItem)entry.item).RequiredBlockIndex}")));
+        Assert.Equal(
+            expected, string.Join(' ', entries.Select(entry => $"t{entry.count}@{((ITradableItem)entry.item).RequiredBlockIndex}")));
     }
 
     [Fact]

@@ -74,7 +74,8 @@ public class ItemFactoryTests
         Assert.Equal(["1..100001", "10..21", "30..41"], plain.Drawn);
 
         var withStat = new ScriptedRandom(25001, 600, 20, 40);
-        Assert.Equal((600, StatType.HP), (Select(withStat).StatPowerRatio, Select(new ScriptedRandom(25001, 600, 20, 40)).ReferencedStatType));
+        Assert.Equal(
+            (600, StatType.HP), (Select(withStat).StatPowerRatio, Select(new ScriptedRandom(25001, 600, 20, 40)).ReferencedStatType));
         Assert.Equal(["1..100001", "500..601", "10..21", "30..41"], withStat.Drawn);
     }
 }

@@ -202,7 +202,9 @@ public class ItemFormTests
 
     [Theory]
     [InlineData("[2 \"1\" \"2\"]", "List must have at least 2 elements for item type and sub type: ")]
-    [InlineData("[2 \"1\" \"2\" \"6\" \"1\"]", "Invalid list length for Weapon: expected at least 6, got 5. Required fields: version, id, itemType, itemSubType, grade, elementalType, itemId, statsMap, skills, buffSkills, requiredBlockIndex, equipped, level, stat, setId, spineResourcePath, iconId, byCustomCraft, craftWithRandom, hasRandomOnlyIcon, optionCountFromCombination, madeWithVeduruveredRecipe, exp. ")]
+    [InlineData(
+        "[2 \"1\" \"2\" \"6\" \"1\"]",
+        "Invalid list length for Weapon: expected at least 6, got 5. Required fields: version, id, itemType, itemSubType, grade, elementalType, itemId, statsMap, skills, buffSkills, requiredBlockIndex, equipped, level, stat, setId, spineResourcePath, iconId, byCustomCraft, craftWithRandom, hasRandomOnlyIcon, optionCountFromCombination, madeWithVeduruveredRecipe, exp. ")]
     [InlineData("[2 \"1\" \"1\" \"1\" \"1\" \"0\"]", "Invalid list length for Costume: expected at least 10, got 6")]
     [InlineData("{\"item_type\": \"Equipment\" \"item_sub_type\": \"Title\"}", "Can't Deserialize Item ")]
     [InlineData("{\"item_type\": \"Equipment\" \"item_sub_type\": \"6\"}", "Requested value '6' was not found.")]

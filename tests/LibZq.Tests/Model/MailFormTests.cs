@@ -99,7 +99,8 @@ public class MailFormTests
         var form = $$"""{ "id": {{Id}} "typeId": "{{typeId}}" "blockIndex": "5" "requiredBlockIndex": "9" {{fields}} }""";
         var mail = Mail.Deserialize((Dictionary)Tree.Of(form));
 
-        Assert.Equal((type, mailType, Forms.Guid, 5, 9), (mail.GetType(), mail.MailType, mail.id, mail.blockIndex, mail.requiredBlockIndex));
+        Assert.Equal(
+            (type, mailType, Forms.Guid, 5, 9), (mail.GetType(), mail.MailType, mail.id, mail.blockIndex, mail.requiredBlockIndex));
         Trees.Writes(form, mail);
 
         var reader = DispatchProxy.Create<IMail, Reader>();
@@ -114,7 +115,8 @@ public class MailFormTests
         Assert.StartsWith("Unregistered typeId: ; available typeIds: ", mail);
         Assert.Equal(Kinds.Select(kind => kind.Data.Item1).Order(), mail.Split("typeIds: ")[1].Split(", ").Order());
 
-        var result = Assert.Throws<ArgumentException>(() => AttachmentActionResult.Deserialize(Dictionary.Empty.Add("typeId", "x"))).Message;
+        var result =
+            Assert.Throws<ArgumentException>(() => AttachmentActionResult.Deserialize(Dictionary.Empty.Add("typeId", "x"))).Message;
         Assert.Equal(Results.Select(kind => kind.Data.Item1).Order(), result.Split("typeIds: ")[1].Split(", ").Order());
         Assert.Throws<InvalidOperationException>(() => new Unregistered());
     }

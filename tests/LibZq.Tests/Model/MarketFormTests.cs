@@ -44,7 +44,8 @@ public class MarketFormTests
             Trees.Writes(info, ProductFactory.DeserializeProductInfo((List)Tree.Of(info)));
         }
 
-        foreach (var info in new[] { $"""[{Avatar} {Price} "Fungible" {Id} "3"]""", $"""[{Avatar} {Price} "FungibleAssetValue" {Price}]""" })
+        foreach (var info in new[]
+            { $"""[{Avatar} {Price} "Fungible" {Id} "3"]""", $"""[{Avatar} {Price} "FungibleAssetValue" {Price}]""" })
         {
             Trees.Writes(info, ProductFactory.DeserializeRegisterInfo((List)Tree.Of(info)));
         }
@@ -53,7 +54,8 @@ public class MarketFormTests
     [Fact]
     public void Request_must_mean_the_product()
     {
-        var product = ProductFactory.DeserializeProduct((List)Tree.Of($"""[{Id} "NonFungible" {Price} "9" {Agent} {Avatar} {Costume} "1"]"""));
+        var product = ProductFactory.DeserializeProduct(
+            (List)Tree.Of($"""[{Id} "NonFungible" {Price} "9" {Agent} {Avatar} {Costume} "1"]"""));
         ItemProductInfo Info() => new()
         {
             Price = product.Price,

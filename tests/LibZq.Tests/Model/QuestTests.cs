@@ -63,7 +63,8 @@ public class QuestTests
         Assert.Throws<ArgumentException>(() => Quest.Deserialize(Null.Value));
         Assert.Throws<KeyNotFoundException>(() => Quest.Deserialize(Tree.Of(
             """{ "typeId": "worldQuest" "complete": false "goal": 3 "current": 1 "id": 101 "reward": {} }""")));
-        Assert.Throws<InvalidCastException>(() => Quest.Deserialize(Tree.Of("""["itemTypeCollectQuest" false 3 1 101 {} false "Material" [1]]""")));
+        Assert.Throws<InvalidCastException>(
+            () => Quest.Deserialize(Tree.Of("""["itemTypeCollectQuest" false 3 1 101 {} false "Material" [1]]""")));
     }
 
     [Fact]
@@ -162,7 +163,8 @@ public class QuestTests
             quests);
         var unknown = new QuestSheet();
         unknown.Set(Rows.Sheet<CombinationEquipmentQuestSheet>("3,1,0,8"));
-        Assert.Equal("Invalid Recipe Id : 8", Assert.Throws<ArgumentException>(() => new QuestList(unknown, new(), new(), Recipes)).Message);
+        Assert.Equal(
+            "Invalid Recipe Id : 8", Assert.Throws<ArgumentException>(() => new QuestList(unknown, new(), new(), Recipes)).Message);
     }
 
     [Theory]
@@ -173,7 +175,8 @@ public class QuestTests
     public void Older_lists_come_out_in_the_current_form(string form, int version)
     {
         const string List = """["worldQuest" true 5 0 100 {} true]""";
-        const string Dict = """{ "typeId": "worldQuest" "complete": false "goal": 6 "current": 0 "id": 101 "reward": {} "isPaidInAction": null }""";
+        const string Dict =
+            """{ "typeId": "worldQuest" "complete": false "goal": 6 "current": 0 "id": 101 "reward": {} "isPaidInAction": null }""";
         var serialized = Tree.Of(form.Replace("DICT", Dict).Replace("LIST", List));
         var quests = serialized is Dictionary dictionary ? new QuestList(dictionary) : new QuestList((List)serialized);
 
@@ -187,7 +190,9 @@ public class QuestTests
     public void A_list_grows_by_one_version_at_a_time()
     {
         var quests = Create(out var sheet);
-        Assert.Equal("expected: 2, actual: 3", Assert.Throws<UpdateListVersionException>(() => quests.UpdateListV1(3, sheet, new(), new(), Recipes)).Message);
+        Assert.Equal(
+            "expected: 2, actual: 3",
+            Assert.Throws<UpdateListVersionException>(() => quests.UpdateListV1(3, sheet, new(), new(), Recipes)).Message);
         Assert.Equal(
             "expected: greater than 3, actual: 3",
             Assert.Throws<UpdateListQuestsCountException>(() => quests.UpdateListV1(2, sheet, new(), new(), Recipes)).Message);

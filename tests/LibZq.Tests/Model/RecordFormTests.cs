@@ -28,13 +28,15 @@ public class RecordFormTests
         $"\"oi\": {Id} \"ti\": {Id} \"sbi\": \"5\" \"ebi\": \"36005\" \"sga\": {One} \"p\": {Price} " +
         "\"cp\": \"7\" \"l\": \"2\" \"ii\": \"10100\" \"item_count\": \"1\"";
 
-    private const string Contract = "[\"stake_contract\" 1 \"StakeRegularFixedRewardSheet_V2\" \"StakeRegularRewardSheet_V5\" 50400 201600]";
+    private const string Contract =
+        "[\"stake_contract\" 1 \"StakeRegularFixedRewardSheet_V2\" \"StakeRegularRewardSheet_V5\" 50400 201600]";
 
     private const string ArenaInfo =
         $"\"avatarAddress\": {Two} \"agentAddress\": {One} \"avatarName\": \"Ann\" \"arenaRecord\": {{ \"win\": \"1\" \"lose\": \"2\" \"draw\": \"3\" }} " +
         "\"level\": \"4\" \"armorId\": \"10200000\" \"combatPoint\": \"500\" \"active\": true \"dailyChallengeCount\": \"5\" \"score\": \"1100\" \"receive\": false";
 
-    private const string Raider = $"[\"9\" \"8\" \"7\" \"3\" \"1\" \"2\" \"3\" \"4\" \"500\" \"6\" \"10200000\" {Two} \"Ann\" \"2\" \"77\" FLAG]";
+    private const string Raider =
+        $"[\"9\" \"8\" \"7\" \"3\" \"1\" \"2\" \"3\" \"4\" \"500\" \"6\" \"10200000\" {Two} \"Ann\" \"2\" \"77\" FLAG]";
 
     private const string MonsterRewards = "[{ \"id\": \"30200\" \"q\": \"2\" }]";
 
@@ -50,7 +52,10 @@ public class RecordFormTests
             ]
         },
         { typeof(AdminState), $"{{ \"admin_address\": {One} \"valid_until\": \"99\" \"address\": {Fixed("06")} }}", [] },
-        { typeof(AuthorizedMinersState), $"{{ \"Miners\": [{One} {Two}] \"Interval\": \"2\" \"ValidUntil\": \"9\" \"address\": {Fixed("0c")} }}", [] },
+        {
+            typeof(AuthorizedMinersState),
+            $"{{ \"Miners\": [{One} {Two}] \"Interval\": \"2\" \"ValidUntil\": \"9\" \"address\": {Fixed("0c")} }}", []
+        },
         {
             typeof(GoldCurrencyState),
             $"{{ \"currency\": {{ \"ticker\": \"QMZ\" \"decimalPlaces\": 0x02 \"minters\": [{One}] }} \"initialSupply\": 5 \"address\": {Fixed("0a")} }}",

@@ -47,7 +47,9 @@ public class RecordRuleTests
         var result = Assert.IsType<RapidCombination5.ResultModel>(slot.Result);
         Assert.Equal((Bag.Id(2), 3, 110), (result.id, result.cost.Values.Single(), result.itemUsable!.RequiredBlockIndex));
 
-        Assert.Equal("CombinationSlot 4 not found in AllCombinationSlotState", Assert.Throws<CombinationSlotNotFoundException>(() => slots.GetSlot(4)).Message);
+        Assert.Equal(
+            "CombinationSlot 4 not found in AllCombinationSlotState",
+            Assert.Throws<CombinationSlotNotFoundException>(() => slots.GetSlot(4)).Message);
         slots.UnlockSlot(A, 4);
         Assert.True(slots.GetSlot(4).ValidateV2(0));
         Assert.Throws<DuplicatedCombinationSlotIndexException>(() => slots.AddSlot(A, 4));
@@ -65,7 +67,8 @@ public class RecordRuleTests
         Assert.Throws<ArgumentOutOfRangeException>(() => info.UseTicket(-3));
         info.BuyTicket(1);
         Assert.Equal(
-            "[ArenaInformation] PurchasedTicketCount(1) >= MAX(1)", Assert.Throws<ExceedTicketPurchaseLimitException>(() => info.BuyTicket(1)).Message);
+            "[ArenaInformation] PurchasedTicketCount(1) >= MAX(1)",
+            Assert.Throws<ExceedTicketPurchaseLimitException>(() => info.BuyTicket(1)).Message);
         info.ResetTicket(3);
         Assert.Equal((8, 3, 1), (info.Ticket, info.TicketResetCount, info.PurchasedTicketCount));
 
@@ -79,7 +82,9 @@ public class RecordRuleTests
         Assert.Equal("Unsupported state version. Expected: 1, Actual: 2.", failure.InnerException!.Message);
     }
 
-    /// <summary>The result, and the score gained, the enemy's score, the challenges left and the record under each version of the rule.</summary>
+    /// <summary>
+    /// The result, and the score gained, the enemy's score, the challenges left and the record under each version of the rule.
+    /// </summary>
     [Theory]
     [InlineData(BattleLog.Result.TimeOver, "0 1000 5 0-0-1", "0 1000 4 0-0-1", "0 1000 4 0-0-1")]
     [InlineData(BattleLog.Result.Lose, "0 1000 4 0-1-0", "LOSE2 1000 4 0-1-0", "LOSE3 1000 4 0-1-0")]
@@ -103,7 +108,10 @@ public class RecordRuleTests
     public void Weeks_of_the_older_arena()
     {
         var week = new WeeklyArenaState(1);
-        foreach (var (number, score, cp, active) in new[] { (1, 1200, 500, true), (2, 1200, 300, true), (3, 1800, 100, false), (4, 1000, 1, true) })
+        foreach (var (number, score, cp, active) in new[]
+        {
+            (1, 1200, 500, true), (2, 1200, 300, true), (3, 1800, 100, false), (4, 1000, 1, true),
+        })
         {
             week.Update(Info(new Address($"{number:x40}"), score, cp, active));
         }
@@ -113,7 +121,8 @@ public class RecordRuleTests
         Assert.Equal("1:3 2:2", Show(week.GetArenaInfos(new Address($"{3:x40}"), 1, 1)));
         Assert.Throws<ArgumentOutOfRangeException>(() => week.GetArenaInfos(5));
 
-        var odd = (Dictionary)Tree.Of($"{{ \"address\": {One} \"resetIndex\": \"1\" \"ended\": false \"map\": {{ {Two}: {{ \"level\": \"007\" }} }} }}");
+        var odd = (Dictionary)Tree.Of(
+            $"{{ \"address\": {One} \"resetIndex\": \"1\" \"ended\": false \"map\": {{ {Two}: {{ \"level\": \"007\" }} }} }}");
         Assert.Equal(odd, new WeeklyArenaState(odd).Serialize());
 
         var stored = new WeeklyArenaState(week.Serialize());
@@ -141,11 +150,14 @@ public class RecordRuleTests
         board.AddOrUpdate(A, "Other", Qmz * 50);
         board.AddOrUpdate(A, "Ann", Qmz * 1);
         Assert.Equal(
-            $"Avatar {A} already invested 3 times.", Assert.Throws<MaxInvestmentCountExceededException>(() => board.AddOrUpdate(A, "Ann", Qmz * 1)).Message);
+            $"Avatar {A} already invested 3 times.",
+            Assert.Throws<MaxInvestmentCountExceededException>(() => board.AddOrUpdate(A, "Ann", Qmz * 1)).Message);
         Assert.Equal((Qmz * 401, "Ann"), (board.totalBounty(), board.Investors[0].Name));
 
         board.SetReward(Rows.Sheet<AdventureBossWantedRewardSheet>("1,1,Material,600201,Rune,10001,100")[1], new ScriptedRandom(1));
-        Assert.Equal((600201, null, null, 10001), (board.FixedRewardItemId, board.FixedRewardFavId, board.RandomRewardItemId, board.RandomRewardFavId));
+        Assert.Equal(
+            (600201, null, null, 10001),
+            (board.FixedRewardItemId, board.FixedRewardFavId, board.RandomRewardItemId, board.RandomRewardFavId));
 
         var season = new SeasonInfo(3, 1000, 600, 200, endBlockIndex: 1500);
         Assert.Equal((1500, 1700), (season.EndBlockIndex, season.NextStartBlockIndex));
@@ -165,7 +177,9 @@ public class RecordRuleTests
         var raider = new RaiderState { HighScore = 800 };
         raider.Update(Avatars.New(5), 99, 500, payQmz: true, 7);
         raider.Update(Avatars.New(5), 99, 900, payQmz: false, 8);
-        Assert.Equal((900, 1400, 2, 2, 10200000), (raider.HighScore, raider.TotalScore, raider.RemainChallengeCount, raider.TotalChallengeCount, raider.IconId));
+        Assert.Equal(
+            (900, 1400, 2, 2, 10200000),
+            (raider.HighScore, raider.TotalScore, raider.RemainChallengeCount, raider.TotalChallengeCount, raider.IconId));
 
         var record = new WorldBossKillRewardRecord { { 1, true }, { 3, false }, { 2, true } };
         Assert.Equal((false, true), (record.IsClaimable(3), record.IsClaimable(4)));
@@ -179,7 +193,9 @@ public class RecordRuleTests
         var material = new FungibleCollectionMaterial { ItemId = 30200, ItemCount = 2 };
         material.BurnMaterial(Rows.Material[30200], bag, 0);
         Assert.Equal("m1 w", Bag.Show(bag));
-        Assert.Equal("failed to load material from inventory", Assert.Throws<ItemDoesNotExistException>(() => material.BurnMaterial(Rows.Material[30200], bag, 0)).Message);
+        Assert.Equal(
+            "failed to load material from inventory",
+            Assert.Throws<ItemDoesNotExistException>(() => material.BurnMaterial(Rows.Material[30200], bag, 0)).Message);
         Assert.Equal(
             "FungibleCollectionMaterial does not support Costume",
             Assert.Throws<InvalidItemTypeException>(() => material.BurnMaterial(Rows.Costume[40100], bag, 0)).Message);
@@ -187,7 +203,8 @@ public class RecordRuleTests
         var weapon = new NonFungibleCollectionMaterial { ItemId = 10100, NonFungibleId = Bag.Id(1) };
         Assert.Equal(
             "failed to load Equipment",
-            Assert.Throws<ItemDoesNotExistException>(() => weapon.BurnMaterial(Rows.Equipment[10100], bag, new() { ItemId = 10100, Level = 1 }, 0)).Message);
+            Assert.Throws<ItemDoesNotExistException>(() =>
+                weapon.BurnMaterial(Rows.Equipment[10100], bag, new() { ItemId = 10100, Level = 1 }, 0)).Message);
         weapon.BurnMaterial(Rows.Equipment[10100], bag, new() { ItemId = 10100 }, 0);
         Assert.Equal("m1", Bag.Show(bag));
     }
@@ -207,7 +224,9 @@ public class RecordRuleTests
         var id = new Guid("3abc0000-0000-0000-0000-000000000000");
         Assert.Equal(Addresses.Shop.Derive("order-Weapon-3"), ShardedShopStateV2.DeriveAddress(ItemSubType.Weapon, id));
         Assert.Equal(Addresses.Shop.Derive("FullCostume"), ShardedShopState.DeriveAddress(ItemSubType.FullCostume, id));
-        Assert.Equal("Unsupported ItemType: Aura", Assert.Throws<InvalidItemTypeException>(() => ShardedShopState.DeriveAddress(ItemSubType.Aura, id)).Message);
+        Assert.Equal(
+            "Unsupported ItemType: Aura",
+            Assert.Throws<InvalidItemTypeException>(() => ShardedShopState.DeriveAddress(ItemSubType.Aura, id)).Message);
     }
 
     [Fact]
@@ -222,7 +241,8 @@ public class RecordRuleTests
         Assert.Equal($"Code already used by {A}", Assert.Throws<DuplicateRedeemException>(() => codes.Redeem(code, B)).Message);
         Assert.Throws<InvalidRedeemCodeException>(() => codes.Redeem(Hex([.. second.ByteArray]), A));
         Assert.Equal(2, codes.Map.Count);
-        Assert.Throws<SheetRowValidateException>(() => codes.Update(Rows.Sheet<RedeemCodeListSheet>($"2,8,{Hex(first.PublicKey.Format(true))}")));
+        Assert.Throws<SheetRowValidateException>(
+            () => codes.Update(Rows.Sheet<RedeemCodeListSheet>($"2,8,{Hex(first.PublicKey.Format(true))}")));
         codes.Update(Rows.Sheet<RedeemCodeListSheet>($"2,8,{Hex(second.PublicKey.Format(false))}"));
         Assert.Equal(8, new RedeemCodeState((Dictionary)codes.Serialize()).Map[second.PublicKey].RewardId);
     }
@@ -231,7 +251,9 @@ public class RecordRuleTests
     public void Free_tickets_of_a_tower_come_by_the_day()
     {
         var info = new InfiniteTowerInfo(A, 7, 4);
-        Assert.Equal([false, false, true], new[] { 1000L, 11799, 1000 + (3 * 10800) }.Select(block => info.TryRefillDailyTickets(2, 5, block, 10800)));
+        Assert.Equal(
+            [false, false, true],
+            new[] { 1000L, 11799, 1000 + (3 * 10800) }.Select(block => info.TryRefillDailyTickets(2, 5, block, 10800)));
         Assert.Equal((5, 33400), (info.RemainingTickets, info.LastTicketRefillBlockIndex));
         info.TryUseTickets(5);
         Assert.True(info.TryRefillDailyTickets(2, 5, 33400 + 10800 + 5000, 10800));
@@ -253,20 +275,25 @@ public class RecordRuleTests
 
         var board = new InfiniteTowerBoardState((List)world.GetAccount(Addresses.InfiniteTowerBoard).GetState(new Address($"{255:x40}"))!);
         Assert.Equal([2, 5], board.GetTopFloorsByClearCount(2));
-        Assert.Equal((5, 3, 2, 1.67), (board.GetStatistics()["total_clears"], board.GetTotalClearedFloors(), board.GetFloorClearCount(5), board.GetStatistics()["average_clear_count"]));
+        Assert.Equal((5, 3, 2, 1.67), (board.GetStatistics()["total_clears"], board.GetTotalClearedFloors(), board.GetFloorClearCount(
+            5), board.GetStatistics()["average_clear_count"]));
     }
 
     [Fact]
     public void Tickets_of_a_dungeon_belong_to_an_interval()
     {
         var info = new EventDungeonInfo(1, 9);
-        Assert.Equal("interval(1) must be greater than ResetTicketsInterval(1).", Assert.Throws<ArgumentException>(() => info.ResetTickets(1, 5)).Message);
+        Assert.Equal(
+            "interval(1) must be greater than ResetTicketsInterval(1).",
+            Assert.Throws<ArgumentException>(() => info.ResetTickets(1, 5)).Message);
         info.ResetTickets(2, 5);
         Assert.Throws<ArgumentException>(() => info.TryUseTickets(-1));
         Assert.Equal([true, false, true], new[] { 0, 6, 5 }.Select(info.TryUseTickets));
     }
 
-    /// <summary>Runes as "slot:rune"; 10001 is a stat rune, 10002 a skill rune, 10003 only for raids. The slots afterwards, or the failure.</summary>
+    /// <summary>
+    /// Runes as "slot:rune"; 10001 is a stat rune, 10002 a skill rune, 10003 only for raids. The slots afterwards, or the failure.
+    /// </summary>
     [Theory]
     [InlineData("0:10001", "0:10001", "0:10001")]
     [InlineData("1:10001", "", nameof(SlotIsLockedException))]
@@ -280,7 +307,8 @@ public class RecordRuleTests
     public void Runes_go_into_slots(string runes, string first, string second)
     {
         var sheet = Rows.Sheet<RuneListSheet>("10001,1,1,1,7,1", "10002,1,2,1,7,1", "10003,1,1,1,4,1", "10004,1,1,1,7,1");
-        List<RuneSlotInfo> Infos(string text) => [.. text.Split(' ').Select(word => word.Split(':')).Select(pair => new RuneSlotInfo(int.Parse(pair[0]), int.Parse(pair[1])))];
+        List<RuneSlotInfo> Infos(string text) =>
+            [.. text.Split(' ').Select(word => word.Split(':')).Select(pair => new RuneSlotInfo(int.Parse(pair[0]), int.Parse(pair[1])))];
 
         Assert.Equal(first, Equip((slots, infos) => slots.UpdateSlot(infos, sheet)));
         Assert.Equal(second, Equip((slots, infos) => slots.UpdateSlotV2(infos, sheet)));
@@ -313,7 +341,9 @@ public class RecordRuleTests
             Assert.Equal(RankingStateBase.Derive(0), ranking.UpdateRankingMap(new Address($"{i:x40}")));
         }
 
-        Assert.Equal([0, 1], new[] { 600, 601 }.Select(i => ranking.UpdateRankingMap(new Address($"{i:x40}")) == RankingStateBase.Derive(0) ? 0 : 1));
+        Assert.Equal(
+            [0, 1],
+            new[] { 600, 601 }.Select(i => ranking.UpdateRankingMap(new Address($"{i:x40}")) == RankingStateBase.Derive(0) ? 0 : 1));
         var stored = new RankingState((Dictionary)ranking.Serialize());
         Assert.Same(stored.Serialize(), stored.Serialize());
         Assert.Equal(ranking.Serialize(), Touch(stored).Serialize());
@@ -341,7 +371,9 @@ public class RecordRuleTests
         var pet = new PetState(7);
         pet.Update(9);
         Assert.Equal((false, true), (pet.Validate(8), pet.Validate(9)));
-        Assert.Equal((A, 2), (new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).address, (int)new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).Gold.MajorUnit));
+        Assert.Equal(
+            (A, 2),
+            (new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).address, (int)new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).Gold.MajorUnit));
     }
 
     private static ArenaInfo Info(Address avatar, int score, int cp = 1, bool active = true) => new((Dictionary)Tree.Of(

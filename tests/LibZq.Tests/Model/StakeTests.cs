@@ -31,7 +31,8 @@ public class StakeTests
     [Fact]
     public void What_is_no_stake_is_refused()
     {
-        foreach (var form in new[] { Form.Replace("VERSION", "1"), Form.Replace("VERSION", "4"), "[]", "[\"stake_state\"]", "[\"other\" 3]" })
+        foreach (var form in new[]
+            { Form.Replace("VERSION", "1"), Form.Replace("VERSION", "4"), "[]", "[\"stake_state\"]", "[\"other\" 3]" })
         {
             Assert.Contains(
                 "serialized doesn't have valid header.",
@@ -63,7 +64,8 @@ public class StakeTests
         Assert.True(StakeStateUtils.TryMigrateV1ToV2(legacy, config, out var stake));
         Assert.Equal(
             new StakeState(
-                new Contract($"StakeRegularFixedRewardSheet_{fixedSheet}", $"StakeRegularRewardSheet_{regularSheet}", 50400, 201600), started, 0, 2),
+                new Contract($"StakeRegularFixedRewardSheet_{fixedSheet}", $"StakeRegularRewardSheet_{regularSheet}", 50400, 201600),
+                started, 0, 2),
             stake);
         Assert.False(StakeStateUtils.TryMigrateV1ToV2(legacy, null, out _));
         Assert.False(StakeStateUtils.TryMigrateV1ToV2(Null.Value, config, out _));
@@ -122,7 +124,8 @@ public class StakeTests
         var random = new ScriptedRandom();
         var fixedItems = StakeRewardCalculator.CalculateFixedRewards(
             1, random, Rows.Sheet<StakeRegularFixedRewardSheet>("1,50,30200,2,false", "1,50,30200,1,true", "1,50,10100,1"), items, 3);
-        Assert.Equal([("Material", 6), ("TradableMaterial", 3), ("Weapon", 3)], fixedItems.Select(pair => (pair.Key.GetType().Name, pair.Value)));
+        Assert.Equal(
+            [("Material", 6), ("TradableMaterial", 3), ("Weapon", 3)], fixedItems.Select(pair => (pair.Key.GetType().Name, pair.Value)));
         Assert.Equal(["16 bytes"], random.Drawn);
     }
 

@@ -10,12 +10,15 @@ public class StatLayerTests
     [InlineData(StatType.CRI, Percentage, 10, "105", "10.5")]
     [InlineData(StatType.HP, Percentage, -20, "7", "-1")]
     [InlineData(StatType.SPD, Add, -3, "7", "-3")]
-    public void Layer_takes_modifiers_of_the_layers_below(StatType type, StatModifier.OperationType operation, int value, string below, string expected)
+    public void Layer_takes_modifiers_of_the_layers_below(
+        StatType type, StatModifier.OperationType operation, int value, string below, string expected)
     {
         var layer = new Stats();
         layer.SetStatForTest(type, 1000);
 
-        layer.Set([new StatModifier(type, operation, value)], Layer(type, decimal.Parse(below, System.Globalization.CultureInfo.InvariantCulture)));
+        layer.Set(
+            [new StatModifier(type, operation, value)],
+            Layer(type, decimal.Parse(below, System.Globalization.CultureInfo.InvariantCulture)));
 
         Assert.Equal(decimal.Parse(expected, System.Globalization.CultureInfo.InvariantCulture), layer.GetStat(type));
     }
@@ -70,7 +73,8 @@ public class StatLayerTests
     [Fact]
     public void Modifier_texts() => Assert.Equal(
         ["+10%", "-5", "+0"],
-        new StatModifier[] { new(StatType.HP, Percentage, 10), new(StatType.HP, Add, -5), new(StatType.HP, Add, 0) }.Select(m => m.ToString()));
+        new StatModifier[] { new(StatType.HP, Percentage, 10), new(StatType.HP, Add, -5), new(StatType.HP, Add, 0) }
+            .Select(m => m.ToString()));
 
     private static Stats Layer(StatType type, decimal value)
     {

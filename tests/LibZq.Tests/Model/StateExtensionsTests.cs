@@ -40,7 +40,8 @@ public class StateExtensionsTests
         Assert.Throws<InvalidCastException>(() => new Text("true").ToBoolean());
         Assert.Throws<OverflowException>(() => new Text("2147483648").ToInteger());
         Assert.Throws<FormatException>(() => Dictionary.Empty.Add("k", "x").GetInteger("k", 3));
-        Assert.Equal((3, null, 7), (Dictionary.Empty.GetInteger("k", 3), Null.Value.ToNullableInteger(), new Text("7").ToNullableInteger()));
+        Assert.Equal(
+            (3, null, 7), (Dictionary.Empty.GetInteger("k", 3), Null.Value.ToNullableInteger(), new Text("7").ToNullableInteger()));
         Assert.Equal("1.50", new Text("1.50").ToDecimal().ToString(System.Globalization.CultureInfo.InvariantCulture));
     }
 

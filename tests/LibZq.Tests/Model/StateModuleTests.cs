@@ -27,10 +27,14 @@ public class StateModuleTests
         Assert.False(Empty.TryGetDailyRewardReceivedBlockIndex(A, out _));
         Assert.Equal(0, Empty.GetRelationship(A));
 
-        var world = Empty.SetActionPoint(A, 120).SetDailyRewardReceivedBlockIndex(A, 7).SetPatrolRewardClaimedBlockIndex(A, 8).SetRelationship(A, 9);
+        var world = Empty.SetActionPoint(A, 120)
+            .SetDailyRewardReceivedBlockIndex(A, 7)
+            .SetPatrolRewardClaimedBlockIndex(A, 8)
+            .SetRelationship(A, 9);
         Assert.Equal(
             (120, 7, 8, 9),
-            (world.GetActionPoint(A), world.GetDailyRewardReceivedBlockIndex(A), world.GetPatrolRewardClaimedBlockIndex(A), world.GetRelationship(A)));
+            (world.GetActionPoint(
+                A), world.GetDailyRewardReceivedBlockIndex(A), world.GetPatrolRewardClaimedBlockIndex(A), world.GetRelationship(A)));
     }
 
     [Fact]
@@ -52,7 +56,8 @@ public class StateModuleTests
     [Fact]
     public void Collections_and_gifts()
     {
-        Assert.Equal($"No Collection state ({A.ToHex()})", Assert.Throws<FailedLoadStateException>(() => Empty.GetCollectionState(A)).Message);
+        Assert.Equal(
+            $"No Collection state ({A.ToHex()})", Assert.Throws<FailedLoadStateException>(() => Empty.GetCollectionState(A)).Message);
         Assert.False(Empty.TryGetCollectionState(A, out _));
         Assert.Empty(Empty.GetClaimedGifts(A));
 

@@ -94,7 +94,8 @@ public class WorldInformationTests
     [Fact]
     public void A_world_is_added_only_behind_a_cleared_stage()
     {
-        var worlds = new WorldInformation((Dictionary)Tree.Of("""{ "1": { "Id": "1" "StageBegin": "1" "StageEnd": "50" "StageClearedBlockIndex": "-1" } }"""));
+        var worlds = new WorldInformation(
+            (Dictionary)Tree.Of("""{ "1": { "Id": "1" "StageBegin": "1" "StageEnd": "50" "StageClearedBlockIndex": "-1" } }"""));
         Assert.True(worlds.IsWorldUnlocked(1)); // a missing block is block 0
 
         Assert.Contains("2", Assert.Throws<FailedAddWorldException>(() => worlds.AddAndUnlockNewWorld(Worlds[2], 9, Worlds)).Message);
@@ -108,7 +109,9 @@ public class WorldInformationTests
 
     [Fact]
     public void Unlocking_an_unknown_world_fails() =>
-        Assert.Equal("worldId: 77", Assert.Throws<FailedToUnlockWorldException>(() => new WorldInformation(0, Worlds).UnlockWorld(77, 1, Worlds)).Message);
+        Assert.Equal(
+            "worldId: 77",
+            Assert.Throws<FailedToUnlockWorldException>(() => new WorldInformation(0, Worlds).UnlockWorld(77, 1, Worlds)).Message);
 
     [Fact]
     public void Worlds_that_nobody_asked_for_stay_as_they_were()

@@ -59,8 +59,10 @@ public class AddressesTests
             { "2a2137b9752a5655e9665c0f73393acbf0a24da5", Addresses.GetRaiderListAddress(7) },
             { "e646c339752bbb204ff9abef2fa5a381b42cdd20", Addresses.GetInventoryAddress(Agent, 1) },
             { "a35a810ec694491f35014002421565a2d1fd8d27", Addresses.GetGarageBalanceAddress(Agent) },
-            { "ee280c910805b32a403394b0b61f57a5e72ac310", Addresses.GetGarageAddress(Agent, HashDigest<SHA256>.DeriveFrom(Agent.ToByteArray())) },
-            { "d747dadc4a8e68c0188add9745bf4f7d22dccc50", Addresses.GetGuildBanAccountAddress(Agent) },
+            {
+                "ee280c910805b32a403394b0b61f57a5e72ac310",
+                Addresses.GetGarageAddress(Agent, HashDigest<SHA256>.DeriveFrom(Agent.ToByteArray()))
+            }, { "d747dadc4a8e68c0188add9745bf4f7d22dccc50", Addresses.GetGuildBanAccountAddress(Agent) },
             { "d0937e83ce480d4e3b7fb06ef6ec9317ef8bb481", Addresses.AdventureSeasonAddress(7) },
         };
         Assert.All(records, record => Assert.Equal(record.Key, Hex(record.Value)));

@@ -49,6 +49,8 @@ public class CurrenciesTests
         Assert.Equal(4, runes.Count);
         Assert.Equal(runes.OrderBy(rune => rune.Hash.ByteArray.Aggregate(0, (key, part) => unchecked((key * 397) ^ part))), runes);
         Assert.Equal(["Soulstone_1"], Currencies.GetSoulStones(Rows.Sheet<PetSheet>("1,1,Soulstone_1")).Select(stone => stone.Ticker));
-        Assert.StartsWith("sheet or sheet.OrderedList is null.", Assert.Throws<ArgumentNullException>(() => Currencies.GetRunes(new RuneSheet())).Message);
+        Assert.StartsWith(
+            "sheet or sheet.OrderedList is null.",
+            Assert.Throws<ArgumentNullException>(() => Currencies.GetRunes(new RuneSheet())).Message);
     }
 }

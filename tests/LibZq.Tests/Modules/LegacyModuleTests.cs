@@ -37,12 +37,14 @@ public class LegacyModuleTests
 
     [Fact]
     public void All_kinds_of_sheets_have_room_in_the_cache() => Assert.InRange(
-        typeof(ISheet).Assembly.GetTypes().Count(type => !type.IsAbstract && type.IsAssignableTo(typeof(ISheet))), 100, LegacyModule.SheetsCacheSize);
+        typeof(ISheet).Assembly.GetTypes().Count(type => !type.IsAbstract && type.IsAssignableTo(typeof(ISheet))), 100,
+        LegacyModule.SheetsCacheSize);
 
     [Fact]
     public void The_sheet_that_was_not_used_for_longest_is_forgotten()
     {
-        GameConfigSheet Load(int i) => With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nnumber,{i}")).GetSheet<GameConfigSheet>();
+        GameConfigSheet Load(int i) =>
+            With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nnumber,{i}")).GetSheet<GameConfigSheet>();
         var (kept, dropped) = (Load(-1), Load(-2));
         for (var i = 0; i < LegacyModule.SheetsCacheSize - 1; i++)
         {
@@ -57,13 +59,16 @@ public class LegacyModuleTests
     [Fact]
     public void Threads_share_the_parsed_sheets()
     {
-        IWorld[] worlds = [.. Enumerable.Range(0, 10).Select(i => With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nshared,{i}")))];
+        IWorld[] worlds =
+            [.. Enumerable.Range(0, 10).Select(i => With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nshared,{i}")))];
         GameConfigSheet[] kept = [.. worlds.Select(world => world.GetSheet<GameConfigSheet>())];
 
         Parallel.For(0, 2000, i =>
         {
             Assert.Same(kept[i % 10], worlds[i % 10].GetSheet<GameConfigSheet>());
-            Assert.Equal(i, int.Parse(With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nown,{i}")).GetSheet<GameConfigSheet>()["own"].Value, null));
+            Assert.Equal(i, int.Parse(
+                With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nown,{i}")).GetSheet<GameConfigSheet>()["own"].Value,
+                null));
         });
     }
 
@@ -72,9 +77,12 @@ public class LegacyModuleTests
     {
         var failure = Assert.Throws<FailedLoadStateException>(() => Empty.GetSheets(typeof(GameConfigSheet)));
 
-        Assert.Equal($"address: {Addresses.GetSheetAddress<GameConfigSheet>().ToHex()}, state type: Velmora.TableData.GameConfigSheet", failure.Message);
+        Assert.Equal(
+            $"address: {Addresses.GetSheetAddress<GameConfigSheet>().ToHex()}, state type: Velmora.TableData.GameConfigSheet",
+            failure.Message);
         Assert.False(Empty.TryGetSheet<GameConfigSheet>(out _));
-        Assert.False(Empty.SetLegacyState(Addresses.GetSheetAddress<GameConfigSheet>(), Null.Value).TryGetPatchedSheet<GameConfigSheet>(out _));
+        Assert.False(
+            Empty.SetLegacyState(Addresses.GetSheetAddress<GameConfigSheet>(), Null.Value).TryGetPatchedSheet<GameConfigSheet>(out _));
     }
 
     private static IWorld Empty => new World(MockWorldState.CreateModern());

@@ -36,7 +36,10 @@ public class LegacyRecordsTests
             Accounts[2],
             record,
             rank: 1,
-            new WorldBossState(Rows.Sheet<WorldBossListSheet>("1,9,100,200,1,1,1,1")[1], Rows.Sheet<WorldBossGlobalHpSheet>("4,100")[4]) { Id = 9, Level = 4 },
+            new WorldBossState(Rows.Sheet<WorldBossListSheet>("1,9,100,200,1,1,1,1")[1], Rows.Sheet<WorldBossGlobalHpSheet>("4,100")[4])
+            {
+                Id = 9, Level = 4,
+            },
             Rows.Sheet<RuneWeightSheet>("1,9,1,501,1", "1,9,1,502,1"),
             Rows.Sheet<WorldBossKillRewardSheet>("1,9,1,1,2,40,3"),
             Rows.Sheet<RuneSheet>("501,RUNE_A", "502,RUNE_B"),
@@ -48,7 +51,8 @@ public class LegacyRecordsTests
         var given = Give(Empty);
 
         Assert.Equal(CrystalCalculator.CRYSTAL * 80, given.GetBalance(Accounts[1], CrystalCalculator.CRYSTAL));
-        Assert.Equal([2, 1], new[] { "RUNE_A", "RUNE_B" }.Select(rune => (int)given.GetBalance(Accounts[0], Currencies.GetRune(rune)).MajorUnit));
+        Assert.Equal(
+            [2, 1], new[] { "RUNE_A", "RUNE_B" }.Select(rune => (int)given.GetBalance(Accounts[0], Currencies.GetRune(rune)).MajorUnit));
         Assert.Equal((6, 0), (Assert.Single(given.GetInventoryV2(Accounts[0]).Items).count, random.Left));
         Assert.All(record.Values, Assert.True);
         Assert.Throws<InvalidClaimException>(() => Give(given));
@@ -74,7 +78,11 @@ public class LegacyRecordsTests
     [Fact]
     public void Coupons_lie_in_the_order_of_their_ids()
     {
-        Guid[] ids = [new("ffffffff-0000-0000-0000-000000000000"), new("00000000-0000-0000-0000-000000000001"), new("7fffffff-8000-0000-0000-000000000000")];
+        Guid[] ids =
+        [
+            new("ffffffff-0000-0000-0000-000000000000"), new("00000000-0000-0000-0000-000000000001"),
+            new("7fffffff-8000-0000-0000-000000000000"),
+        ];
         var wallet = ids.ToImmutableDictionary(id => id, id => new Coupon(id, [(1, 2u)]));
 
         var world = Empty.SetCouponWallet(Accounts[0], wallet);
@@ -103,7 +111,8 @@ public class LegacyRecordsTests
         var money = Currencies.Crystal;
         var world = Empty.MintAsset(Context(Empty), Accounts[0], money * 5).MintAsset(Context(Empty), Accounts[1], money * 5);
 
-        world = world.MarkBalanceChanged(Context(world), money, Accounts[0], Accounts[1], Accounts[2]).MarkBalanceChanged(Context(world), money, Accounts[3]);
+        world = world.MarkBalanceChanged(Context(world), money, Accounts[0], Accounts[1], Accounts[2])
+            .MarkBalanceChanged(Context(world), money, Accounts[3]);
 
         Assert.Equal([4, 5, 1, 1], Accounts.Take(4).Select(account => (int)world.GetBalance(account, money).MajorUnit));
     }
@@ -115,7 +124,8 @@ public class LegacyRecordsTests
         Assert.Null(Empty.GetGoldDistribution());
         Assert.Null(Empty.GetWeeklyArenaState(0));
         Assert.Equal("ShopState", Assert.Throws<FailedLoadStateException>(() => Empty.GetShopState()).Message);
-        Assert.Equal("can't find RaiderState.", Assert.Throws<FailedLoadStateException>(() => Empty.GetRaiderState(Accounts[0], 1)).Message);
+        Assert.Equal(
+            "can't find RaiderState.", Assert.Throws<FailedLoadStateException>(() => Empty.GetRaiderState(Accounts[0], 1)).Message);
 
         GoldDistribution payment = new(Accounts[0], 7, 1, 2);
         var stored = Empty.SetLegacyState(Addresses.GoldDistribution, new List(payment.Serialize())).GetGoldDistribution()!;

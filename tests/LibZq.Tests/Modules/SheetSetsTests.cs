@@ -16,18 +16,21 @@ public class SheetSetsTests
     /// <summary>A world with all tables that the game ships with.</summary>
     private static readonly IWorld World = Directory.GetFiles(GameDataFolder.Find().Tables, "*.csv").Aggregate(
         (IWorld)new World(MockWorldState.CreateModern()),
-        (world, file) => world.SetLegacyState(Addresses.GetSheetAddress(Path.GetFileNameWithoutExtension(file)), (Text)File.ReadAllText(file)));
+        (world, file) => world.SetLegacyState(
+            Addresses.GetSheetAddress(Path.GetFileNameWithoutExtension(file)), (Text)File.ReadAllText(file)));
 
     [Fact]
     public void Sets_hold_each_table_once()
     {
-        var sheets = World.GetSheets(containAvatarSheets: true, containItemSheet: true, containRaidSimulatorSheets: true, sheetTypes: [typeof(StageSheet)]);
+        var sheets = World.GetSheets(
+            containAvatarSheets: true, containItemSheet: true, containRaidSimulatorSheets: true, sheetTypes: [typeof(StageSheet)]);
 
         Assert.Equal(1 + 5 + 4 + 11 + 8 + 6, sheets.Count);
         Assert.Equal(World.GetItemSheet().Count, sheets.GetItemSheet().Count);
         Assert.Same(sheets.GetSheet<MaterialItemSheet>().First, sheets.GetItemSheet()[sheets.GetSheet<MaterialItemSheet>().First!.Id]);
         Assert.NotEmpty(sheets.GetAvatarSheets().QuestSheet.OrderedList!);
-        Assert.Equal("Velmora.TableData.RuneListSheet", Assert.Throws<FailedLoadSheetException>(() => sheets.GetRaidSimulatorSheets()).Message);
+        Assert.Equal(
+            "Velmora.TableData.RuneListSheet", Assert.Throws<FailedLoadSheetException>(() => sheets.GetRaidSimulatorSheets()).Message);
     }
 
     [Fact]

@@ -139,6 +139,7 @@ public class AdminTests
         Assert.True(moved.TryGetLegacyStakeState(agent, out var stake));
         Assert.Equal((100, block), (stake!.StartedBlockIndex, stake.ReceivedBlockIndex));
         Assert.Equal(Gold * 500, moved.GetBalance(LegacyStakeState.DeriveAddress(agent), Gold));
-        Assert.Equal("InvalidOperationException: The user has already staked.", moved.RefusalOf(new MigrateMonsterCollection(avatar), agent, block));
+        Assert.Equal(
+            "InvalidOperationException: The user has already staked.", moved.RefusalOf(new MigrateMonsterCollection(avatar), agent, block));
     }
 }

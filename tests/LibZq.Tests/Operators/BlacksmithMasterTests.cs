@@ -21,7 +21,8 @@ public class BlacksmithMasterTests
 
         Assert.Equal((7, 0, options.Count), (plain.RequiredBlockIndex, plain.level, plain.optionCountFromCombination));
         Assert.Equal(options.Sum(option => option.StatMax), plain.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
-        Assert.Equal(options.Where(option => option.SkillId > 0).Select(option => option.SkillDamageMax), plain.Skills.Select(skill => skill.Power));
+        Assert.Equal(
+            options.Where(option => option.SkillId > 0).Select(option => option.SkillDamageMax), plain.Skills.Select(skill => skill.Power));
         Assert.Equal((Guid.Empty, 5), (enhanced.ItemId, enhanced.level));
         Assert.True(enhanced.StatsMap.GetBaseStat(enhanced.UniqueStatType) > plain.StatsMap.GetBaseStat(plain.UniqueStatType));
         Assert.Equal(plain.ItemId, BlacksmithMaster.CraftEquipment(recipe.ResultEquipmentId, null, 0, 1, Tables)!.ItemId);

@@ -24,10 +24,13 @@ public class DeveloperTests
             new ClearStage { AvatarAddress = GameWorld.Avatar(1), TargetStage = 3 },
             new UnlockCraftAction { AvatarAddress = GameWorld.Avatar(1), ActionType = new("item_enhancement14") },
             new UnlockRecipe { AvatarAddress = GameWorld.Avatar(1), TargetStage = 3 },
-            new CreateOrReplaceAvatar(1, "Wren", (1, 2, 3, 4), 5, [(10111000, 3), (10110000, 0)], [(201000, 2)], [40100000], [(10002, 4)], (1, [3, 2])),
+            new CreateOrReplaceAvatar(
+                1, "Wren", (1, 2, 3, 4), 5, [(10111000, 3), (10110000, 0)], [(201000, 2)], [40100000], [(10002, 4)], (1, [3, 2])),
             new DailyReward(),
         ];
-        Assert.All(actions, action => Assert.Equal(action.PlainValue, ((ActionBase)new QMDevActionLoader().LoadAction(0, action.PlainValue)).PlainValue));
+        Assert.All(
+            actions,
+            action => Assert.Equal(action.PlainValue, ((ActionBase)new QMDevActionLoader().LoadAction(0, action.PlainValue)).PlainValue));
         Assert.All(actions[..^1], action => Assert.ThrowsAny<Exception>(() => new QMActionLoader().LoadAction(0, action.PlainValue)));
     }
 
@@ -38,11 +41,13 @@ public class DeveloperTests
         var rich = World.Run(new FaucetCurrency { AgentAddress = player, FaucetQmz = 30, FaucetCrystal = 5 }, GameWorld.Player(2));
         Assert.Equal(
             (GameWorld.Gold * 30, GameWorld.Gold * 70, Currencies.Crystal * 5),
-            (rich.GetBalance(player, GameWorld.Gold), rich.GetBalance(GoldCurrencyState.Address, GameWorld.Gold), rich.GetBalance(player, Currencies.Crystal)));
+            (rich.GetBalance(player, GameWorld.Gold), rich.GetBalance(GoldCurrencyState.Address, GameWorld.Gold), rich.GetBalance(
+                player, Currencies.Crystal)));
         Assert.Throws<InsufficientBalanceException>(() => World.Run(new FaucetCurrency { AgentAddress = player, FaucetQmz = 101 }, player));
 
         var rune = World.GetSheet<RuneSheet>().OrderedList![0];
-        var blessed = World.Run(new FaucetRune { AvatarAddress = GameWorld.Avatar(1), FaucetRuneInfos = [new(rune.Id, 2), new(rune.Id, 3)] }, player);
+        var blessed = World.Run(
+            new FaucetRune { AvatarAddress = GameWorld.Avatar(1), FaucetRuneInfos = [new(rune.Id, 2), new(rune.Id, 3)] }, player);
         Assert.Equal(5, blessed.GetBalance(GameWorld.Avatar(1), RuneHelper.ToCurrency(rune)).RawValue);
         Assert.ThrowsAny<Exception>(() => World.Run(new FaucetRune { FaucetRuneInfos = [new(-1, 1)] }, player));
     }
@@ -57,7 +62,9 @@ public class DeveloperTests
         var unlock = new UnlockCraftAction { AvatarAddress = GameWorld.Avatar(1), ActionType = new(craft) };
         if (stage == 0)
         {
-            Assert.Equal($"{craft} is not valid action", Assert.Throws<InvalidActionFieldException>(() => World.Run(unlock, GameWorld.Player(1))).Message);
+            Assert.Equal(
+                $"{craft} is not valid action",
+                Assert.Throws<InvalidActionFieldException>(() => World.Run(unlock, GameWorld.Player(1))).Message);
             return;
         }
 
@@ -70,8 +77,9 @@ public class DeveloperTests
     [Fact]
     public void Recipes_are_opened_up_to_a_number()
     {
-        IValue? Open(int count) => World.Run(new UnlockRecipe { AvatarAddress = GameWorld.Avatar(1), TargetStage = count }, GameWorld.Player(1))
-            .GetLegacyState(GameWorld.Avatar(1).Derive("recipe_ids"));
+        IValue? Open(int count) =>
+            World.Run(new UnlockRecipe { AvatarAddress = GameWorld.Avatar(1), TargetStage = count }, GameWorld.Player(1))
+                .GetLegacyState(GameWorld.Avatar(1).Derive("recipe_ids"));
         Assert.Equal(new List((Text)"1", (Text)"2"), Open(2));
         Assert.Equal(List.Empty, Open(-1));
     }
@@ -86,19 +94,27 @@ public class DeveloperTests
         var costume = World.GetSheet<CostumeItemSheet>().OrderedList![0];
         var first = World.Run(
             new CreateOrReplaceAvatar(
-                1, "Wren", (1, 2, 3, 4), 30, [(recipe.ResultEquipmentId, 3)], [(food.Id, 2), (1, 1)], [costume.Id, 1], [(10002, 4)], (1, [2, 3])),
+                1, "Wren", (1, 2, 3, 4), 30, [(recipe.ResultEquipmentId, 3)], [(food.Id, 2), (1, 1)], [costume.Id, 1],
+                [(10002, 4)], (1, [2, 3])),
             player);
         var hero = first.GetAvatarState(address)!;
-        Assert.Equal(("Wren", 30, 1, 4, address), (hero.name, hero.level, hero.hair, hero.tail, first.GetAgentState(player)!.avatarAddresses[1]));
+        Assert.Equal(
+            ("Wren", 30, 1, 4, address), (hero.name, hero.level, hero.hair, hero.tail, first.GetAgentState(player)!.avatarAddresses[1]));
         Assert.Equal(World.GetSheet<CharacterLevelSheet>()[30].Exp, hero.exp);
         Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.inventory.Equipments.Select(item => (item.Id, item.level)));
         Assert.Equal((2, 1), (hero.inventory.Consumables.Count(), hero.inventory.Costumes.Count()));
         Assert.Equal(4, first.GetRuneState(address, out _).Runes.Values.Single().Level);
         Assert.NotNull(first.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
 
-        var best = World.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]].Options.Select(option => World.GetSheet<EquipmentItemOptionSheet>()[option.Id]).ToList();
-        var made = World.Run(new CreateOrReplaceAvatar(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 0)]), player).GetAvatarState(address)!.inventory.Equipments.Single();
-        Assert.Equal(best.Where(option => option.StatMax > 0).Sum(option => option.StatMax), made.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
+        var best = World.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]].Options
+            .Select(option => World.GetSheet<EquipmentItemOptionSheet>()[option.Id])
+            .ToList();
+        var made = World.Run(new CreateOrReplaceAvatar(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 0)]), player)
+            .GetAvatarState(address)!.inventory.Equipments
+            .Single();
+        Assert.Equal(
+            best.Where(option => option.StatMax > 0).Sum(option => option.StatMax),
+            made.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
         Assert.Equal(best.Count(option => option.SkillId > 0), made.Skills.Count + made.BuffSkills.Count);
 
         var second = first.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1), player);

@@ -42,19 +42,22 @@ public class OperatorTests
         var written = Realm.Run(Make("set compressed"), Admin);
         Assert.Equal((Text)"state", written.GetAccount(Place).GetState(Player));
         Assert.Contains(
-            "State already exists", Assert.Throws<InvalidOperationException>(() => written.Run(Make("set"), Admin)).Message, StringComparison.Ordinal);
+            "State already exists", Assert.Throws<InvalidOperationException>(() => written.Run(Make("set"), Admin)).Message,
+            StringComparison.Ordinal);
         Assert.Null(written.Run(Make("remove"), Admin).GetAccount(Place).GetState(Player));
 
         var damaged = new SetAddressStateCompressed([(Place, Player, new byte[] { 1, 2, 3 })]);
         Assert.Contains(
-            "Failed to set state", Assert.Throws<InvalidOperationException>(() => Realm.Run(damaged, Admin)).Message, StringComparison.Ordinal);
+            "Failed to set state", Assert.Throws<InvalidOperationException>(() => Realm.Run(damaged, Admin)).Message,
+            StringComparison.Ordinal);
     }
 
     [Fact]
     public void Minted_assets_arrive_and_a_pool_takes_only_money_without_minters()
     {
         var crystals = Currencies.Crystal * 5;
-        Assert.Equal(crystals, Realm.Run(new MintAssets([new(Player, crystals, null)], "hello"), Admin).GetBalance(Player, Currencies.Crystal));
+        Assert.Equal(
+            crystals, Realm.Run(new MintAssets([new(Player, crystals, null)], "hello"), Admin).GetBalance(Player, Currencies.Crystal));
         var guarded = Currency.Legacy("QMZ", 2, Admin) * 1;
         Assert.Throws<CurrencyPermissionException>(() => Realm.Run(new PrepareRewardAssets(Place, [guarded]), Admin));
     }

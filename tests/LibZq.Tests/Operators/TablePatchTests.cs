@@ -9,7 +9,8 @@ using Velmora.TableData;
 
 public class TablePatchTests
 {
-    private static readonly IWorld World = GameWorld.New().SetLegacyState(Addresses.Admin, new AdminState(GameWorld.Player(1), 100).Serialize());
+    private static readonly IWorld World = GameWorld.New()
+        .SetLegacyState(Addresses.Admin, new AdminState(GameWorld.Player(1), 100).Serialize());
 
     [Theory]
     [InlineData(false)]

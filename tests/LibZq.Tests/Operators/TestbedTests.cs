@@ -42,7 +42,8 @@ public class TestbedTests
         Assert.Equal((Text)"new", world.GetAccount(account).GetState(place));
         Assert.Equal(
             (GameWorld.Gold * 30, GameWorld.Gold * 70, crystal * 5, crystal * 0),
-            (world.GetBalance(player, GameWorld.Gold), world.GetBalance(GoldCurrencyState.Address, GameWorld.Gold), world.GetBalance(player, crystal), world.GetBalance(place, crystal)));
+            (world.GetBalance(player, GameWorld.Gold), world.GetBalance(
+                GoldCurrencyState.Address, GameWorld.Gold), world.GetBalance(player, crystal), world.GetBalance(place, crystal)));
         var poorer = world.Run(new ManipulateState { BalanceList = [(player, GameWorld.Gold * 10)] }, player);
         Assert.Equal(GameWorld.Gold * 90, poorer.GetBalance(GoldCurrencyState.Address, GameWorld.Gold));
         var foreign = Currency.Legacy("FOO", 0, player);
@@ -66,7 +67,8 @@ public class TestbedTests
 
         var filled = world.Run(loaded, GameWorld.Player(1));
 
-        var dummies = filled.GetArenaParticipants(ArenaParticipants.DeriveAddress(championship, round), championship, round).AvatarAddresses;
+        var dummies =
+            filled.GetArenaParticipants(ArenaParticipants.DeriveAddress(championship, round), championship, round).AvatarAddresses;
         Assert.Equal(3, dummies.Distinct().Count());
         Assert.All(dummies, dummy =>
         {
@@ -76,7 +78,8 @@ public class TestbedTests
             Assert.Equal([sword], filled.GetArenaAvatarState(ArenaAvatarState.DeriveAddress(dummy), avatar).Equipments);
             Assert.Contains(avatar.inventory.Equipments, item => item.ItemId == sword);
         });
-        Assert.Equal(dummies, world.Run(action, GameWorld.Player(1)).GetArenaParticipants(ArenaParticipants.DeriveAddress(championship, round), championship, round).AvatarAddresses);
+        Assert.Equal(dummies, world.Run(action, GameWorld.Player(1))
+            .GetArenaParticipants(ArenaParticipants.DeriveAddress(championship, round), championship, round).AvatarAddresses);
         Assert.Equal("error", Assert.Throws<FailedLoadStateException>(() => world.Run(action, GameWorld.Player(2))).Message);
         action.round = 99;
         Assert.Throws<RoundNotFoundException>(() => world.Run(action, GameWorld.Player(1)));
@@ -91,13 +94,15 @@ public class TestbedTests
         var (data, result) = (TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell)), action.result!);
         var seller = world.GetAvatarState(result.SellerAvatarAddress)!;
         Assert.Equal((data.Avatar.Name, result.SellerAgentAddress), (seller.name, seller.agentAddress));
-        Assert.Equal(data.Items.Select(item => (item.ItemSubType, item.Count)), result.ItemInfos.Select(info => (info.ItemSubType, info.Count)));
+        Assert.Equal(
+            data.Items.Select(item => (item.ItemSubType, item.Count)), result.ItemInfos.Select(info => (info.ItemSubType, info.Count)));
         Assert.Equal(4, world.GetAllCombinationSlotState(seller.address).Count());
         var open = new OrderDigestListState((Dictionary)world.GetLegacyState(OrderDigestListState.DeriveAddress(seller.address))!);
         Assert.Equal(action.Orders.Select(order => order.OrderId).Order(), open.OrderDigestList.Select(digest => digest.OrderId));
         foreach (var (info, order) in result.ItemInfos.Zip(action.Orders))
         {
-            var shard = new ShardedShopStateV2((Dictionary)world.GetLegacyState(ShardedShopStateV2.DeriveAddress(info.ItemSubType, info.OrderId))!);
+            var shard = new ShardedShopStateV2(
+                (Dictionary)world.GetLegacyState(ShardedShopStateV2.DeriveAddress(info.ItemSubType, info.OrderId))!);
             var digest = Assert.Single(shard.OrderDigestList, digest => digest.OrderId == info.OrderId);
             Assert.Equal((info.TradableId, GameWorld.Gold * info.Price), (digest.TradableId, digest.Price));
             Assert.Equal(order, OrderFactory.Deserialize((Dictionary)world.GetLegacyState(Order.DeriveAddress(info.OrderId))!));
@@ -123,21 +128,30 @@ public class TestbedTests
 
         Assert.Equal((data.Level, World.GetSheet<CharacterLevelSheet>()[data.Level].Exp), (avatar.level, avatar.exp));
         Assert.All(World.GetSheet<RuneSheet>().Values, rune => Assert.Equal(
-            data.RuneStoneCount, (world.GetBalance(address, Currencies.GetRune(rune.Ticker)) - World.GetBalance(address, Currencies.GetRune(rune.Ticker))).RawValue));
-        Assert.All(World.GetSheet<PetSheet>().Values, pet => Assert.Equal(1, new PetState((List)world.GetLegacyState(PetState.DeriveAddress(address, pet.Id))!).Level));
+            data.RuneStoneCount, (world.GetBalance(address, Currencies.GetRune(rune.Ticker))
+                - World.GetBalance(address, Currencies.GetRune(rune.Ticker))).RawValue));
+        Assert.All(
+            World.GetSheet<PetSheet>().Values,
+            pet => Assert.Equal(1, new PetState((List)world.GetLegacyState(PetState.DeriveAddress(address, pet.Id))!).Level));
         var equipment = avatar.inventory.Equipments.ToLookup(item => item.Id);
-        Assert.Equal(11, equipment[World.GetSheet<EquipmentItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.Aura).Id].Count());
-        Assert.All(data.CustomEquipmentItems, item => Assert.Contains(equipment[item.Id], made => made.level == item.Level && made.StatsMap.GetAdditionalStats(true).Any()));
+        Assert.Equal(
+            11, equipment[World.GetSheet<EquipmentItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.Aura).Id].Count());
+        Assert.All(
+            data.CustomEquipmentItems,
+            item => Assert.Contains(equipment[item.Id], made => made.level == item.Level && made.StatsMap.GetAdditionalStats(true).Any()));
         Assert.All(data.FullOptionEquipmentRecipeIds, id => Assert.Contains(
-            equipment[World.GetSheet<EquipmentItemRecipeSheet>()[id].ResultEquipmentId], made => made is { optionCountFromCombination: 4, level: 10 }));
+            equipment[World.GetSheet<EquipmentItemRecipeSheet>()[id].ResultEquipmentId],
+            made => made is { optionCountFromCombination: 4, level: 10 }));
 
         var bare = data with { AddPet = false };
-        var without = CreateAvatarManager.ExecuteDevExtensions(Context(), address, World, World.GetAvatarState(address)!, new RandomImpl(3), bare);
+        var without = CreateAvatarManager.ExecuteDevExtensions(
+            Context(), address, World, World.GetAvatarState(address)!, new RandomImpl(3), bare);
         Assert.Null(without.GetLegacyState(PetState.DeriveAddress(address, World.GetSheet<PetSheet>().Values.First().Id)));
     }
 
     private static Libzarn.Action.ActionContext Context() =>
         new(GameWorld.Player(1), null, default, 1, BlockMetadata.CurrentProtocolVersion, null, World, 0, false);
 
-    private static ItemUsable Sword() => ItemFactory.CreateItemUsable(World.GetSheet<EquipmentItemSheet>()[10130000], new Guid(1, 2, 3, new byte[8]), 0);
+    private static ItemUsable Sword() =>
+        ItemFactory.CreateItemUsable(World.GetSheet<EquipmentItemSheet>()[10130000], new Guid(1, 2, 3, new byte[8]), 0);
 }

@@ -39,15 +39,19 @@ public class UtilsTests
         }
 
         Assert.StartsWith("No canonical chain ID.", Refusal(() => Utils.GetBlockChain(folder["empty"])), StringComparison.Ordinal);
-        Assert.StartsWith($"The chain {Guid.Empty} seems empty;", Refusal(() => Utils.GetBlockChain(folder["empty"], Guid.Empty)), StringComparison.Ordinal);
+        Assert.StartsWith(
+            $"The chain {Guid.Empty} seems empty;", Refusal(() => Utils.GetBlockChain(folder["empty"], Guid.Empty)),
+            StringComparison.Ordinal);
     }
 
     [Fact]
     public void Addresses_are_read_with_and_without_their_prefix()
     {
         var address = GameWorld.Player(1);
-        Assert.All([address.ToHex(), $"0x{address.ToHex()}", $"0X{address.ToHex()}"], text => Assert.Equal(address, Utils.ParseAddress(text)));
-        Assert.StartsWith($"{address.ToHex()[..39]}: ", Refusal(() => Utils.ParseAddress($"0x{address.ToHex()[..39]}")), StringComparison.Ordinal);
+        Assert.All(
+            [address.ToHex(), $"0x{address.ToHex()}", $"0X{address.ToHex()}"], text => Assert.Equal(address, Utils.ParseAddress(text)));
+        Assert.StartsWith(
+            $"{address.ToHex()[..39]}: ", Refusal(() => Utils.ParseAddress($"0x{address.ToHex()[..39]}")), StringComparison.Ordinal);
     }
 
     [Fact]

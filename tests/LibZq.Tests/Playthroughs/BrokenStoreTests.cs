@@ -33,7 +33,9 @@ public class BrokenStoreTests
             {
                 store.Fault = (record, i % 3);
                 var failure = Record.Exception(() => Run(move));
-                Assert.True(failure is not null && MachineFailure.Is(failure), $"{move.GetType().Name}, record {i}: {failure?.ToString() ?? "a result"}");
+                Assert.True(
+                    failure is not null && MachineFailure.Is(failure),
+                    $"{move.GetType().Name}, record {i}: {failure?.ToString() ?? "a result"}");
             }
         }
 

@@ -17,7 +17,9 @@ using Velmora.Network;
 using Velmora.TableData;
 using Velmora.Tests.Chains;
 
-/// <summary>The local network after two weeks of play, with a player who has plenty of everything and something going on everywhere.</summary>
+/// <summary>
+/// The local network after two weeks of play, with a player who has plenty of everything and something going on everywhere.
+/// </summary>
 internal static class Estate
 {
     public const long Height = 11000;
@@ -50,7 +52,8 @@ internal static class Estate
     {
         // Else only the last event makes embers.
         var world = new GameChain().World.SetLegacyState(
-            Addresses.GetSheetAddress<EventMaterialItemRecipeSheet>(), (Tagvex.Types.Text)"Id,Result,Count,Required,Material\n10010011,305001,1,60,306011,,,,,,,,,,,");
+            Addresses.GetSheetAddress<EventMaterialItemRecipeSheet>(),
+            (Tagvex.Types.Text)"Id,Result,Count,Required,Material\n10010011,305001,1,60,306011,,,,,,,,,,,");
         for (var player = 1; player <= 3; player++)
         {
             world = Settle(world, player);

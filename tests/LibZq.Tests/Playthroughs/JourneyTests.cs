@@ -27,6 +27,7 @@ public class JourneyTests
             RedirectStandardOutput = true,
         })!;
         var output = await process.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
-        return output.Split('\n').FirstOrDefault(line => line.Contains(Result, StringComparison.Ordinal))?.Split(Result)[1].Trim() ?? output;
+        return output.Split('\n').FirstOrDefault(line => line.Contains(Result, StringComparison.Ordinal))?.Split(Result)[1].Trim()
+            ?? output;
     }
 }

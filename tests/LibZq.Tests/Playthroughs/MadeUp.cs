@@ -14,7 +14,9 @@ internal static class MadeUp
     public static IEnumerable<IValue> In(IValue form) => form switch
     {
         Dictionary fields => fields.SelectMany(field =>
-            In(field.Value).Select(value => fields.SetItem(field.Key, value)).Prepend(new(fields.Where(other => !other.Key.Equals(field.Key))))),
+            In(field.Value)
+                .Select(value => fields.SetItem(field.Key, value))
+                .Prepend(new(fields.Where(other => !other.Key.Equals(field.Key))))),
         List { Count: > 0 } list =>
         [
             List.Empty, new List(list.Concat(list)),
@@ -22,7 +24,8 @@ internal static class MadeUp
         ],
         Integer => Numbers.Select(number => (IValue)new Integer(number)),
         Text => Numbers.Select(number => (IValue)new Text(number.ToString(CultureInfo.InvariantCulture))).Append(new Text(string.Empty)),
-        Binary { ByteArray.Length: Address.Size } => new[] { Estate.Owner, Estate.Avatar, Estate.Merchant, Estate.MerchantAvatar, default }.Select(address => address.Encoded),
+        Binary { ByteArray.Length: Address.Size } =>
+            new[] { Estate.Owner, Estate.Avatar, Estate.Merchant, Estate.MerchantAvatar, default }.Select(address => address.Encoded),
         Binary bytes => [new Binary(new byte[bytes.ByteArray.Length])],
         Boolean flag => [new Boolean(!flag.Value)],
         _ => [],

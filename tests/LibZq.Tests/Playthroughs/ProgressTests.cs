@@ -67,7 +67,8 @@ public class ProgressTests
         {
         }
 
-        climber.Fights.Add(player.Do(new HackAndSlash { AvatarAddress = player.Avatar, WorldId = 1, StageId = climber.Stage, TotalPlayCount = 3 }));
+        climber.Fights.Add(
+            player.Do(new HackAndSlash { AvatarAddress = player.Avatar, WorldId = 1, StageId = climber.Stage, TotalPlayCount = 3 }));
         Assert.All(climber.Fights, fight =>
         {
             var (replay, after) = (new Replay(fight), fight.After.GetAvatarState(player.Avatar)!);
@@ -114,11 +115,15 @@ public class ProgressTests
     }
 
     /// <summary>How often the next fight could be won.</summary>
-    private static int Wins(ChainPlayer player, int stageId, params Equipment[] worn) => Enumerable.Range(1, Luck).Count(seed => player.Chain.World
-        .Run(
-            new HackAndSlash { AvatarAddress = player.Avatar, WorldId = 1, StageId = stageId, Equipments = [.. worn.Select(item => item.ItemId)] },
-            player.Address,
-            player.Chain.Height,
-            seed)
-        .GetAvatarState(player.Avatar)!.worldInformation.IsStageCleared(stageId));
+    private static int Wins(ChainPlayer player, int stageId, params Equipment[] worn) =>
+        Enumerable.Range(1, Luck).Count(seed => player.Chain.World
+            .Run(
+                new HackAndSlash
+                {
+                    AvatarAddress = player.Avatar, WorldId = 1, StageId = stageId, Equipments = [.. worn.Select(item => item.ItemId)],
+                },
+                player.Address,
+                player.Chain.Height,
+                seed)
+            .GetAvatarState(player.Avatar)!.worldInformation.IsStageCleared(stageId));
 }

@@ -65,7 +65,10 @@ public class RefusalTests
             new RegisterProduct
             {
                 AvatarAddress = Avatar,
-                RegisterInfos = [new AssetInfo { AvatarAddress = Avatar, Type = ProductType.FungibleAssetValue, Asset = Rune * 5, Price = Gold * 5 }],
+                RegisterInfos =
+                [
+                    new AssetInfo { AvatarAddress = Avatar, Type = ProductType.FungibleAssetValue, Asset = Rune * 5, Price = Gold * 5 },
+                ],
             },
             new Synthesize
             {
@@ -136,7 +139,10 @@ public class RefusalTests
             new UnlockEquipmentRecipe { AvatarAddress = Avatar, RecipeIds = [6] },
             new UnlockWorld { AvatarAddress = Avatar, WorldIds = [2] },
         ]),
-        ("InvalidActionFieldException", "NotEnoughItemException", [new CustomEquipmentCraft { AvatarAddress = Avatar, CraftList = [new(1, 1, 0)] }]),
+        ("InvalidActionFieldException", "NotEnoughItemException", [new CustomEquipmentCraft
+        {
+            AvatarAddress = Avatar, CraftList = [new(1, 1, 0)],
+        }]),
         ("InvalidActionFieldException", "NotEnoughFungibleAssetValueException",
             [new PetEnhancement { AvatarAddress = Avatar, PetId = 1001, TargetLevel = 1 }]),
         ("InvalidTransferSignerException", "InsufficientBalanceException",
@@ -144,7 +150,10 @@ public class RefusalTests
             new TransferAsset(Owner, Merchant, Gold * 5),
             new TransferAssets(Owner, [(Merchant, Gold * 5)]),
         ]),
-        ("InvalidAddressException", "InsufficientBalanceException", [new Wanted { AvatarAddress = Avatar, Season = 1, Bounty = Gold * 10 }]),
+        ("InvalidAddressException", "InsufficientBalanceException", [new Wanted
+        {
+            AvatarAddress = Avatar, Season = 1, Bounty = Gold * 10,
+        }]),
     ];
 
     private static readonly (string Refusal, IAction[] Moves)[] WrongSlots =
@@ -163,7 +172,10 @@ public class RefusalTests
             Enhance(slot: 4),
             Finish(slot: 8),
         ]),
-        ("DuplicatedCraftSlotIndexException", [new CustomEquipmentCraft { AvatarAddress = Avatar, CraftList = [new(1, 1, 0), new(1, 1, 0)] }]),
+        ("DuplicatedCraftSlotIndexException", [new CustomEquipmentCraft
+        {
+            AvatarAddress = Avatar, CraftList = [new(1, 1, 0), new(1, 1, 0)],
+        }]),
         ("CombinationSlotResultNullException", [Finish(slot: 1)]),
         ("SlotAlreadyUnlockedException", [new UnlockCombinationSlot { AvatarAddress = Avatar, SlotIndex = 3 }]),
         ("InvalidSlotIndexException", [new UnlockCombinationSlot { AvatarAddress = Avatar, SlotIndex = 8 }]),
@@ -231,7 +243,8 @@ public class RefusalTests
                 catch (Exception e) when (e is not Xunit.Sdk.XunitException)
                 {
                     Assert.False(
-                        e is NullReferenceException or IndexOutOfRangeException or InvalidCastException or ArithmeticException, $"{e.Message} with {form}");
+                        e is NullReferenceException or IndexOutOfRangeException or InvalidCastException or ArithmeticException,
+                        $"{e.Message} with {form}");
                 }
             }
         }

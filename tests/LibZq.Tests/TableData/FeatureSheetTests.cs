@@ -12,7 +12,8 @@ public class FeatureSheetTests
     [InlineData("1,2,3,0,,500000,2", "500000x2")]
     [InlineData("1,2,3,600401,1,600402,3", "600401x1 600402x3")]
     public void Grinding_may_give_materials(string line, string materials) =>
-        Assert.Equal(materials, string.Join(' ', Read<CrystalEquipmentGrindingSheet>(line)[1].RewardMaterials.Select(pair => $"{pair.MaterialId}x{pair.Count}")));
+        Assert.Equal(materials, string.Join(
+            ' ', Read<CrystalEquipmentGrindingSheet>(line)[1].RewardMaterials.Select(pair => $"{pair.MaterialId}x{pair.Count}")));
 
     [Fact]
     public void A_grinding_line_with_half_a_pair_is_refused() =>
@@ -49,8 +50,11 @@ public class FeatureSheetTests
     [Fact]
     public void Lines_of_a_stake_level_join_and_steps_count_reached_periods()
     {
-        Assert.Equal("the rate is missing in \"1,50,400000\".", Assert.Throws<SheetRowColumnException>(() => Read<StakeRegularRewardSheet>("1,50,400000")).Message);
-        Assert.StartsWith("the type", Assert.Throws<SheetRowColumnException>(() => Read<RedeemRewardSheet>("1")).Message, StringComparison.Ordinal);
+        Assert.Equal(
+            "the rate is missing in \"1,50,400000\".",
+            Assert.Throws<SheetRowColumnException>(() => Read<StakeRegularRewardSheet>("1,50,400000")).Message);
+        Assert.StartsWith(
+            "the type", Assert.Throws<SheetRowColumnException>(() => Read<RedeemRewardSheet>("1")).Message, StringComparison.Ordinal);
         var regular = Read<StakeRegularRewardSheet>("3,10,1,1\n3,99,2,1");
         Assert.Equal((10, 2), (regular[3].RequiredGold, regular[3].Rewards.Count));
 
@@ -62,7 +66,8 @@ public class FeatureSheetTests
     [Fact]
     public void A_stake_policy_names_both_tables_and_both_intervals()
     {
-        const string Tables = "StakeRegularFixedRewardSheet,StakeRegularFixedRewardSheet_V2\nStakeRegularRewardSheet,StakeRegularRewardSheet_V5\n";
+        const string Tables =
+            "StakeRegularFixedRewardSheet,StakeRegularFixedRewardSheet_V2\nStakeRegularRewardSheet,StakeRegularRewardSheet_V5\n";
         Assert.Equal(7, Read<StakePolicySheet>(Tables + "RewardInterval,7\nLockupInterval,9").RewardIntervalValue);
         Assert.Equal(
             "StakePolicySheet: AttrName - LockupInterval",
@@ -76,7 +81,9 @@ public class FeatureSheetTests
     public void Rune_costs_hold_for_ranges_of_levels()
     {
         var row = Read<RuneCostSheet>("1,1,50,1,1,1,10000\n1,51,100,2,1,1,10000")[1];
-        Assert.Equal([null, 1, 2, null], new[] { 0, 50, 51, 101 }.Select(level => row.TryGetCost(level, out var cost) ? cost.RuneStoneQuantity : (int?)null));
+        Assert.Equal(
+            [null, 1, 2, null],
+            new[] { 0, 50, 51, 101 }.Select(level => row.TryGetCost(level, out var cost) ? cost.RuneStoneQuantity : (int?)null));
         Assert.Equal([2, 0], [row.GetCostsInRange(45, 55).Count(), row.GetCostsInRange(101, 120).Count()]);
     }
 
@@ -124,7 +131,8 @@ public class FeatureSheetTests
     public void A_first_reward_needs_an_id()
     {
         Assert.Single(Read<AdventureBossFloorFirstRewardSheet>("1, ,,,Rune,7,5")[1].Rewards);
-        Assert.Equal("Missing Item Id", Assert.ThrowsAny<Exception>(() => Read<AdventureBossFloorFirstRewardSheet>("1,Rune,,5,,,")).Message);
+        Assert.Equal(
+            "Missing Item Id", Assert.ThrowsAny<Exception>(() => Read<AdventureBossFloorFirstRewardSheet>("1,Rune,,5,,,")).Message);
     }
 
     [Fact]

@@ -9,7 +9,8 @@ public class OperatorSheetTests
     private const string Boost = "id,target,target_id,op,value,start_block,end_block\n";
     private const string Restriction = "key,market_registrable,synthesize_material\n";
     private const string Counter = "id,type,target_begin,target_end,min_avatar_level\n";
-    private const string Opening = "id,world_id,stage_end,prerequisite_open_id,min_block_index,fallback_block_index,effective_delay_block\n";
+    private const string Opening =
+        "id,world_id,stage_end,prerequisite_open_id,min_block_index,fallback_block_index,effective_delay_block\n";
 
     [Theory]
     [InlineData("1~50", "1 50", "0 51")]
@@ -52,7 +53,9 @@ public class OperatorSheetTests
     [InlineData(",T,*,ADD,1,0,9", "line 2: starts with \",\" so the sheet would skip it. Is the id missing?")]
     [InlineData("1,T,*,ADD,1,0", "line 2: expected 7 cells but found 6. A \"_\" column cannot contain a comma.")]
     [InlineData("1,,*,ADD,1,0,9", "line 2: target is empty.")]
-    [InlineData("\n1,T,9~1,ADD,1,0,9", "line 3: target_id(9~1) must be a positive integer, a range such as \"1~50\" whose ends are positive and in order, or \"*\".")]
+    [InlineData(
+        "\n1,T,9~1,ADD,1,0,9",
+        "line 3: target_id(9~1) must be a positive integer, a range such as \"1~50\" whose ends are positive and in order, or \"*\".")]
     [InlineData("1,T,*,add,1,0,9", "line 2: op(add) must be MUL or ADD.")]
     [InlineData("1,T,*,ADD,1.5,0,9", "line 2: value(1.5) must be an integer for ADD and at most 2147483647 in magnitude.")]
     [InlineData("1,T,*,MUL,0,0,9", "line 2: value(0) must be greater than 0 for MUL and at most 2147483647.")]
@@ -66,7 +69,8 @@ public class OperatorSheetTests
     {
         BoostScheduleSheet.ValidateCsv(Boost.Trim() + ",_note\n1,T,*,ADD,1,0,9,summer");
         AssertRefusal(
-            "the first column must be \"id\"; put \"_\" columns after it.", () => BoostScheduleSheet.ValidateCsv("_note," + Boost + "x,1,T,*,ADD,1,0,9"));
+            "the first column must be \"id\"; put \"_\" columns after it.",
+            () => BoostScheduleSheet.ValidateCsv("_note," + Boost + "x,1,T,*,ADD,1,0,9"));
     }
 
     [Fact]
@@ -82,7 +86,9 @@ public class OperatorSheetTests
     [Theory]
     [InlineData("100,True,\nCRYSTAL,false,", null)]
     [InlineData(" ,True,", "line 2: key is empty.")]
-    [InlineData("0100,True,", "line 2: key(0100) is neither an item id nor a ticker. An item id must be written the way int.ToString() renders it and a ticker must be ASCII, starting with an upper case letter.")]
+    [InlineData(
+        "0100,True,",
+        "line 2: key(0100) is neither an item id nor a ticker. An item id must be written the way int.ToString() renders it and a ticker must be ASCII, starting with an upper case letter.")]
     [InlineData("100,True,\n100,True,", "line 3: duplicated key(100).")]
     [InlineData("100,yes,", "line 2: market_registrable(yes) is not a boolean.")]
     [InlineData("CRYSTAL,,true", "line 2: synthesize_material does not apply to a currency key(CRYSTAL); synthesis consumes items only.")]
@@ -92,7 +98,8 @@ public class OperatorSheetTests
 
     [Theory]
     [InlineData("1,STAGE_PLAY,10,12,0", null)]
-    [InlineData("1,STAGE_FIRST_CLEAR,10,12,0", "line 2: STAGE_FIRST_CLEAR counts a single stage, so target_begin(10) must equal target_end(12).")]
+    [InlineData(
+        "1,STAGE_FIRST_CLEAR,10,12,0", "line 2: STAGE_FIRST_CLEAR counts a single stage, so target_begin(10) must equal target_end(12).")]
     [InlineData("1,1,10,12,0", "line 2: type must be one of STAGE_FIRST_CLEAR/STAGE_PLAY/RECIPE_CRAFT and the other cells integers.")]
     [InlineData("1,STAGE_PLAY,12,10,0", "line 2: target_begin(12) must not be greater than target_end(10).")]
     public void A_counter_patch_is_refused_with_its_line(string lines, string? message) =>
@@ -100,7 +107,9 @@ public class OperatorSheetTests
 
     [Theory]
     [InlineData("1,11,520,,0,9,0\n2,12,560,1,0,9,0\n3,12,600,2,9,9,9", null)]
-    [InlineData("1,11,520,,0,9,0\n2,12,560,1,0,9,0\n3,12,600,1,0,9,0", "id(3): id(2) opens up to stage 560 just below this row, so prerequisite_open_id must be 2.")]
+    [InlineData(
+        "1,11,520,,0,9,0\n2,12,560,1,0,9,0\n3,12,600,1,0,9,0",
+        "id(3): id(2) opens up to stage 560 just below this row, so prerequisite_open_id must be 2.")]
     [InlineData("1,11,520,,0,9,0\n2,12,520,,0,9,0", "id(2): stage_end(520) duplicates id(1); each opening must end at a different stage.")]
     [InlineData("1,11,520,7,0,9,0", "id(1): prerequisite_open_id(7) does not exist.")]
     [InlineData("1,11,520,2,0,9,0\n2,12,560,1,0,9,0", "id(1): stage_end(520) must be greater than stage_end(560) of its prerequisite(2).")]

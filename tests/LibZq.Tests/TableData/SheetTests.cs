@@ -28,7 +28,9 @@ public class SheetTests
         Assert.Throws<ArgumentException>(() => Parse("id,value\n1,a\n1,b"));
         var sheet = Parse("id,value\n1,a");
         Assert.False(sheet.TryGetValue("5", out _, throwException: false));
-        Assert.Equal("GameConfigSheet: Key - 5", Assert.Throws<SheetRowNotFoundException>(() => sheet.TryGetValue("5", out _, throwException: true)).Message);
+        Assert.Equal(
+            "GameConfigSheet: Key - 5",
+            Assert.Throws<SheetRowNotFoundException>(() => sheet.TryGetValue("5", out _, throwException: true)).Message);
     }
 
     [Fact]
@@ -44,7 +46,8 @@ public class SheetTests
         Assert.Empty(TableExtensions.ParseRuneTypes("1:2"));
         Assert.Equal(new(3, 4), TableExtensions.ParseFraction("3 /4"));
         Assert.Throws<ArgumentException>(() => TableExtensions.ParseFraction("1/2/3"));
-        Assert.Equal(Libzarn.Types.Assets.Currency.Uncapped("CRYSTAL", 18, null), TableExtensions.ParseCurrency("CRYSTAL;18;null;true;null"));
+        Assert.Equal(
+            Libzarn.Types.Assets.Currency.Uncapped("CRYSTAL", 18, null), TableExtensions.ParseCurrency("CRYSTAL;18;null;true;null"));
         Assert.False(TableExtensions.TryParseCurrency("CRYSTAL;18;null;false;10:0", out _));
     }
 

@@ -6,13 +6,16 @@ using static Velmora.Tests.TableData.FeatureSheetTests;
 
 public class TowerFloorTests
 {
-    private static readonly InfiniteTowerConditionSheet Conditions = Read<InfiniteTowerConditionSheet>("1,1,2,1,10\n2,2,1,1,-10\n3,3,2:1,0,5");
+    private static readonly InfiniteTowerConditionSheet Conditions = Read<InfiniteTowerConditionSheet>(
+        "1,1,2,1,10\n2,2,1,1,-10\n3,3,2:1,0,5");
 
     [Fact]
     public void A_short_line_leaves_the_later_restrictions_open()
     {
         var row = Floor("1000,,,1,3,,5", "0,1,1");
-        Assert.Equal([BattleConditionType.CP, BattleConditionType.ItemGrade, BattleConditionType.ItemLevel], row.GetBattleConditions().Select(condition => condition.Type));
+        Assert.Equal(
+            [BattleConditionType.CP, BattleConditionType.ItemGrade, BattleConditionType.ItemLevel],
+            row.GetBattleConditions().Select(condition => condition.Type));
         Assert.Equal((null, 0), (row.QmzCost, row.EnemyInitialStatModifiers.Count));
         row.ValidateCpRequirements(1000);
         Assert.Equal(
@@ -34,8 +37,11 @@ public class TowerFloorTests
         var even = Floor(",,,,,,", "2,2,3");
         for (var seed = 0; seed < 20; seed++)
         {
-            Assert.Equal([1], listed.GetRandomConditionsWithWeights(Conditions, new Libzarn.Action.Random(seed), 2).Select(condition => condition.Id));
-            Assert.Equal([1, 3], even.GetRandomConditions(Conditions, new Libzarn.Action.Random(seed), 2).Select(condition => condition.Id).Order());
+            Assert.Equal(
+                [1],
+                listed.GetRandomConditionsWithWeights(Conditions, new Libzarn.Action.Random(seed), 2).Select(condition => condition.Id));
+            Assert.Equal(
+                [1, 3], even.GetRandomConditions(Conditions, new Libzarn.Action.Random(seed), 2).Select(condition => condition.Id).Order());
         }
 
         Assert.Empty(even.GetRandomConditionsWithWeights(Conditions, new Libzarn.Action.Random(0)));
@@ -53,7 +59,8 @@ public class TowerFloorTests
     [Fact]
     public void A_floor_without_a_least_number_may_bring_nothing() =>
         Assert.Contains(
-            Enumerable.Range(0, 20), seed => Floor(",,,,,,", "0,0,1,1,10").GetRandomConditionsWithWeights(Conditions, new Libzarn.Action.Random(seed)).Count == 0);
+            Enumerable.Range(0, 20),
+            seed => Floor(",,,,,,", "0,0,1,1,10").GetRandomConditionsWithWeights(Conditions, new Libzarn.Action.Random(seed)).Count == 0);
 
     /// <summary>Columns 2 to 8, 9 and on, and 45 and on.</summary>
     private static InfiniteTowerFloorSheet.Row Floor(string bounds, string conditions, string rest = "")

@@ -22,7 +22,8 @@ public class TowerPaymentTests
     public void A_ticket_in_material_needs_the_whole_count()
     {
         var floor = Tables.Get<InfiniteTowerFloorSheet>().Values.First(row => row.MaterialCostId is not null);
-        void Check(int held) => floor.ValidateCurrencyForTicketPurchase(Context(WorldWith(floor.MaterialCostId!.Value, held)), WorldWith(floor.MaterialCostId!.Value, held), Avatar, false, "A");
+        void Check(int held) => floor.ValidateCurrencyForTicketPurchase(
+            Context(WorldWith(floor.MaterialCostId!.Value, held)), WorldWith(floor.MaterialCostId!.Value, held), Avatar, false, "A");
 
         Check(floor.MaterialCostCount!.Value);
         Assert.Equal(

@@ -71,7 +71,8 @@ public class WorldAndRecipeSheetTests
         Assert.Equal((4, 3, 700001), (round.RequiredMedalCount, round.MaxPurchaseCount, round.MedalId));
         Assert.Equal("[ArenaSheet] BlockIndex(20)", Assert.Throws<RoundNotFoundException>(() => sheet.GetRoundByBlockIndex(20)).Message);
         Assert.Equal(
-            "ArenaSheet: Key - BlockIndex : 3", Assert.Throws<SheetRowNotFoundException>(() => Read<ArenaSheet>("").GetRoundByBlockIndex(3)).Message);
+            "ArenaSheet: Key - BlockIndex : 3",
+            Assert.Throws<SheetRowNotFoundException>(() => Read<ArenaSheet>("").GetRoundByBlockIndex(3)).Message);
     }
 
     [Fact]

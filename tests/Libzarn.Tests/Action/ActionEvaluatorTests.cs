@@ -122,7 +122,8 @@ public class ActionEvaluatorTests
     [InlineData(1, true, "ACB")]
     public void Signers_take_turns_at_being_first(int start, bool reversed, string expected)
     {
-        PrivateKey[] keys = [.. Enumerable.Range(1, 3).Select(i => new PrivateKey(Enumerable.Repeat((byte)i, 32).ToArray())).OrderBy(key => key.Address)];
+        PrivateKey[] keys =
+            [.. Enumerable.Range(1, 3).Select(i => new PrivateKey(Enumerable.Repeat((byte)i, 32).ToArray())).OrderBy(key => key.Address)];
         Transaction[] txs = [.. keys.SelectMany(key => new[] { 5, 3, 4 }.Select(nonce => Sign(key, nonce, null)))];
         var hash = Enumerable.Range(0, 1000)
             .Select(i => SHA256.HashData(BitConverter.GetBytes(i)).ToImmutableArray())
@@ -132,7 +133,9 @@ public class ActionEvaluatorTests
 
         ITransaction[] order = [.. TxOrder.ForEvaluation(9, txs, hash)];
 
-        Assert.Equal(expected, string.Concat(order.Chunk(3).Select(ofSigner => "ABC"[Array.FindIndex(keys, key => key.Address == ofSigner[0].Signer)])));
+        Assert.Equal(
+            expected,
+            string.Concat(order.Chunk(3).Select(ofSigner => "ABC"[Array.FindIndex(keys, key => key.Address == ofSigner[0].Signer)])));
         Assert.All(order.Chunk(3), ofSigner => Assert.Equal([3, 4, 5], ofSigner.Select(tx => tx.Nonce)));
     }
 

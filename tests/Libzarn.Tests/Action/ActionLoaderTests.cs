@@ -35,7 +35,8 @@ public class ActionLoaderTests
     public void A_refusal_stays_short_whatever_was_sent()
     {
         var deep = Enumerable.Range(0, 500).Aggregate(List.Empty, (inner, _) => new List(inner, Null.Value));
-        var e = Assert.Throws<InvalidActionException>(() => TypedActionLoader.Create(baseType: typeof(TestAction)).LoadAction(7, Value(deep)));
+        var e = Assert.Throws<InvalidActionException>(
+            () => TypedActionLoader.Create(baseType: typeof(TestAction)).LoadAction(7, Value(deep)));
         Assert.InRange(e.ToString().Length, 100, 5000);
     }
 
@@ -60,7 +61,8 @@ public class ActionLoaderTests
     public void Refused_ranges(string message, params long[] starts)
     {
         var e = Assert.Throws<ArgumentException>(
-            "loaders", () => new IndexedActionLoader(starts.Select(start => (start, (IActionLoader)new SingleActionLoader(typeof(NullAction))))));
+            "loaders",
+            () => new IndexedActionLoader(starts.Select(start => (start, (IActionLoader)new SingleActionLoader(typeof(NullAction))))));
 
         Assert.StartsWith(message, e.Message, StringComparison.Ordinal);
     }

@@ -25,7 +25,8 @@ public class WorldTests
         var address = new Address(Enumerable.Range(0, 20).Select(i => (byte)i).ToArray());
 
         Assert.Equal(new KeyBytes("000102030405060708090a0b0c0d0e0f10111213"), KeyConverters.ToStateKey(address));
-        Assert.Equal(new KeyBytes($"_{address.ToHex().ToLowerInvariant()}_{Tracked.Hash}"), KeyConverters.ToFungibleAssetKey(address, Tracked));
+        Assert.Equal(
+            new KeyBytes($"_{address.ToHex().ToLowerInvariant()}_{Tracked.Hash}"), KeyConverters.ToFungibleAssetKey(address, Tracked));
         Assert.Equal(new KeyBytes($"__{Tracked.Hash}"), KeyConverters.ToTotalSupplyKey(Tracked));
     }
 
@@ -78,7 +79,9 @@ public class WorldTests
     public void A_migration_keeps_balances_and_sums_them_up()
     {
         var world = NewWorld(0);
-        world = world.MintAsset(Context(A, 4), A, Tracked * 5).MintAsset(Context(A, 4), B, Tracked * 7).MintAsset(Context(A, 4), B, Untracked * 9);
+        world = world.MintAsset(Context(A, 4), A, Tracked * 5)
+            .MintAsset(Context(A, 4), B, Tracked * 7)
+            .MintAsset(Context(A, 4), B, Untracked * 9);
         var legacy = world.GetAccount(ReservedAddresses.LegacyAccount).SetState(A, (Text)"a state of the game");
         legacy = new Account(new AccountState(legacy.Trie.Set(KeyConverters.ToTotalSupplyKey(Tracked), new Integer(99))));
         legacy = new Account(new AccountState(legacy.Trie.Set(KeyConverters.ValidatorSetKey, List.Empty)));
@@ -93,7 +96,8 @@ public class WorldTests
         Assert.Equal(
             [(KeyConverters.ToStateKey(A), (Text)"a state of the game")],
             migrated.GetAccount(ReservedAddresses.LegacyAccount).Trie.IterateValues());
-        Assert.Equal(List.Empty, migrated.GetAccount(ReservedAddresses.ValidatorSetAccount).GetState(ValidatorSetAccount.ValidatorSetAddress));
+        Assert.Equal(
+            List.Empty, migrated.GetAccount(ReservedAddresses.ValidatorSetAccount).GetState(ValidatorSetAccount.ValidatorSetAddress));
         Assert.Throws<ApplicationException>(() => _store.MigrateWorld(migrated, 8));
     }
 
@@ -140,7 +144,8 @@ public class WorldTests
         var world = store.MigrateWorld(store.GetWorld(null), 9);
         records.Batches.Clear();
 
-        world = store.CommitWorld(world.SetAccount(A, world.GetAccount(A).SetState(A, (Text)"a")).SetAccount(B, world.GetAccount(B).SetState(B, (Text)"b")));
+        world = store.CommitWorld(
+            world.SetAccount(A, world.GetAccount(A).SetState(A, (Text)"a")).SetAccount(B, world.GetAccount(B).SetState(B, (Text)"b")));
 
         Assert.Single(records.Batches);
         Assert.Equal((Text)"b", new TrieStateStore(records).GetWorld(world.Trie.Hash).GetAccountState(B).GetState(B));

@@ -85,7 +85,8 @@ public class BlockValidationTests
     public void A_genesis_of_an_older_version_carries_the_result_of_its_actions()
     {
         Block Old(Transaction[] txs, int seed) => new BlockContent(
-            new BlockMetadata(7, 0, Sample.Time, Sample.Key1.Address, Sample.Key1.PublicKey, null, BlockContent.DeriveTxHash(txs), null, null),
+            new BlockMetadata(
+                7, 0, Sample.Time, Sample.Key1.Address, Sample.Key1.PublicKey, null, BlockContent.DeriveTxHash(txs), null, null),
             txs,
             []).Propose().Sign(Sample.Key1, seed == 0 ? Libzarn.Store.Trie.MerkleTrie.EmptyRootHash : default);
 

@@ -111,26 +111,27 @@ public class ChainGrowthTests
     [Theory]
     [InlineData("rocksdb+file")]
     [InlineData("default+file")]
-    public Task A_killed_node_finds_its_chain_whole(string scheme) => Parallel.ForAsync(0, 6, TestContext.Current.CancellationToken, async (seed, cancellation) =>
-    {
-        using var folder = new TemporaryFolder();
-        var random = new Random(seed);
-        long height = 0;
-        for (var i = 0; i < 5; i++)
+    public Task A_killed_node_finds_its_chain_whole(string scheme) =>
+        Parallel.ForAsync(0, 6, TestContext.Current.CancellationToken, async (seed, cancellation) =>
         {
-            using (var node = new GrowingNode(folder.Path, scheme))
+            using var folder = new TemporaryFolder();
+            var random = new Random(seed);
+            long height = 0;
+            for (var i = 0; i < 5; i++)
             {
-                await node.WaitForBlockAsync(cancellation);
-                await Task.Delay(random.Next(40), cancellation);
-            }
+                using (var node = new GrowingNode(folder.Path, scheme))
+                {
+                    await node.WaitForBlockAsync(cancellation);
+                    await Task.Delay(random.Next(40), cancellation);
+                }
 
-            using var chain = TestChain.OnDisk(folder.Path, scheme);
-            Assert.True(chain.Chain.Tip.Index > height);
-            height = chain.Chain.Tip.Index;
-            Assert.Equal(2 * height, chain.CountOf(Sample.Key2));
-            Assert.Equal(2 * height, chain.Chain.GetNextTxNonce(Sample.Key2.Address));
-        }
-    });
+                using var chain = TestChain.OnDisk(folder.Path, scheme);
+                Assert.True(chain.Chain.Tip.Index > height);
+                height = chain.Chain.Tip.Index;
+                Assert.Equal(2 * height, chain.CountOf(Sample.Key2));
+                Assert.Equal(2 * height, chain.Chain.GetNextTxNonce(Sample.Key2.Address));
+            }
+        });
 
     /// <summary>
     /// A power cut takes the end of a database's log. Whichever it takes, no place in the chain is without its block, and no block that
@@ -172,11 +173,13 @@ public class ChainGrowthTests
 
             using var chain = TestChain.OnDisk(copy);
             var height = chain.Chain.Tip.Index;
-            Assert.InRange(height, cut.Any(log => log.StartsWith(Path.Combine("chain", "chain"), StringComparison.Ordinal)) ? 15 : Blocks, Blocks);
+            Assert.InRange(
+                height, cut.Any(log => log.StartsWith(Path.Combine("chain", "chain"), StringComparison.Ordinal)) ? 15 : Blocks, Blocks);
             Assert.Equal((height, height), (chain.CountOf(Sample.Key2), chain.Chain.GetNextTxNonce(Sample.Key2.Address)));
             chain.Act(Sample.Key2);
             Assert.Single(chain.Append().Transactions);
-            Assert.Equal(height + 1, chain.Chain.IterateBlocks().Sum(block => block.Transactions.Count(tx => tx.Signer == Sample.Key2.Address)));
+            Assert.Equal(
+                height + 1, chain.Chain.IterateBlocks().Sum(block => block.Transactions.Count(tx => tx.Signer == Sample.Key2.Address)));
         }
     }
 

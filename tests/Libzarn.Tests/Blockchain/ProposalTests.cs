@@ -24,7 +24,8 @@ public class ProposalTests
             return tx;
         }
 
-        Transaction[] expected = [Stage(Sample.Key2, 0), Stage(Sample.Key2, 1), Stage(Sample.Key(3), 0), Stage(Sample.Key(3), 1), Stage(Sample.Key(3), 2)];
+        Transaction[] expected =
+            [Stage(Sample.Key2, 0), Stage(Sample.Key2, 1), Stage(Sample.Key(3), 0), Stage(Sample.Key(3), 1), Stage(Sample.Key(3), 2)];
         var large = ((Dictionary)new TestChain.CountAction().PlainValue).Add("more", new byte[200_000]);
         Transaction[] later = [Stage(Sample.Key2, 3), Stage(Sample.Key(3), 3), Stage(Sample.Key(4), 0, large)];
         Transaction[] never = [Stage(Sample.Key(5), 0), Sample.UnknownAction(TestChain.Genesis.Hash)];
@@ -133,7 +134,8 @@ public class ProposalTests
         chain.Append();
         var block = chain.Append();
         DuplicateVoteEvidence Evidence(PrivateKey culprit) => new(
-            Sample.Vote(1, block.Hash, culprit, Sample.Time), Sample.Vote(1, TestChain.Genesis.Hash, culprit, Sample.Time), TestChain.Validators, Sample.Time);
+            Sample.Vote(1, block.Hash, culprit, Sample.Time), Sample.Vote(1, TestChain.Genesis.Hash, culprit, Sample.Time),
+            TestChain.Validators, Sample.Time);
         var (first, second) = (Evidence(Sample.Key1), Evidence(Sample.Key2));
         chain.Chain.AddEvidence(first);
         chain.Chain.AddEvidence(second);

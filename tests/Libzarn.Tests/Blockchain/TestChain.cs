@@ -36,7 +36,8 @@ internal sealed class TestChain : IDisposable
         Store = store ?? new MemoryStore();
         StateStore = stateStore ?? new TrieStateStore(new MemoryKeyValueStore());
         policy ??= new BlockPolicy();
-        var evaluator = new ActionEvaluator(policy.PolicyActionsRegistry, StateStore, TypedActionLoader.Create(baseType: typeof(ChainAction)));
+        var evaluator = new ActionEvaluator(
+            policy.PolicyActionsRegistry, StateStore, TypedActionLoader.Create(baseType: typeof(ChainAction)));
         Chain = Store.GetCanonicalChainId() is null
             ? BlockChain.Create(policy, new VolatileStagePolicy(), Store, StateStore, genesis ?? Genesis, evaluator, renderers)
             : new BlockChain(
@@ -83,7 +84,9 @@ internal sealed class TestChain : IDisposable
 
     /// <summary>How often the signer acted, seen from after the tip.</summary>
     public long CountOf(PrivateKey key) =>
-        (Chain.GetNextWorldState()!.GetAccountState(ChainAction.Place).GetState(key.Address) as Integer?)?.Value is { } count ? (long)count : 0;
+        (Chain.GetNextWorldState()!.GetAccountState(ChainAction.Place).GetState(key.Address) as Integer?)?.Value is { } count
+            ? (long)count
+            : 0;
 
     public void Dispose()
     {

@@ -53,7 +53,8 @@ public class BlockCommitTests
     public void A_missing_vote_stands_in_a_commit_unsigned_but_a_vote_of_the_first_phase_does_not()
     {
         BlockCommit CommitWith(VoteFlag flag) => new(0, 0, Commit.BlockHash, [
-            new VoteMetadata(0, 0, Commit.BlockHash, Sample.Time, Sample.Key1.PublicKey, 1, flag).Sign(flag == VoteFlag.Null ? null : Sample.Key1)]);
+            new VoteMetadata(0, 0, Commit.BlockHash, Sample.Time, Sample.Key1.PublicKey, 1, flag)
+                .Sign(flag == VoteFlag.Null ? null : Sample.Key1)]);
 
         Assert.Empty(CommitWith(VoteFlag.Null).Votes[0].Signature);
         Assert.StartsWith(Mixed, Assert.Throws<ArgumentException>(() => CommitWith(VoteFlag.PreVote)).Message, StringComparison.Ordinal);

@@ -18,10 +18,12 @@ public class BlockTests
             static Func<Dictionary, Dictionary> Header(string key, Func<IValue, IValue?> change) => block =>
             {
                 var (name, header) = ((Binary)Latin(key), (Dictionary)block["H"u8.ToArray()]);
-                return block.SetItem("H"u8.ToArray(), change(header[name]) is { } value ? header.SetItem(name, value) : header.Remove(name));
+                return block.SetItem(
+                    "H"u8.ToArray(), change(header[name]) is { } value ? header.SetItem(name, value) : header.Remove(name));
             };
             static IValue? Gone(IValue value) => null;
-            static IValue Flipped(IValue value) => new Binary([(byte)(((Binary)value).ByteArray[0] ^ 1), .. ((Binary)value).ByteArray.Skip(1)]);
+            static IValue Flipped(IValue value) =>
+                new Binary([(byte)(((Binary)value).ByteArray[0] ^ 1), .. ((Binary)value).ByteArray.Skip(1)]);
             static Func<Dictionary, Dictionary> Items(string key, Func<List, List> change) =>
                 block => block.SetItem(Latin(key), change((List)block[(Binary)Latin(key)]));
 
@@ -37,16 +39,26 @@ public class BlockTests
                 { "transactions hash", Header("x", Flipped), typeof(InvalidBlockPreEvaluationHashException) },
                 { "evidence hash", Header("v", Gone), typeof(InvalidBlockPreEvaluationHashException) },
                 { "last commit", Header("C", Gone), typeof(InvalidBlockPreEvaluationHashException) },
-                { "proposer", Header("P", _ => new Binary(Sample.Key2.PublicKey.Format(true))), typeof(InvalidBlockPreEvaluationHashException) },
-                { "pre-evaluation hash", Header("c", Flipped), typeof(InvalidBlockPreEvaluationHashException) },
+                {
+                    "proposer", Header("P", _ => new Binary(Sample.Key2.PublicKey.Format(true))),
+                    typeof(InvalidBlockPreEvaluationHashException)
+                }, { "pre-evaluation hash", Header("c", Flipped), typeof(InvalidBlockPreEvaluationHashException) },
                 { "state root", Header("s", Flipped), typeof(InvalidBlockSignatureException) },
                 { "signature", Header("S", Flipped), typeof(InvalidBlockSignatureException) },
                 { "no signature", Header("S", Gone), typeof(InvalidBlockSignatureException) },
                 { "hash", Header("h", Flipped), typeof(InvalidBlockHashException) },
-                { "vote in the last commit", Header("C", commit => ((Dictionary)commit).SetItem("R"u8.ToArray(), 1)), typeof(ArgumentException) },
-                { "transaction changed", Items("T", txs => txs.SetItem(0, Changed(txs[0], (Binary)Latin("n"), (Integer)1))), typeof(InvalidTxSignatureException) },
-                { "evidence changed", Items("V", evidence => evidence.SetItem(0, Changed(evidence[0], (Text)"type", (Text)"x"))), typeof(InvalidBlockEvidenceHashException) },
-                { "transaction left out", Items("T", txs => txs.RemoveAt(0)), typeof(InvalidBlockTxHashException) },
+                {
+                    "vote in the last commit", Header("C", commit => ((Dictionary)commit).SetItem("R"u8.ToArray(), 1)),
+                    typeof(ArgumentException)
+                },
+                {
+                    "transaction changed", Items("T", txs => txs.SetItem(0, Changed(txs[0], (Binary)Latin("n"), (Integer)1))),
+                    typeof(InvalidTxSignatureException)
+                },
+                {
+                    "evidence changed", Items("V", evidence => evidence.SetItem(0, Changed(evidence[0], (Text)"type", (Text)"x"))),
+                    typeof(InvalidBlockEvidenceHashException)
+                }, { "transaction left out", Items("T", txs => txs.RemoveAt(0)), typeof(InvalidBlockTxHashException) },
                 { "transactions swapped", Items("T", txs => new List(txs[1], txs[0])), typeof(ArgumentException) },
                 { "evidence left out", block => block.Remove("V"u8.ToArray()), typeof(InvalidBlockEvidenceHashException) },
             };
@@ -80,7 +92,8 @@ public class BlockTests
         var metadata = new BlockMetadata(0, 0, Sample.Time, Sample.Key1.Address, null, null, null, null, null);
         var block = new Block(new PreEvaluationBlock(new BlockContent(metadata), default), (default, null, default));
 
-        Assert.Equal(["index", "nonce", "reward_beneficiary", "timestamp"], metadata.MakeCandidateData().Keys.Select(key => ((Text)key).Value));
+        Assert.Equal(
+            ["index", "nonce", "reward_beneficiary", "timestamp"], metadata.MakeCandidateData().Keys.Select(key => ((Text)key).Value));
         Assert.Equal(block, BlockMarshaler.UnmarshalBlock(block.MarshalBlock()));
     }
 

@@ -20,8 +20,11 @@ public class ByteTests
     {
         Assert.Equal(HashDigest<SHA256>.FromString(new string('0', 64)), default);
         Assert.Equal(20, HashDigest<SHA1>.Size);
-        Assert.Contains("requires 64 hexadecimal letters, but 63", Refusal(() => HashDigest<SHA256>.FromString(new string('0', 63))), StringComparison.Ordinal);
-        Assert.Contains("HashDigest<SHA256> must be 32 bytes, but 31", Refusal(() => new HashDigest<SHA256>(new byte[31])), StringComparison.Ordinal);
+        Assert.Contains(
+            "requires 64 hexadecimal letters, but 63", Refusal(() => HashDigest<SHA256>.FromString(new string('0', 63))),
+            StringComparison.Ordinal);
+        Assert.Contains(
+            "HashDigest<SHA256> must be 32 bytes, but 31", Refusal(() => new HashDigest<SHA256>(new byte[31])), StringComparison.Ordinal);
 
         static string Refusal(Func<object> make) => Assert.Throws<ArgumentOutOfRangeException>(make).Message;
     }
@@ -44,7 +47,9 @@ public class ByteTests
 
         Assert.True(options.GetBoolean("yes"));
         Assert.True(options.GetBoolean("word", true));
-        Assert.Equal((12, null, 5, 7ul), (options.GetInt32("number"), options.GetInt32("none"), options.GetInt32("word", 5), options.GetUInt64("none", 7)));
+        Assert.Equal(
+            (12, null, 5, 7ul),
+            (options.GetInt32("number"), options.GetInt32("none"), options.GetInt32("word", 5), options.GetUInt64("none", 7)));
         Assert.Throws<FormatException>(() => options.GetInt32("word"));
     }
 

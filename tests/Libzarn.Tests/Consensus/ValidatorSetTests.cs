@@ -38,9 +38,11 @@ public class ValidatorSetTests
         var keys = new[] { key1, key2 }.OrderBy(key => key.Address).ToArray();
 
         set.ValidateBlockCommitValidators(Sample.CommitOf(Sample.Genesis, keys));
-        Assert.Throws<InvalidBlockCommitException>(() => set.ValidateBlockCommitValidators(Sample.CommitOf(Sample.Genesis, [.. keys.Reverse()])));
+        Assert.Throws<InvalidBlockCommitException>(
+            () => set.ValidateBlockCommitValidators(Sample.CommitOf(Sample.Genesis, [.. keys.Reverse()])));
         Assert.Throws<InvalidBlockCommitException>(() => set.ValidateBlockCommitValidators(Sample.CommitOf(Sample.Genesis, key1)));
-        Assert.Throws<InvalidBlockCommitException>(() => set.Update(new(key1.PublicKey, 2)).ValidateBlockCommitValidators(Sample.CommitOf(Sample.Genesis, keys)));
+        Assert.Throws<InvalidBlockCommitException>(
+            () => set.Update(new(key1.PublicKey, 2)).ValidateBlockCommitValidators(Sample.CommitOf(Sample.Genesis, keys)));
         Assert.Throws<InvalidBlockCommitException>(() => set.ValidateLegacyBlockCommitValidators(Sample.CommitOf(Sample.Genesis, keys)));
     }
 
@@ -49,7 +51,8 @@ public class ValidatorSetTests
     {
         VoteMetadata Make(VoteFlag flag, BlockHash hash) => new(1, 0, hash, Sample.Time, Sample.Key1.PublicKey, 1, flag);
 
-        Assert.Equal(Make(VoteFlag.PreVote, default).Sign(Sample.Key1), new Vote(Make(VoteFlag.PreVote, default).Sign(Sample.Key1).Encoded));
+        Assert.Equal(
+            Make(VoteFlag.PreVote, default).Sign(Sample.Key1), new Vote(Make(VoteFlag.PreVote, default).Sign(Sample.Key1).Encoded));
         Assert.Throws<ArgumentException>(() => Make(VoteFlag.Null, default));
         Assert.True(Make(VoteFlag.Null, Sample.Genesis.Hash).Sign(null).Signature.IsEmpty);
         Assert.Throws<ArgumentException>(() => Make(VoteFlag.PreCommit, default).Sign(null));

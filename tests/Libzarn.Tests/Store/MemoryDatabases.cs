@@ -45,7 +45,9 @@ public sealed class MemoryDatabases
         }
 
         public IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from) =>
-            _records.Where(record => record.Key.AsSpan().SequenceCompareTo(from) >= 0).Select(record => (record.Key, record.Value)).ToArray();
+            _records.Where(record => record.Key.AsSpan().SequenceCompareTo(from) >= 0)
+                .Select(record => (record.Key, record.Value))
+                .ToArray();
 
         public void TryCatchUpWithPrimary()
         {

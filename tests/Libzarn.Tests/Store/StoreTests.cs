@@ -222,7 +222,8 @@ public class DefaultStoreTests : StoreTests
         {
         }
 
-        var (store, states) = StoreLoaderAttribute.LoadStore(new Uri($"default+file://{Folder}?readonly=yes&block-cache=many&states-dir=st"))!.Value;
+        var (store, states) =
+            StoreLoaderAttribute.LoadStore(new Uri($"default+file://{Folder}?readonly=yes&block-cache=many&states-dir=st"))!.Value;
         using (store)
         using (states)
         {
@@ -255,7 +256,9 @@ public class DefaultStoreTests : StoreTests
         Assert.Equal([evidence.Id], store.IteratePendingEvidenceIds());
     }
 
-    /// <summary>Whatever part of the database's journal reached the disk, the heights before it are there, and the chain grows on.</summary>
+    /// <summary>
+    /// Whatever part of the database's journal reached the disk, the heights before it are there, and the chain grows on.
+    /// </summary>
     [Fact]
     public void A_cut_journal_costs_at_most_the_newest_heights()
     {
@@ -370,7 +373,9 @@ public class RocksDBStoreTests : StoreTests
             {
                 var copy = Path.Combine(damaged, Path.GetRelativePath(path, file));
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-                File.WriteAllBytes(copy, file == journal ? [.. bytes[..place], (byte)(bytes[place] ^ 1), .. bytes[(place + 1)..]] : File.ReadAllBytes(file));
+                File.WriteAllBytes(
+                    copy,
+                    file == journal ? [.. bytes[..place], (byte)(bytes[place] ^ 1), .. bytes[(place + 1)..]] : File.ReadAllBytes(file));
             }
 
             for (var start = 0; start < 2; start++)
@@ -447,7 +452,8 @@ public class RocksDBStoreTests : StoreTests
         using var store = new RocksDBStore(folder);
         store.PutBlock(BlockChain.ProposeGenesisBlock(
             Sample.Key1,
-            transactions: [.. Enumerable.Range(0, 5).Select(day => Transaction.Create(day, Sample.Key1, null, [], timestamp: Sample.Time.AddYears(day)))],
+            transactions: [.. Enumerable.Range(0, 5)
+                .Select(day => Transaction.Create(day, Sample.Key1, null, [], timestamp: Sample.Time.AddYears(day)))],
             timestamp: Sample.Time));
 
         string[] kept = [$"epoch{Sample.Time.ToUnixTimeSeconds() / 86400}", "txindex"];

@@ -23,10 +23,19 @@ public class TransactionTests
         { "signer", tx => tx.SetItem("p"u8.ToArray(), Sample.Key2.PublicKey.Format(false)), typeof(InvalidTxSignatureException) },
         { "signature", tx => tx.SetItem("S"u8.ToArray(), Sample.Tx(1, Sample.Key1).Signature), typeof(InvalidTxSignatureException) },
         { "no signature", tx => tx.Remove("S"u8.ToArray()), typeof(DecodingException) },
-        { "touched addresses", tx => tx.SetItem("u"u8.ToArray(), new List(Sample.Key2.Address.Encoded)), typeof(InvalidTxSignatureException) },
-        { "gas", tx => tx.SetItem("m"u8.ToArray(), (Currency.Legacy("Z", 0, null) * 1).Serialize()).SetItem("l"u8.ToArray(), 1), typeof(InvalidTxSignatureException) },
+        {
+            "touched addresses", tx => tx.SetItem("u"u8.ToArray(), new List(Sample.Key2.Address.Encoded)),
+            typeof(InvalidTxSignatureException)
+        },
+        {
+            "gas", tx => tx.SetItem("m"u8.ToArray(), (Currency.Legacy("Z", 0, null) * 1).Serialize()).SetItem("l"u8.ToArray(), 1),
+            typeof(InvalidTxSignatureException)
+        },
         { "limit without price", tx => tx.SetItem("l"u8.ToArray(), 1), typeof(ArgumentException) },
-        { "price without limit", tx => tx.SetItem("m"u8.ToArray(), new FungibleAssetValue(Currency.Legacy("Z", 0, null)).Serialize()), typeof(ArgumentException) },
+        {
+            "price without limit", tx => tx.SetItem("m"u8.ToArray(), new FungibleAssetValue(Currency.Legacy("Z", 0, null)).Serialize()),
+            typeof(ArgumentException)
+        },
         { "no key", tx => tx.Remove("p"u8.ToArray()), typeof(KeyNotFoundException) },
     };
 

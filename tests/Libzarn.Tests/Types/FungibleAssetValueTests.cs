@@ -64,8 +64,10 @@ public class FungibleAssetValueTests
         Assert.True(one > -one && one >= one.Abs());
         Assert.NotEqual(one, other);
         Assert.All(
-            new Action[] { () => _ = one + other, () => _ = one - other, () => _ = one % other, () => _ = one < other, () => one.DivRem(other) },
-            mix => Assert.Contains(" ≠ ", Assert.Throws<ArgumentException>(mix).Message, StringComparison.Ordinal));
+            new Action[]
+            {
+                () => _ = one + other, () => _ = one - other, () => _ = one % other, () => _ = one < other, () => one.DivRem(other),
+            }, mix => Assert.Contains(" ≠ ", Assert.Throws<ArgumentException>(mix).Message, StringComparison.Ordinal));
     }
 
     /// <summary>Minor units just below and at a whole unit, where rounded logarithms err.</summary>

@@ -23,7 +23,8 @@ public class JsonFormTests
         Same(Currency.Legacy("OLD", 0, null));
         Same(new FungibleAssetValue(capped, -1, 5));
         Assert.Contains("\"100.05\"", JsonSerializer.Serialize(capped), StringComparison.Ordinal);
-        Assert.Equal(Sample.Key1.Address, TypeDescriptor.GetConverter(typeof(Address)).ConvertFromInvariantString(Sample.Key1.Address.ToString()));
+        Assert.Equal(
+            Sample.Key1.Address, TypeDescriptor.GetConverter(typeof(Address)).ConvertFromInvariantString(Sample.Key1.Address.ToString()));
     }
 
     [Fact]

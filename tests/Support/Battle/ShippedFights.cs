@@ -30,7 +30,9 @@ public static class ShippedFights
     public static StageSimulator Stage(int seed, bool logEvent)
     {
         var stageId = 1 + (seed % 100);
-        return New(seed, logEvent).Stage(Challenger(stageId, seed, BattleType.Adventure), worldId: 1, stageId, buffs: [RandomBuff(seed)]).Single();
+        return New(seed, logEvent)
+            .Stage(Challenger(stageId, seed, BattleType.Adventure), worldId: 1, stageId, buffs: [RandomBuff(seed)])
+            .Single();
     }
 
     public static InfiniteTowerSimulator Tower(int seed, bool logEvent) => New(seed, logEvent).TowerFloor(
@@ -64,7 +66,8 @@ public static class ShippedFights
     private static Fights New(int seed, bool logEvent) =>
         new(Tables, new Libzarn.Action.Random(seed), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = logEvent };
 
-    private static Challenger Challenger(int stage, int seed, BattleType battleType) => new(Avatar(stage, seed), Runes, Slots(battleType), Collections);
+    private static Challenger Challenger(int stage, int seed, BattleType battleType) =>
+        new(Avatar(stage, seed), Runes, Slots(battleType), Collections);
 
     private static List<StatModifier> Collections => [new(StatType.ATK, StatModifier.OperationType.Percentage, 5)];
 

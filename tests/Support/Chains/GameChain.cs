@@ -19,7 +19,9 @@ using Velmora.Network;
 using Velmora.Policy;
 using Velmora.Proposer;
 
-/// <summary>A chain, in memory unless told otherwise, under the rules of the game's network: signed transactions, real blocks, one proposer.</summary>
+/// <summary>
+/// A chain, in memory unless told otherwise, under the rules of the game's network: signed transactions, real blocks, one proposer.
+/// </summary>
 public sealed class GameChain
 {
     /// <summary>One Zida pays for a hundred thousand moves.</summary>
@@ -76,7 +78,8 @@ public sealed class GameChain
 
     private IReadOnlyList<Move> Do(FungibleAssetValue gasPrice, IReadOnlyList<(PrivateKey Signer, IAction Action)> moves)
     {
-        TxId[] ids = [.. moves.Select(move => _time.Within(() => Chain.MakeTransaction(move.Signer, [Named(move.Action)], gasPrice, GasLimit)).Id)];
+        TxId[] ids =
+            [.. moves.Select(move => _time.Within(() => Chain.MakeTransaction(move.Signer, [Named(move.Action)], gasPrice, GasLimit)).Id)];
         Produce();
         var done = _reporter.Evaluations.Where(evaluation => !evaluation.Context.IsPolicyAction && evaluation.Context.TxId is not null)
             .ToDictionary(evaluation => evaluation.Context.TxId!.Value);
@@ -124,7 +127,8 @@ public sealed class GameChain
 
         public void RenderBlock(Block oldTip, Block newTip) => Evaluations.Clear();
 
-        public void RenderAction(IValue action, ICommittedActionContext context, HashDigest<System.Security.Cryptography.SHA256> nextState) =>
+        public void RenderAction(
+            IValue action, ICommittedActionContext context, HashDigest<System.Security.Cryptography.SHA256> nextState) =>
             Evaluations.Add(new(action, context, nextState, null));
 
         public void RenderActionError(IValue action, ICommittedActionContext context, Exception exception) =>

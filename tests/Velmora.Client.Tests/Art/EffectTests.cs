@@ -31,8 +31,10 @@ public class EffectTests
     {
         string[] names =
         [
-            .. from kind in (string[])["blowattack", "buffremovalattack", "doubleattack"] from size in (string[])["s", "m"] from element in Elements select $"{kind}_{size}_{element}",
-            .. Elements.Skip(1).Select(element => $"areaattack_l_{element}"), .. Elements.Select(element => $"blowattack_m_{element}_area"), .. Elements.Select(element => $"casting_{element}"),
+            .. from kind in (string[])["blowattack", "buffremovalattack", "doubleattack"] from size in (string[])
+                ["s", "m"] from element in Elements select $"{kind}_{size}_{element}",
+            .. Elements.Skip(1).Select(element => $"areaattack_l_{element}"), .. Elements.Select(element => $"blowattack_m_{element}_area"),
+            .. Elements.Select(element => $"casting_{element}"),
             .. from kind in (string[])["blowattack", "buffremovalattack"] from element in Elements select $"casting_{kind}_{element}",
         ];
         Assert.Equal(54, names.Length);

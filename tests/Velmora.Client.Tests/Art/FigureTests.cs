@@ -15,7 +15,8 @@ public class FigureTests
 
     private static readonly string[] HeroClips =
     [
-        "Appear", "Disappear", "Standing", "StandingToIdle", "Idle", "Touch", "Run", "Attack", "Casting", "CastingAttack", "CriticalAttack", "Hit", "Die", "Win", "Win_02", "Win_03",
+        "Appear", "Disappear", "Standing", "StandingToIdle", "Idle", "Touch", "Run", "Attack", "Casting", "CastingAttack", "CriticalAttack",
+        "Hit", "Die", "Win", "Win_02", "Win_03",
         "Greeting", "Emotion", "Skill_01", "Skill_02", "TurnOver_01", "TurnOver_02",
     ];
 
@@ -34,7 +35,8 @@ public class FigureTests
         {
             var data = Assets.Load<PuppetData>(name)!;
             Assert.Contains(data.Bones, bone => bone.Name == "HUD");
-            Assert.Empty(((string[])["Idle", "Run", "Attack", "Casting", "Hit", "Die", "Win", "Appear", "Disappear"]).Except(data.Clips.Select(clip => clip.Name)));
+            Assert.Empty(((string[])["Idle", "Run", "Attack", "Casting", "Hit", "Die", "Win", "Appear", "Disappear"])
+                .Except(data.Clips.Select(clip => clip.Name)));
             Assert.Contains(data.Clips.Single(clip => clip.Name == "Attack").Events, e => e.Name == "AttackPoint");
             AssertPictures(data);
         }
@@ -53,8 +55,12 @@ public class FigureTests
 
         AssertPictures(Assets.Load<PuppetData>(FigureNames.Body(10261000))!);
         AssertPictures(Assets.Load<PuppetData>(FigureNames.Part("face"))!);
-        Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Weapon), row => Assert.All([0, 1, 2, 3], light => Assert.NotNull(Pictures.Find(FigureNames.WeaponInHand(row.Id, light)))));
-        Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Aura), row => Assert.All([0, 1, 2], power => Assert.NotNull(Pictures.Find(FigureNames.Aura(row.Id, power)))));
+        Assert.All(
+            Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Weapon),
+            row => Assert.All([0, 1, 2, 3], light => Assert.NotNull(Pictures.Find(FigureNames.WeaponInHand(row.Id, light)))));
+        Assert.All(
+            Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Aura),
+            row => Assert.All([0, 1, 2], power => Assert.NotNull(Pictures.Find(FigureNames.Aura(row.Id, power)))));
     }
 
     /// <summary>Wings lie behind the back, also for who looks through a wardrobe that begins without any.</summary>
@@ -88,7 +94,8 @@ public class FigureTests
             AssertPictures(data);
         }
 
-        Assert.Equal(costumes.Length, costumes.DistinctBy(id => string.Join(' ', Costumes.Draw(id).Layers.Select(layer => layer.Area))).Count());
+        Assert.Equal(
+            costumes.Length, costumes.DistinctBy(id => string.Join(' ', Costumes.Draw(id).Layers.Select(layer => layer.Area))).Count());
     }
 
     [Theory]
@@ -135,7 +142,8 @@ public class FigureTests
     {
         using var host = TestHost.Start();
         var data = Assets.Load<PuppetData>(name)!;
-        Assert.Equal([1, 3, 4], ((string[])["Attack", "Skill_01", "Skill_02"]).Select(clip => data.Clips.Single(known => known.Name == clip).Events.Count(e => e.Name == "AttackPoint")));
+        Assert.Equal([1, 3, 4], ((string[])["Attack", "Skill_01", "Skill_02"])
+            .Select(clip => data.Clips.Single(known => known.Name == clip).Events.Count(e => e.Name == "AttackPoint")));
         Assert.Equal(Boss.Waves, data.Skins.Select(skin => skin.Pictures["body"]).Distinct().Count());
         AssertPictures(data);
     }
@@ -147,7 +155,9 @@ public class FigureTests
         foreach (var part in (string[])["hair_back", "hair_front", "ear", "face", "tail"])
         {
             var data = Assets.Load<PuppetData>(FigureNames.Part(part))!;
-            Assert.Equal(Enumerable.Range(0, HeroDyes.Choices).Select(choice => FigureNames.Costume(part, choice)), data.Skins.Select(skin => skin.Name));
+            Assert.Equal(
+                Enumerable.Range(0, HeroDyes.Choices).Select(choice => FigureNames.Costume(part, choice)),
+                data.Skins.Select(skin => skin.Name));
             AssertPictures(data);
         }
     }
@@ -157,12 +167,15 @@ public class FigureTests
     public void Loops_end_where_they_begin()
     {
         using var host = TestHost.Start();
-        foreach (var data in ((string[])[.. Assets.Label("Character"), FigureNames.Body(10210000), "210001", "210002"]).Select(name => Assets.Load<PuppetData>(name)!))
+        foreach (var data in ((string[])[.. Assets.Label("Character"), FigureNames.Body(10210000), "210001", "210002"])
+            .Select(name => Assets.Load<PuppetData>(name)!))
         {
             foreach (var track in data.Clips.Where(clip => clip.Name is "Idle" or "Run").SelectMany(clip => clip.Bones))
             {
                 var fine = track.Property is BoneProperty.ScaleX or BoneProperty.ScaleY ? 0.02f : 1.5f;
-                Assert.True(Math.Abs(track.Keys[0].Value - track.Keys[^1].Value) < fine, $"{data.Name} {track.Bone} {track.Property}: {track.Keys[0].Value} and {track.Keys[^1].Value}");
+                Assert.True(
+                    Math.Abs(track.Keys[0].Value - track.Keys[^1].Value) < fine,
+                    $"{data.Name} {track.Bone} {track.Property}: {track.Keys[0].Value} and {track.Keys[^1].Value}");
             }
         }
     }
@@ -172,7 +185,12 @@ public class FigureTests
         foreach (var slot in data.Slots)
         {
             var own = data.Skins.Select(skin => skin.Pictures[slot.Name]).Append(slot.Picture).OfType<string>().Distinct().ToArray();
-            var variants = data.Clips.SelectMany(clip => clip.Slots).Where(track => track.Slot == slot.Name).SelectMany(track => track.Keys).Select(key => key.Picture!.TrimEnd('/')).Append(string.Empty).Distinct();
+            var variants = data.Clips.SelectMany(clip => clip.Slots)
+                .Where(track => track.Slot == slot.Name)
+                .SelectMany(track => track.Keys)
+                .Select(key => key.Picture!.TrimEnd('/'))
+                .Append(string.Empty)
+                .Distinct();
             var names = own.SelectMany(_ => variants, (picture, variant) => picture + variant).ToArray();
             Assert.All(names.Concat(slot.HasLine ? names.Select(name => name + "/line") : []), name => Assert.NotNull(Pictures.Find(name)));
         }

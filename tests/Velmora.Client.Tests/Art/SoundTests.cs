@@ -11,12 +11,17 @@ public class SoundTests
     [Fact]
     public void Sounds_are_as_loud_as_wanted_and_none_is_cut_off()
     {
-        Assert.All(Assets.Label("SfxAudio").AsParallel().Select(name => (Name: name, Wanted: Sounds.Find(name)!.Loudness, Played: Sounds.Find(name)!.Render())).ToArray(), sound =>
-        {
-            Assert.InRange(sound.Played.Loudness, sound.Wanted - 2, sound.Wanted + 0.5f);
-            Assert.InRange(sound.Played.Peak, 0.05f, 0.95f);
-            Assert.Equal(0, sound.Played.Frames[^1]);
-        });
+        Assert.All(
+            Assets.Label("SfxAudio")
+                .AsParallel()
+                .Select(name => (Name: name, Wanted: Sounds.Find(name)!.Loudness, Played: Sounds.Find(name)!.Render()))
+                .ToArray(),
+            sound =>
+            {
+                Assert.InRange(sound.Played.Loudness, sound.Wanted - 2, sound.Wanted + 0.5f);
+                Assert.InRange(sound.Played.Peak, 0.05f, 0.95f);
+                Assert.Equal(0, sound.Played.Frames[^1]);
+            });
     }
 
     [Theory]

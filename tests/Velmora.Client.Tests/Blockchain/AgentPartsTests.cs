@@ -104,7 +104,8 @@ public class AgentPartsTests
         using var folder = new TemporaryFolder();
         using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
         var block = GameNetwork.Genesis;
-        foreach (var file in new[] { "streaming/genesis-block", "streaming/zarns/0x000000000000/genesis", "streaming/zarns/0x000000000001/genesis", "secret" })
+        foreach (var file in new[]
+            { "streaming/genesis-block", "streaming/zarns/0x000000000000/genesis", "streaming/zarns/0x000000000001/genesis", "secret" })
         {
             Directory.CreateDirectory(Path.GetDirectoryName(folder[file])!);
             BlockManager.ExportBlock(block, folder[file]);

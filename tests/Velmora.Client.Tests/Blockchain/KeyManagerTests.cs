@@ -41,7 +41,8 @@ public class KeyManagerTests
         keys.Register(key, "third");
         Assert.True(keys.Has(address));
         Assert.Single(Directory.GetFiles(folder["persistent/backup_keystore"]));
-        Assert.DoesNotContain(host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
+        Assert.DoesNotContain(
+            host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
     }
 
     /// <summary>Both have found the store empty when they started.</summary>

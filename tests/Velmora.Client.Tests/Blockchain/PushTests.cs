@@ -24,7 +24,11 @@ public class PushTests
     {
         using var stage = new StagedAgent();
         var agent = stage.Agent;
-        string[] troubles = ["Failed before deserialize", "Failed before deserialize", "Failed to deserialize", "OnRenderBlock", "OnReorged", "a listener failed"];
+        string[] troubles =
+        [
+            "Failed before deserialize", "Failed before deserialize", "Failed to deserialize", "OnRenderBlock",
+            "OnReorged", "a listener failed",
+        ];
         Array.ForEach(troubles, stage.Host.ExpectError);
         var heard = new List<(long Tip, long Action)>();
         agent.ActionRenderer.ActionRenderSubject.Subscribe(_ => throw new InvalidOperationException("a listener failed"));
@@ -50,7 +54,9 @@ public class PushTests
         agent.OnRender(Evaluation(agent.Address, 1, Blocks[3].StateRootHash));
         stage.Host.Settle();
         Assert.Equal(Blocks[3].StateRootHash, agent.BlockTipStateRootHash); // after the newest block's action
-        Assert.Equal([.. troubles, troubles[^1], troubles[^1]], stage.Host.Errors.Select(error => troubles.First(trouble => error.Contains(trouble, StringComparison.Ordinal))));
+        Assert.Equal(
+            [.. troubles, troubles[^1], troubles[^1]],
+            stage.Host.Errors.Select(error => troubles.First(trouble => error.Contains(trouble, StringComparison.Ordinal))));
     }
 
     [Theory]
@@ -75,7 +81,8 @@ public class PushTests
         long amount = 100;
         var reading = new TaskCompletionSource();
         stage.Node.Answer("GetBalanceByStateRootHash", call => Read(
-            new Currency(new Codec().Decode((byte[])call[2]!)) * (new HashDigest<SHA256>((byte[])call[0]!).Equals(Blocks[4].StateRootHash) ? 70 : amount)));
+            new Currency(new Codec().Decode((byte[])call[2]!))
+                * (new HashDigest<SHA256>((byte[])call[0]!).Equals(Blocks[4].StateRootHash) ? 70 : amount)));
         stage.States.Object.SetAgentStateAsync(new AgentState(agent.Address));
         stage.States.Object.SetGoldBalanceState(new(agent.Address, GameWorld.Gold * 1));
         stage.Handling.Answer("RefreshBoostScheduleAsync", _ => stage.Handling.Calls("RefreshBoostScheduleAsync").Count > 1);

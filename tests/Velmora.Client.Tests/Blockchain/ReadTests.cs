@@ -20,7 +20,8 @@ public class ReadTests
     private static readonly IWorld World = GameWorld.New().WithAvatar(1);
 
     private static readonly IValue[] Parts =
-        [.. new[] { Addresses.Avatar, Addresses.Inventory, Addresses.QuestList, Addresses.WorldInformation }.Select(account => At(World, account, Avatar))];
+        [.. new[] { Addresses.Avatar, Addresses.Inventory, Addresses.QuestList, Addresses.WorldInformation }
+            .Select(account => At(World, account, Avatar))];
 
     /// <summary>What the node sends in the four places of a character, and what is wrong with it.</summary>
     [Theory]
@@ -61,7 +62,9 @@ public class ReadTests
         var rune = Currencies.GetRune("RUNE_TEST");
         stage.States.Answer("get_CurrentAvatarState", _ => state).Answer("get_RuneCurrencies", _ => new[] { rune });
         stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => Map((Avatar, new List(Parts))))
-            .Answer("GetStateByStateRootHash", call => StatePayload.Compress(new Address((byte[])call[1]!) == Addresses.ActionPoint ? (Integer)77 : Null.Value))
+            .Answer(
+                "GetStateByStateRootHash",
+                call => StatePayload.Compress(new Address((byte[])call[1]!) == Addresses.ActionPoint ? (Integer)77 : Null.Value))
             .Answer("GetBalanceByStateRootHash", _ => StatePayload.Compress(new List(rune.Serialize(), (Integer)3)));
         new BlockRenderHandler(stage.Agent).Start();
 
@@ -79,9 +82,11 @@ public class ReadTests
     {
         using var stage = new StagedAgent();
         var state = AvatarIn(World)!;
-        stage.States.Answer("get_CurrentAvatarState", _ => state).Answer("get_RuneCurrencies", _ => Array.Empty<Libzarn.Types.Assets.Currency>());
+        stage.States.Answer("get_CurrentAvatarState", _ => state)
+            .Answer("get_RuneCurrencies", _ => Array.Empty<Libzarn.Types.Assets.Currency>());
         TaskCompletionSource gift = new();
-        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => ReadAsync()).Answer("GetStateByStateRootHash", _ => StatePayload.Compress(Null.Value));
+        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => ReadAsync())
+            .Answer("GetStateByStateRootHash", _ => StatePayload.Compress(Null.Value));
         new BlockRenderHandler(stage.Agent).Start();
 
         stage.Agent.BlockRenderer.RenderBlock(null!, null!);
@@ -91,7 +96,8 @@ public class ReadTests
         gift.SetResult();
         stage.Host.Until(() => stage.States.Calls("UpdateDailyRewardReceivedIndex").Count > 0, realTime: true);
         Assert.Equal(
-            [default, PushTests.Blocks[2].StateRootHash], stage.Node.Calls("GetAvatarStatesByStateRootHash").Select(call => new HashDigest<SHA256>((byte[])call[0]!)));
+            [default, PushTests.Blocks[2].StateRootHash],
+            stage.Node.Calls("GetAvatarStatesByStateRootHash").Select(call => new HashDigest<SHA256>((byte[])call[0]!)));
         Assert.Single(stage.States.Calls("UpdateCurrentAvatarStateAsync"));
 
         async Task<IReadOnlyDictionary<byte[], byte[]>> ReadAsync()
@@ -106,10 +112,12 @@ public class ReadTests
     {
         using var stage = new StagedAgent();
         var agent = stage.Agent;
-        stage.Node.Answer("GetSheets", call => ((IReadOnlyList<byte[]>)call[1]!).ToDictionary(address => address, _ => "id\r\n1"u8.ToArray()));
+        stage.Node.Answer(
+            "GetSheets", call => ((IReadOnlyList<byte[]>)call[1]!).ToDictionary(address => address, _ => "id\r\n1"u8.ToArray()));
         Address[] tables = [.. Enumerable.Range(0, 25).Select(number => Addresses.GetSheetAddress($"Table{number}"))];
 
-        Assert.Equal(25, stage.Wait(agent.GetSheetsAsync(tables)).Count(table => tables.Contains(table.Key) && table.Value.Equals((Text)"id\r\n1")));
+        Assert.Equal(
+            25, stage.Wait(agent.GetSheetsAsync(tables)).Count(table => tables.Contains(table.Key) && table.Value.Equals((Text)"id\r\n1")));
         Assert.Equal([1, 24], stage.Node.Calls("GetSheets").Select(call => ((IReadOnlyList<byte[]>)call[1]!).Count).Order());
         Assert.Empty(stage.Wait(agent.GetSheetsAsync([])));
     }
@@ -131,7 +139,8 @@ public class ReadTests
             ("StateNullException", "StateNullException", agent => agent.GetRedeemCodeState(default)),
             ("0", "0", agent => agent.GetPatrolRewardReceivedBlockIndex(default, Avatar).Result),
             ("True", "False", agent => agent.TryGetAvatarState(default, GameWorld.Player(1), Avatar, out _)),
-            ("False AvatarState", "False ", agent => $"{agent.TryGetAvatarState(default, GameWorld.Player(2), Avatar, out var foreign)} {foreign?.GetType().Name}"),
+            ("False AvatarState", "False ", agent =>
+                $"{agent.TryGetAvatarState(default, GameWorld.Player(2), Avatar, out var foreign)} {foreign?.GetType().Name}"),
         ];
         using var stage = new StagedAgent();
         var (full, empty) = (AgentIn(World), AgentIn(new World(MockWorldState.CreateModern())));
@@ -143,7 +152,12 @@ public class ReadTests
         {
             try
             {
-                return read(agent) switch { null => "nothing", { } value when value.GetType().Namespace == "System" => $"{value}", var value => value.GetType().Name };
+                return read(agent) switch
+                {
+                    null => "nothing",
+                    { } value when value.GetType().Namespace == "System" => $"{value}",
+                    var value => value.GetType().Name,
+                };
             }
             catch (Exception e)
             {

@@ -104,7 +104,8 @@ public class TransactionTests
         stage.Node.Answer("GetNextTxNonce", _ => (long)stage.Node.Calls("PutTransaction").Count).Answer("PutTransaction", _ => true);
         var sent = new List<(long Nonce, long? Gas, string Price, Type Action, double Seconds)>();
         agent.OnMakeTransaction.Subscribe(made => sent.Add((
-            made.Tx.Nonce, made.Tx.GasLimit, made.Tx.MaxGasPrice!.Value.GetQuantityString(), made.Actions[0].GetType(), Velmora.Engine.Clock.Game.TotalSeconds)));
+            made.Tx.Nonce, made.Tx.GasLimit, made.Tx.MaxGasPrice!.Value.GetQuantityString(), made.Actions[0].GetType(),
+            Velmora.Engine.Clock.Game.TotalSeconds)));
 
         agent.EnqueueAction(new DailyReward());
         agent.EnqueueAction(new DailyReward(), _ => Task.FromResult(false));
@@ -113,10 +114,13 @@ public class TransactionTests
         agent.StartRoutine(agent.CoTxProcessor());
         stage.Host.Until(() => stage.Node.Calls("PutTransaction").Count == 3, realTime: true);
 
-        Assert.Equal([(0L, 1L, typeof(DailyReward)), (1L, 4L, typeof(TransferAsset)), (2L, 1L, typeof(DailyReward))], sent.Select(tx => (tx.Nonce, tx.Gas!.Value, tx.Action)));
+        Assert.Equal(
+            [(0L, 1L, typeof(DailyReward)), (1L, 4L, typeof(TransferAsset)), (2L, 1L, typeof(DailyReward))],
+            sent.Select(tx => (tx.Nonce, tx.Gas!.Value, tx.Action)));
         Assert.All(sent, tx => Assert.Equal("0.00001", tx.Price));
         Assert.True(sent[2].Seconds - sent[0].Seconds >= 3);
         Assert.Equal(
-            stage.Node.Calls("PutTransaction").Select(call => Transaction.Deserialize((byte[])call[0]!).Nonce), sent.Select(tx => tx.Nonce));
+            stage.Node.Calls("PutTransaction").Select(call => Transaction.Deserialize((byte[])call[0]!).Nonce),
+            sent.Select(tx => tx.Nonce));
     }
 }

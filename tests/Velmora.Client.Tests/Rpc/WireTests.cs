@@ -88,13 +88,15 @@ public class WireTests
     {
         var failure = new FormatException("outer", new InvalidAddressException("inner"));
         var sent = new QMActionEvaluation(
-            new ClaimReward(), new("00000000000000000000000000000000000000aa"), 1L << 40, default, failure, default, -5, new() { ["a"] = (Text)"b" }, new TxId(new byte[32]));
+            new ClaimReward(), new("00000000000000000000000000000000000000aa"), 1L << 40, default, failure, default, -5,
+            new() { ["a"] = (Text)"b" }, new TxId(new byte[32]));
         var bytes = StatePayload.Inflate(QMActionEvaluationFormatter.Pack(sent));
 
         var read = QMActionEvaluationFormatter.Read(bytes);
 
         Assert.IsType<ClaimReward>(read.Action);
-        Assert.Equal((sent.Signer, sent.BlockIndex, sent.RandomSeed, sent.TxId), (read.Signer, read.BlockIndex, read.RandomSeed, read.TxId));
+        Assert.Equal(
+            (sent.Signer, sent.BlockIndex, sent.RandomSeed, sent.TxId), (read.Signer, read.BlockIndex, read.RandomSeed, read.TxId));
         Assert.Equal("inner", Assert.IsType<InvalidAddressException>(read.Exception?.InnerException).Message);
         Assert.Equal((Text)"b", read.Extra!["a"]);
         bytes[0]--;

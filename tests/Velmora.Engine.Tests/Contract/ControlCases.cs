@@ -16,7 +16,9 @@ internal static class ControlCases
             var button = Box("button", inner.Transform, new(60, 60), new Image(), new Button());
             host.Press(button);
             ((RectTransform)button.Transform).AnchoredPosition = new(150, 0);
-            Assert.Contains("outside of its clip", Assert.Throws<InvalidOperationException>(() => host.Press(button)).Message, StringComparison.Ordinal);
+            Assert.Contains(
+                "outside of its clip", Assert.Throws<InvalidOperationException>(() => host.Press(button)).Message,
+                StringComparison.Ordinal);
         },
         ["a cover is named, and a group that does not answer swallows the press"] = host =>
         {
@@ -30,7 +32,8 @@ internal static class ControlCases
             Assert.Contains("covered by", Assert.Throws<InvalidOperationException>(() => host.Press(o)).Message, StringComparison.Ordinal);
             cover.Destroy();
             o.Add(new CanvasGroup { Interactable = false });
-            Assert.Contains("does not answer", Assert.Throws<InvalidOperationException>(() => host.Press(o)).Message, StringComparison.Ordinal);
+            Assert.Contains(
+                "does not answer", Assert.Throws<InvalidOperationException>(() => host.Press(o)).Message, StringComparison.Ordinal);
             Assert.Equal(1, clicks);
         },
         ["controls tell real changes only"] = host =>
@@ -178,7 +181,8 @@ internal static class ControlCases
             host.Step(20);
             host.Drag(o, 5, 0);
             host.Drag(o, 30, 0);
-            Assert.Equal(["enter", "down 1", "click 1", "down 1", "click 2", "down 1", "click 1", "down 1", "click 1", "down 1"], listener.Log);
+            Assert.Equal(
+                ["enter", "down 1", "click 1", "down 1", "click 2", "down 1", "click 1", "down 1", "click 1", "down 1"], listener.Log);
             Assert.Equal(["enter", "drag begin", "drag end"], view.Log.Distinct());
         },
         ["a part that does not answer swallows presses but lets its list be dragged"] = host =>
@@ -188,7 +192,8 @@ internal static class ControlCases
             var view = Box("view", PlaceCanvas(), new(200, 200), new Image(), new ClipRect(), scroll);
             Scene.Place(content, view.Transform).Rect().SizeDelta = new(200, 1000);
             var clicks = 0;
-            var button = Box("button", content.Transform, new(200, 900), new Image(), new Button(), new CanvasGroup { Interactable = false });
+            var button = Box(
+                "button", content.Transform, new(200, 900), new Image(), new Button(), new CanvasGroup { Interactable = false });
             button.Get<Button>()!.SetAction(() => clicks++);
             host.Drag(view, 0, 90);
             Assert.InRange(scroll.Position.Y, 75, 100);
@@ -302,19 +307,24 @@ internal static class ControlCases
         },
         ["a grid has a few lines of cells, and counts items"] = host =>
         {
-            var grid = new NumberGrid { CellsPerLine = 5, CellSize = new(50, 100), LineSpacing = 10, Cell = () => SceneObject.Ui("cell").Add(new Number()) };
+            var grid = new NumberGrid
+            {
+                CellsPerLine = 5, CellSize = new(50, 100), LineSpacing = 10, Cell = () => SceneObject.Ui("cell").Add(new Number()),
+            };
             Box("grid", PlaceCanvas(), new(400, 250), grid);
             grid.UpdateContents([.. Enumerable.Range(0, 1003)]);
             Assert.Equal(3, grid.Cells.Count);
             grid.JumpTo(1002, 1);
-            var cells = grid.Cells.SelectMany(line => ((GridLine<int, object>)line).Cells).Where(cell => cell.SceneObject.ActiveInTree).ToArray();
+            var cells =
+                grid.Cells.SelectMany(line => ((GridLine<int, object>)line).Cells).Where(cell => cell.SceneObject.ActiveInTree).ToArray();
             Assert.Equal(Enumerable.Range(990, 13), cells.Select(cell => ((Number)cell).Shown).Order());
             Assert.Equal((-1.2f, 0.6f, -0.75f), Corner(1000));
 
             (float, float, float) Corner(int item)
             {
                 var first = cells.Single(cell => ((Number)cell).Shown == item).Transform.Position;
-                return (MathF.Round(first.X, 3), MathF.Round(cells.Single(cell => ((Number)cell).Shown == item + 1).Transform.Position.X - first.X, 3), MathF.Round(first.Y, 3));
+                return (MathF.Round(first.X, 3), MathF.Round(
+                    cells.Single(cell => ((Number)cell).Shown == item + 1).Transform.Position.X - first.X, 3), MathF.Round(first.Y, 3));
             }
         },
         ["a snapping list comes to rest on whole cells and goes round"] = host =>
@@ -339,7 +349,10 @@ internal static class ControlCases
         },
         ["a list keeps a visible item where it is, and shows none beyond its ends"] = host =>
         {
-            var list = new Numbers { CellSize = 90, Spacing = 10, PaddingHead = 20, PaddingTail = 30, Cell = () => SceneObject.Ui("cell").Add(new Number()) };
+            var list = new Numbers
+            {
+                CellSize = 90, Spacing = 10, PaddingHead = 20, PaddingTail = 30, Cell = () => SceneObject.Ui("cell").Add(new Number()),
+            };
             Box("list", PlaceCanvas(), new(100, 400), list);
             list.UpdateContents([.. Enumerable.Range(0, 20)]);
             list.JumpTo(9, 0);

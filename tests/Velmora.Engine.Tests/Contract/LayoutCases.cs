@@ -65,7 +65,10 @@ internal static class LayoutCases
         },
         ["a text in a column grows downwards when it wraps"] = host =>
         {
-            var column = Box("column", PlaceCanvas(), new(200, 10), new VerticalGroup { ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+            var column = Box(
+                "column", PlaceCanvas(), new(200, 10),
+                new VerticalGroup { ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true },
+                new FitContent { FitsHeight = true });
             var label = new Label { Text = "one" };
             Box("label", column.Transform, default, label);
             host.Step();
@@ -127,7 +130,9 @@ internal static class LayoutCases
             Box("below image", below.Transform, new(90, 90), new Image { Colour = 0x0000ff });
             Box("own", canvas, new(70, 70), new Image { Colour = 0x00ff00 });
             Assert.Equal(["below image", "own", "above image"], Seen().Select(item => item.Owner!.Name));
-            Assert.Equal(["above image", "own", "below image"], new[] { 0, 30, 40 }.Select(x => HitTest.At(new(640 + (x * 720 / 640f), 360))!.Object.Name));
+            Assert.Equal(
+                ["above image", "own", "below image"],
+                new[] { 0, 30, 40 }.Select(x => HitTest.At(new(640 + (x * 720 / 640f), 360))!.Object.Name));
         },
         ["layers, then orders, then the tree decide who is in front; a group counts as one"] = host =>
         {
@@ -150,7 +155,10 @@ internal static class LayoutCases
             (button.Rect().AnchorMin, button.Rect().AnchorMax, button.Rect().Pivot) = (Vector2.One, Vector2.One, Vector2.One);
             var clicks = 0;
             button.Get<Button>()!.SetAction(() => clicks++);
-            foreach (var (width, height, view) in new[] { (1280, 512, new Rect(0.1f, 0, 0.8f, 1)), (960, 720, new Rect(0, 0.125f, 1, 0.75f)) })
+            foreach (var (width, height, view) in new[]
+            {
+                (1280, 512, new Rect(0.1f, 0, 0.8f, 1)), (960, 720, new Rect(0, 0.125f, 1, 0.75f)),
+            })
             {
                 host.Resize(width, height);
                 camera.ViewportRect = view;
@@ -216,7 +224,8 @@ internal static class LayoutCases
         },
         ["a text that is switched off takes no room"] = host =>
         {
-            var row = Box("row", PlaceCanvas(), new(400, 100), new HorizontalGroup { ControlsWidth = true }, new FitContent { FitsWidth = true });
+            var row = Box(
+                "row", PlaceCanvas(), new(400, 100), new HorizontalGroup { ControlsWidth = true }, new FitContent { FitsWidth = true });
             var label = Box("label", row.Transform, default, new Label { Text = "text", Wraps = false }).Get<Label>()!;
             host.Step();
             Assert.InRange(row.Rect().Size.X, 10, 100);
@@ -233,7 +242,8 @@ internal static class LayoutCases
         },
         ["a clip under a mask ends with its part"] = host =>
         {
-            var mask = Box("mask", PlaceCanvas(), new(300, 300), new SoftMask { Sprite = Sprite.FromPixels("white", 1, 1, [255, 255, 255, 255]) });
+            var mask = Box(
+                "mask", PlaceCanvas(), new(300, 300), new SoftMask { Sprite = Sprite.FromPixels("white", 1, 1, [255, 255, 255, 255]) });
             var clip = Box("clip", mask.Transform, new(40, 40), new ClipRect());
             Box("cut", clip.Transform, new(200, 200), new Image { Colour = 0xff0000 });
             Box("free", mask.Transform, new(20, 20), new Image { Colour = 0x00ff00 }).Rect().AnchoredPosition = new(100, 0);
@@ -245,7 +255,8 @@ internal static class LayoutCases
         ["a narrow strip repeats its picture in the picture's own size"] = host =>
         {
             var canvas = PlaceCanvas();
-            var stripes = Sprite.FromPixels("stripes", 20, 1, [.. Enumerable.Range(0, 20).SelectMany(x => x < 10 ? new byte[] { 255, 0, 0, 255 } : [0, 0, 255, 255])]);
+            var stripes = Sprite.FromPixels(
+                "stripes", 20, 1, [.. Enumerable.Range(0, 20).SelectMany(x => x < 10 ? new byte[] { 255, 0, 0, 255 } : [0, 0, 255, 255])]);
             Box("strip", canvas, new(40, 40), new Image { Sprite = stripes, Mode = SpriteMode.Tiled });
             using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
             Assert.Equal(
@@ -261,7 +272,8 @@ internal static class LayoutCases
             Box("shown", row.Transform.Parent!, new(1138, 640), new Image { Sprite = view });
             row.SetActive(false);
             using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
-            Assert.Equal((SkiaSharp.SKColors.White, SkiaSharp.SKColors.Black), (picture.GetPixel(640 - 112, 360), picture.GetPixel(640, 360)));
+            Assert.Equal(
+                (SkiaSharp.SKColors.White, SkiaSharp.SKColors.Black), (picture.GetPixel(640 - 112, 360), picture.GetPixel(640, 360)));
         },
     };
 

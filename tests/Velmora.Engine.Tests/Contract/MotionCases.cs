@@ -14,7 +14,10 @@ internal static class MotionCases
             List<string> log = [];
             var animator = Animate(
                 new AnimatorState("Idle", 0),
-                new AnimatorState("Show", 1) { Next = "Idle", Events = [new(1, _ => log.Add("end")), new(0, _ => log.Add("begin")), new(0.5f, _ => log.Add("middle"))] });
+                new AnimatorState("Show", 1)
+                {
+                    Next = "Idle", Events = [new(1, _ => log.Add("end")), new(0, _ => log.Add("begin")), new(0.5f, _ => log.Add("middle"))],
+                });
             animator.Play("Nothing");
             Assert.Equal("Idle", animator.Current().Name);
             animator.Play("Show");
@@ -30,7 +33,10 @@ internal static class MotionCases
             var events = 0;
             var animator = Animate(
                 new AnimatorState("Idle", 0),
-                new AnimatorState("Show", 1) { Tracks = [new("", TrackProperty.LocalX, new(0, 0), new(1, 10))], Events = [new(1, _ => events++)] });
+                new AnimatorState("Show", 1)
+                {
+                    Tracks = [new("", TrackProperty.LocalX, new(0, 0), new(1, 10))], Events = [new(1, _ => events++)],
+                });
             animator.Play("Show", at: 1);
             Assert.Equal(10, animator.Transform.LocalPosition.X);
             host.Advance(1);
@@ -53,7 +59,8 @@ internal static class MotionCases
         },
         ["a trigger stays set until a state uses it"] = host =>
         {
-            var animator = Animate(new AnimatorState("Idle", 1) { Loops = true }, new AnimatorState("Attack", 1) { Exits = [("Transition", "Idle")] });
+            var animator = Animate(
+                new AnimatorState("Idle", 1) { Loops = true }, new AnimatorState("Attack", 1) { Exits = [("Transition", "Idle")] });
             animator.SetTrigger("Transition");
             host.Advance(1);
             Assert.Equal("Idle", animator.Current().Name);
@@ -100,7 +107,8 @@ internal static class MotionCases
         },
         ["a puppet keeps its weapon, and loops at its own speed"] = host =>
         {
-            var puppet = Puppet(new PuppetClip("idle", 1) { Bones = [new("body", BoneProperty.Rotation, new Keyframe(0, 0), new Keyframe(1, 90))] });
+            var puppet = Puppet(
+                new PuppetClip("idle", 1) { Bones = [new("body", BoneProperty.Rotation, new Keyframe(0, 0), new Keyframe(1, 90))] });
             var rounds = 0;
             puppet.Tracks.Set(0, "idle", true)!.TimeScale = 2;
             puppet.Completed.Subscribe(_ => rounds++);
@@ -115,7 +123,9 @@ internal static class MotionCases
         ["a puppet tells each event once a round, and goes on to what is queued"] = host =>
         {
             List<string> log = [];
-            var puppet = Puppet(new PuppetClip("attack", 0.5f) { Events = [(0.4f, "hit"), (0, "swing")] }, new PuppetClip("idle", 1) { Events = [(0, "breath")] });
+            var puppet = Puppet(
+                new PuppetClip("attack", 0.5f) { Events = [(0.4f, "hit"), (0, "swing")] },
+                new PuppetClip("idle", 1) { Events = [(0, "breath")] });
             puppet.Events.Subscribe(e => log.Add(e.Name));
             puppet.Completed.Subscribe(entry => log.Add(entry.Name));
             puppet.Tracks.Set(0, "attack", false);
@@ -159,7 +169,8 @@ internal static class MotionCases
         },
         ["a stopped effect lets its particles fade; one that emits nothing still takes its time"] = host =>
         {
-            var effect = new ParticleEffect { Data = new("e", new Emitter("spark") { Rate = 30, Duration = 1, Lifetime = 1 }) { Loops = true } };
+            var effect =
+                new ParticleEffect { Data = new("e", new Emitter("spark") { Rate = 30, Duration = 1, Lifetime = 1 }) { Loops = true } };
             Scene.Place(new("o", effect));
             host.Advance(2.5);
             effect.Stop();
@@ -240,7 +251,9 @@ internal static class MotionCases
         },
         ["nobody waits for an effect or a sound that is hidden"] = host =>
         {
-            var (effect, source) = (new ParticleEffect { Data = new("x", new Emitter("x") { Burst = 1 }), PlaysOnActivation = false }, new AudioSource { Clip = new("x", 1), Loop = true });
+            var (effect, source) = (
+                new ParticleEffect { Data = new("x", new Emitter("x") { Burst = 1 }), PlaysOnActivation = false },
+                new AudioSource { Clip = new("x", 1), Loop = true });
             var o = Scene.Place(new("o", effect, source));
             o.SetActive(false);
             effect.Play();
@@ -259,10 +272,12 @@ internal static class MotionCases
         },
     };
 
-    private static Animator Animate(params AnimatorState[] states) => Scene.Place(new("o", new Animator { Definition = new(states) })).Get<Animator>()!;
+    private static Animator Animate(params AnimatorState[] states) =>
+        Scene.Place(new("o", new Animator { Definition = new(states) })).Get<Animator>()!;
 
     private static Puppet Puppet(params PuppetClip[] clips) =>
-        Scene.Place(new("o", new Puppet { Data = new("p", [new("body", null, 0, 100)], [new("hand", "body", "fist")], clips) })).Get<Puppet>()!;
+        Scene.Place(new("o", new Puppet { Data = new("p", [new("body", null, 0, 100)], [new("hand", "body", "fist")], clips) }))
+            .Get<Puppet>()!;
 
     private sealed class Broken : Component, IStateEntered
     {

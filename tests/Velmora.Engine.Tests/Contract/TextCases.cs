@@ -26,7 +26,10 @@ internal static class TextCases
         ["pictures and links stand in texts"] = host =>
         {
             var canvas = PlaceCanvas();
-            var label = Box("label", canvas, new(400, 100), new Label { Text = "a <sprite name=\"coin\"><sprite name=gem> <link=shop>buy</link>", Alignment = Align.MiddleLeft }).Get<Label>()!;
+            var label = Box(
+                "label", canvas, new(400, 100),
+                new Label { Text = "a <sprite name=\"coin\"><sprite name=gem> <link=shop>buy</link>", Alignment = Align.MiddleLeft })
+                .Get<Label>()!;
             Assert.Equal(["coin", "gem"], label.Layout.Sprites.Select(sprite => sprite.Name));
             var width = label.PreferredSize().X;
             Assert.Equal("shop", label.LinkAt(new((-200 + width - 5) / 100, 0)));
@@ -34,7 +37,8 @@ internal static class TextCases
         },
         ["a text that writes itself never shows half a tag"] = host =>
         {
-            var label = Box("label", PlaceCanvas(), new(400, 100), new Label { Text = "<color=red>ab</color>c", Colour = 0xffffff }).Get<Label>()!;
+            var label = Box("label", PlaceCanvas(), new(400, 100), new Label { Text = "<color=red>ab</color>c", Colour = 0xffffff })
+                .Get<Label>()!;
             Assert.Equal(3, label.Layout.CharacterCount);
             label.VisibleCharacters = 2;
             using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
@@ -48,7 +52,8 @@ internal static class TextCases
             var shrinking = Box("a", canvas, new(100, 30), new Label { Text = "Considerable", Size = 32, Shrinks = true }).Get<Label>()!;
             Assert.InRange(shrinking.Layout.Size.X, 70, 100.5f);
             Assert.Equal(1, shrinking.Layout.LineCount);
-            var wrapping = Box("b", canvas, new(100, 300), new Label { Text = "0x019101FEec7ed4f918D396827E1277DEda1e20D4", Size = 20 }).Get<Label>()!;
+            var wrapping = Box("b", canvas, new(100, 300), new Label { Text = "0x019101FEec7ed4f918D396827E1277DEda1e20D4", Size = 20 })
+                .Get<Label>()!;
             Assert.True(wrapping.Layout.LineCount >= 4);
             Assert.InRange(wrapping.Layout.Size.X, 80, 100.5f);
             Assert.Equal(wrapping.Text, wrapping.PlainText);
@@ -101,7 +106,10 @@ internal static class TextCases
                 for (var width = 150; width < 300; width += 10)
                 {
                     var layout = new TextLayout(new(plain, TextLook.Plain, 20) { MaxWidth = width });
-                    var lines = layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters)).GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f)).Select(line => line.Min(glyph => glyph.Second)).ToArray();
+                    var lines = layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters))
+                        .GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f))
+                        .Select(line => line.Min(glyph => glyph.Second))
+                        .ToArray();
                     Assert.Empty(lines.Except(starts));
                     Assert.True(plain[lines.Max()..].Count(char.IsLetter) > 1, plain[lines.Max()..]);
                 }
@@ -125,7 +133,8 @@ internal static class TextCases
             for (var width = 140; width < 400; width += 15)
             {
                 var layout = new TextLayout(new(text, TextLook.Plain, 20) { MaxWidth = width });
-                var lines = layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters)).GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f));
+                var lines = layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters))
+                    .GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f));
                 Assert.All(lines, line => Assert.Contains(layout.PlainText[line.Min(glyph => glyph.Second)], "G「1"));
             }
         },
@@ -137,7 +146,9 @@ internal static class TextCases
         ["letters without colour have no outline either"] = host =>
         {
             var look = new TextLook { Outline = Colour.White, OutlineWidth = 0.1f, Shadow = Colour.White };
-            Box("label", PlaceCanvas(), new(400, 100), new Label { Text = "<alpha=#00>hidden</alpha><color=#ff000000>hidden", Look = look });
+            Box(
+                "label", PlaceCanvas(), new(400, 100),
+                new Label { Text = "<alpha=#00>hidden</alpha><color=#ff000000>hidden", Look = look });
             using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
             Assert.DoesNotContain(picture.Pixels, pixel => pixel.Red > 0);
         },
@@ -157,7 +168,10 @@ internal static class TextCases
         ["a picture within a text fades with it"] = host =>
         {
             Pictures.Add("test/inline", 20, 20, drawing => drawing.Clear(SkiaSharp.SKColors.White));
-            var label = new Label { Text = "<sprite name=test/inline>", Size = 60, Look = new() { FillBottom = Colour.White }, Colour = new(1, 1, 1, 0.5f) };
+            var label = new Label
+            {
+                Text = "<sprite name=test/inline>", Size = 60, Look = new() { FillBottom = Colour.White }, Colour = new(1, 1, 1, 0.5f),
+            };
             Box("label", PlaceCanvas(), new(100, 100), label);
             using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
             Assert.InRange(picture.GetPixel(640, 360).Red, 120, 135);

@@ -150,7 +150,8 @@ internal static class TweenCases
         ["a sequence swings back quietly, and can be ended at once"] = host =>
         {
             var (value, calls) = (0f, 0);
-            var sequence = new Sequence().Append(Tween.To(() => value, next => value = next, 10, 1).Ease(Ease.Linear)).InsertCall(0.5f, () => calls++);
+            var sequence =
+                new Sequence().Append(Tween.To(() => value, next => value = next, 10, 1).Ease(Ease.Linear)).InsertCall(0.5f, () => calls++);
             sequence.Loops(2, LoopType.YoYo);
             host.Advance(1.75 + (1 / 24.0));
             Assert.Equal(1, calls);

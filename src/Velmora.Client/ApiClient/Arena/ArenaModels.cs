@@ -187,7 +187,8 @@ public sealed record ClassifyByBlockMedalsResponse(IReadOnlyList<MedalResponse> 
 /// <summary>A round, from its first to its last block inclusive.</summary>
 public sealed record RoundResponse(int Id, long StartBlockIndex, long EndBlockIndex);
 
-public sealed record TicketPolicyResponse(int DefaultTicketsPerRound, int MaxPurchasableTicketsPerRound, IReadOnlyList<decimal> PurchasePrices);
+public sealed record TicketPolicyResponse(
+    int DefaultTicketsPerRound, int MaxPurchasableTicketsPerRound, IReadOnlyList<decimal> PurchasePrices);
 
 public abstract record SeasonFacts
 {

@@ -12,7 +12,8 @@ public sealed class ArenaServiceClient(string? url) : RestClient(url)
 
     public Task<Reply<ArenaInfoResponse>> GetInfoAsync(string token) => Get<ArenaInfoResponse>($"/info", token);
 
-    public Task<Reply<AvailableOpponentResponse[]>> GetAvailableopponentsAsync(string token) => Get<AvailableOpponentResponse[]>($"/available-opponents", token);
+    public Task<Reply<AvailableOpponentResponse[]>> GetAvailableopponentsAsync(string token) =>
+        Get<AvailableOpponentResponse[]>($"/available-opponents", token);
 
     public Task<Reply<AvailableOpponentResponse[]>> PostAvailableopponentsRefreshAsync(string token) =>
         Post<AvailableOpponentResponse[]>($"/available-opponents/refresh", token: token);
@@ -20,15 +21,19 @@ public sealed class ArenaServiceClient(string? url) : RestClient(url)
     public Task<Reply<BattleTokenResponse>> PostBattleTokenAsync(string opponentAvatarAddress, string token) =>
         Post<BattleTokenResponse>($"/battle/token?opponentAvatarAddress={opponentAvatarAddress}", token: token, success: 201);
 
-    public Task<Reply<string>> PostBattleRequestAsync(int battleId, BattleRequest body, string token) => Post<string>($"/battle/{battleId}/request", body, token);
+    public Task<Reply<string>> PostBattleRequestAsync(int battleId, BattleRequest body, string token) =>
+        Post<string>($"/battle/{battleId}/request", body, token);
 
     public Task<Reply<BattleResponse>> GetBattleAsync(int battleId, string token) => Get<BattleResponse>($"/battle/{battleId}", token);
 
-    public Task<Reply<ClanLeaderboardResponse>> GetClansLeaderboardAsync(string token) => Get<ClanLeaderboardResponse>($"/clans/leaderboard", token);
+    public Task<Reply<ClanLeaderboardResponse>> GetClansLeaderboardAsync(string token) =>
+        Get<ClanLeaderboardResponse>($"/clans/leaderboard", token);
 
-    public Task<Reply<int>> GetLeaderboardCountAsync(int seasonId, int roundId) => Get<int>($"/leaderboard/count?seasonId={seasonId}&roundId={roundId}");
+    public Task<Reply<int>> GetLeaderboardCountAsync(int seasonId, int roundId) =>
+        Get<int>($"/leaderboard/count?seasonId={seasonId}&roundId={roundId}");
 
-    public Task<Reply<SeasonAndRoundResponse>> GetSeasonsByblockAsync(long blockIndex) => Get<SeasonAndRoundResponse>($"/seasons/by-block/{blockIndex}");
+    public Task<Reply<SeasonAndRoundResponse>> GetSeasonsByblockAsync(long blockIndex) =>
+        Get<SeasonAndRoundResponse>($"/seasons/by-block/{blockIndex}");
 
     public Task<Reply<SeasonsResponse>> GetSeasonsClassifybychampionshipAsync(long blockIndex) =>
         Get<SeasonsResponse>($"/seasons/classify-by-championship/{blockIndex}");
@@ -38,10 +43,12 @@ public sealed class ArenaServiceClient(string? url) : RestClient(url)
     public Task<Reply<TicketStatusResponse>> GetTicketsRefreshAsync(string token) => Get<TicketStatusResponse>($"/tickets/refresh", token);
 
     /// <summary>The answer is the number of the purchase.</summary>
-    public Task<Reply<int>> PostTicketsBattlePurchaseAsync(PurchaseTicketRequest body, string token) => Post<int>($"/tickets/battle/purchase", body, token, 201);
+    public Task<Reply<int>> PostTicketsBattlePurchaseAsync(PurchaseTicketRequest body, string token) =>
+        Post<int>($"/tickets/battle/purchase", body, token, 201);
 
     /// <inheritdoc cref="PostTicketsBattlePurchaseAsync"/>
-    public Task<Reply<int>> PostTicketsRefreshPurchaseAsync(PurchaseTicketRequest body, string token) => Post<int>($"/tickets/refresh/purchase", body, token, 201);
+    public Task<Reply<int>> PostTicketsRefreshPurchaseAsync(PurchaseTicketRequest body, string token) =>
+        Post<int>($"/tickets/refresh/purchase", body, token, 201);
 
     public Task<Reply<TicketPurchaseLogResponse>> GetTicketsBattlePurchaselogsAsync(int logId, string token) =>
         Get<TicketPurchaseLogResponse>($"/tickets/battle/purchase-logs/{logId}", token);
@@ -51,7 +58,8 @@ public sealed class ArenaServiceClient(string? url) : RestClient(url)
 
     public Task<Reply<string>> PostUsersAsync(UserRegisterRequest body, string token) => Post<string>($"/users", body, token, 201);
 
-    public Task<Reply<UserResponse>> GetUsersAsync(string avatarAddress, string token) => Get<UserResponse>($"/users/{avatarAddress}", token);
+    public Task<Reply<UserResponse>> GetUsersAsync(string avatarAddress, string token) =>
+        Get<UserResponse>($"/users/{avatarAddress}", token);
 
     public Task<Reply<ClassifyByBlockMedalsResponse>> GetUsersClassifybychampionshipMedalsAsync(long blockIndex, string token) =>
         Get<ClassifyByBlockMedalsResponse>($"/users/classify-by-championship/medals/{blockIndex}", token);

@@ -46,7 +46,9 @@ public sealed class ArenaServiceManager(string? url)
     /// <summary>The opponents; none when the service does not answer.</summary>
     public async Task<IReadOnlyList<ArenaParticipantModel>> GetAvailableopponentsAsync(string avatarAddress) =>
     [
-        .. (ValueOf(await Client.GetAvailableopponentsAsync(TokenOf(avatarAddress)), "get available opponents", $"AvatarAddress: {avatarAddress}") ?? [])
+        .. (ValueOf(
+            await Client.GetAvailableopponentsAsync(TokenOf(avatarAddress)), "get available opponents", $"AvatarAddress: {avatarAddress}")
+            ?? [])
             .Select(opponent => new ArenaParticipantModel
             {
                 AvatarAddr = new(opponent.AvatarAddress),
@@ -98,7 +100,8 @@ public sealed class ArenaServiceManager(string? url)
         ValueOf(await Client.GetSeasonsByblockAsync(blockIndex), "get season by block", $"BlockIndex: {blockIndex}");
 
     public async Task<string?> PostUsersAsync(string avatarAddress, string nameWithHash, int portraitId, long cp, int level) => ValueOf(
-        await Client.PostUsersAsync(new(nameWithHash, portraitId, cp, level), TokenOf(avatarAddress)), "post users", $"AvatarAddress: {avatarAddress}");
+        await Client.PostUsersAsync(new(nameWithHash, portraitId, cp, level), TokenOf(avatarAddress)), "post users",
+        $"AvatarAddress: {avatarAddress}");
 
     /// <summary>Leave to fight; nothing when the service does not answer.</summary>
     public async Task<BattleTokenResponse?> GetBattleTokenAsync(string opponentAvatarAddress, string avatarAddress)
@@ -110,7 +113,8 @@ public sealed class ArenaServiceManager(string? url)
 
     /// <summary>Tells which transaction carries the battle, before the chain hears of it.</summary>
     public async Task<string?> PostSeasonsBattleRequestAsync(string txId, int battleLogId, string avatarAddress) => ValueOf(
-        await Client.PostBattleRequestAsync(battleLogId, new(txId), TokenOf(avatarAddress)), "post seasons battle request", $"TxId: {txId} | LogId: {battleLogId}");
+        await Client.PostBattleRequestAsync(battleLogId, new(txId), TokenOf(avatarAddress)), "post seasons battle request",
+        $"TxId: {txId} | LogId: {battleLogId}");
 
     public async Task<BattleResponse?> GetBattleAsync(int battleLogId, string avatarAddress) =>
         ValueOf(await Client.GetBattleAsync(battleLogId, TokenOf(avatarAddress)), "get seasons battle", $"BattleLogId: {battleLogId}");

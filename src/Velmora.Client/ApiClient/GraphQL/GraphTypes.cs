@@ -14,7 +14,8 @@ public sealed record AvatarsGraphType(IReadOnlyList<AvatarGraphType>? Avatars);
 
 public sealed record AgentGraphType(Address Address, IReadOnlyList<AvatarGraphType>? AvatarStates)
 {
-    public override string ToString() => $"Address: {Address}, AvatarStates({AvatarStates?.Count ?? 0}): [{string.Join(", ", AvatarStates ?? [])}]";
+    public override string ToString() =>
+        $"Address: {Address}, AvatarStates({AvatarStates?.Count ?? 0}): [{string.Join(", ", AvatarStates ?? [])}]";
 }
 
 public sealed record PledgeGraphType(Address? PatronAddress, bool Approved, int Zida)

@@ -11,7 +11,8 @@ public sealed record GraphQlAnswer<T>(T? Data, IReadOnlyList<GraphQlError>? Erro
 /// <summary>Asks for whole objects at an address; without one it gives nothing.</summary>
 public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
 {
-    private static readonly JsonSerializerOptions Forgiving = new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter() } };
+    private static readonly JsonSerializerOptions Forgiving =
+        new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter() } };
 
     protected override JsonSerializerOptions Json => Forgiving;
 

@@ -20,11 +20,12 @@ public static class QuillmoorAPIClientExtensions
         return null;
     }
 
-    public static async Task<ArenaInfoResponse?> QueryArenaInfoAsync(this QuillmoorAPIClient client, Address avatarAddress) => !client.IsInitialized
-        ? null
-        : await client.GetObjectAsync<ArenaInfoResponse>(
-            "query($avatarAddress: Address!) {\r\n                stateQuery {\r\n                    arenaParticipants(avatarAddress: $avatarAddress) {\r\n                        score\r\n                        rank\r\n                        avatarAddr\r\n                        winScore\r\n                        loseScore\r\n                        level\r\n                        cp\r\n                        nameWithHash\r\n                        portraitId\r\n                    }\r\n                }\r\n            }",
-            new { avatarAddress = $"{avatarAddress}" });
+    public static async Task<ArenaInfoResponse?> QueryArenaInfoAsync(this QuillmoorAPIClient client, Address avatarAddress) =>
+        !client.IsInitialized
+            ? null
+            : await client.GetObjectAsync<ArenaInfoResponse>(
+                "query($avatarAddress: Address!) {\r\n                stateQuery {\r\n                    arenaParticipants(avatarAddress: $avatarAddress) {\r\n                        score\r\n                        rank\r\n                        avatarAddr\r\n                        winScore\r\n                        loseScore\r\n                        level\r\n                        cp\r\n                        nameWithHash\r\n                        portraitId\r\n                    }\r\n                }\r\n            }",
+                new { avatarAddress = $"{avatarAddress}" });
 
     public static async Task<int?> QueryNodeAppProtocolVersionAsync(this QuillmoorAPIClient client) => !client.IsInitialized
         ? null

@@ -2,7 +2,9 @@ namespace Velmora.ApiClient.GraphQL;
 
 using Libzarn.Crypto;
 
-/// <summary>What a node is asked before the player has chosen his network. Nothing is the answer of a node that gives none; the log says why.</summary>
+/// <summary>
+/// What a node is asked before the player has chosen his network. Nothing is the answer of a node that gives none; the log says why.
+/// </summary>
 public static class StateQueries
 {
     private const string Avatar = "{ address name level }";
@@ -17,17 +19,23 @@ public static class StateQueries
         client.StateQueryAsync<AgentAndPledgeGraphType>(
             $"query {{ stateQuery {{ {AgentOf(agentAddress)} pledge(agentAddress: \"{agentAddress}\") {{ patronAddress approved zida }} }} }}");
 
-    public static async Task<IReadOnlyList<AvatarGraphType>> QueryAvatarsAsync(this QuillmoorAPIClient client, params IReadOnlyList<Address> addresses) =>
+    public static async Task<IReadOnlyList<AvatarGraphType>> QueryAvatarsAsync(
+        this QuillmoorAPIClient client, params IReadOnlyList<Address> addresses) =>
         addresses.Count == 0 ? [] : (await client.StateQueryAsync<AvatarsGraphType>(
-            $"query {{ stateQuery {{ avatars(addresses: [{string.Join(", ", addresses.Select(address => $"\"{address}\""))}]) {Avatar} }} }}"))?.Avatars ?? [];
+            $"query {{ stateQuery {{ avatars(addresses: [{string.Join(", ", addresses.Select(address => $"\"{address}\""))}]) {Avatar} }} }}"))
+            ?.Avatars
+            ?? [];
 
     /// <summary>The heroes in all three slots.</summary>
-    public static Task<IReadOnlyList<AvatarGraphType>> QueryAvatarsByAgentAddressAsync(this QuillmoorAPIClient client, Address agentAddress) =>
+    public static Task<IReadOnlyList<AvatarGraphType>> QueryAvatarsByAgentAddressAsync(
+        this QuillmoorAPIClient client, Address agentAddress) =>
         client.QueryAvatarsAsync([.. Enumerable.Range(0, 3).Select(index => Addresses.GetAvatarAddress(agentAddress, index))]);
 
     /// <summary>A node that complains, be it of nothing, is not in order.</summary>
     public static async Task<string?> QueryNodeTipIndex(this QuillmoorAPIClient client) =>
-        await client.AskAsync<NodeStatusResponse>("query{nodeStatus{tip{id}}}") is { Errors: null, Data.NodeStatus.Tip.Id: var id } ? id : null;
+        await client.AskAsync<NodeStatusResponse>("query{nodeStatus{tip{id}}}") is { Errors: null, Data.NodeStatus.Tip.Id: var id }
+            ? id
+            : null;
 
     private static string AgentOf(Address address) => $"agent(address: \"{address}\") {{ address avatarStates {Avatar} }}";
 
@@ -42,7 +50,8 @@ public static class StateQueries
         }
         else if (reply.Value?.Errors is { } errors)
         {
-            QmDebug.LogError($"[GraphQl] request has errors. request: {request}\n{string.Join('\n', errors.Select(error => error.Message))}");
+            QmDebug.LogError(
+                $"[GraphQl] request has errors. request: {request}\n{string.Join('\n', errors.Select(error => error.Message))}");
         }
 
         return reply.Value;

@@ -11,7 +11,8 @@ using System.Text.RegularExpressions;
 
 /// <summary>Signs the player in to the web page with filters of his own for the market. Nothing of it is kept or logged.</summary>
 /// <param name="baseUrl">Without a slash at its end.</param>
-public sealed partial class MarketFilterLoginClient(string baseUrl, HttpMessageHandler? handler = null, Func<long>? now = null) : IDisposable
+public sealed partial class MarketFilterLoginClient(
+    string baseUrl, HttpMessageHandler? handler = null, Func<long>? now = null) : IDisposable
 {
     private const string Purpose = "market-filters-login";
     private const string Header = """{"alg":"ES256K","typ":"JWT"}""";
@@ -21,11 +22,14 @@ public sealed partial class MarketFilterLoginClient(string baseUrl, HttpMessageH
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(12);
     private static readonly UTF8Encoding StrictUtf8 = new(false, throwOnInvalidBytes: true);
 
-    private readonly HttpClient _http = new(handler ?? new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = Patience };
+    private readonly HttpClient _http =
+        new(handler ?? new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = Patience };
     private readonly Func<long> _now = now ?? (() => DateTimeOffset.UtcNow.ToUnixTimeSeconds());
     private int _busy;
 
-    /// <summary>Gives the address to open in the browser. It is only for the player who began, and who still plays the same hero at the end.</summary>
+    /// <summary>
+    /// Gives the address to open in the browser. It is only for the player who began, and who still plays the same hero at the end.
+    /// </summary>
     /// <param name="sign">Gives the signature that the account's key makes over the digest of the bytes.</param>
     /// <exception cref="InvalidOperationException">The service, or the player, is not who he seemed to be.</exception>
     public async Task<string> LoginAsync(Identity identity, Func<Identity> current, Func<byte[], byte[]> sign)
@@ -34,8 +38,12 @@ public sealed partial class MarketFilterLoginClient(string baseUrl, HttpMessageH
         try
         {
             Require(current() == identity);
-            var asked = JsonSerializer.Serialize(new { chain = identity.Chain, agentAddress = identity.AgentAddress, avatarAddress = identity.AvatarAddress });
-            using var challengeRequest = new HttpRequestMessage(HttpMethod.Post, $"{baseUrl}/api/auth/challenge") { Content = new StringContent(asked, Encoding.UTF8, "application/json") };
+            var asked = JsonSerializer.Serialize(
+                new { chain = identity.Chain, agentAddress = identity.AgentAddress, avatarAddress = identity.AvatarAddress });
+            using var challengeRequest = new HttpRequestMessage(HttpMethod.Post, $"{baseUrl}/api/auth/challenge")
+            {
+                Content = new StringContent(asked, Encoding.UTF8, "application/json"),
+            };
             var challenge = ReadFields(
                 await Post(challengeRequest),
                 "challengeId", "nonce", "audience", "purpose", "chain", "agentAddress", "avatarAddress", "issuedAt", "expiresAt");
@@ -169,9 +177,12 @@ public sealed partial class MarketFilterLoginClient(string baseUrl, HttpMessageH
         {
             Chain = chain is "sarvik" or "tolmar" ? chain : throw new ArgumentException("Unsupported chain");
             (AgentAddress, AvatarAddress) = (Read(agentAddress), Read(avatarAddress));
-            PublicKey = CompressedKey().IsMatch(publicKey) ? publicKey.ToLowerInvariant() : throw new ArgumentException("Invalid public key");
+            PublicKey = CompressedKey().IsMatch(publicKey)
+                ? publicKey.ToLowerInvariant()
+                : throw new ArgumentException("Invalid public key");
 
-            static string Read(string address) => Hex40().IsMatch(address) ? address.ToLowerInvariant() : throw new ArgumentException("Invalid address");
+            static string Read(string address) =>
+                Hex40().IsMatch(address) ? address.ToLowerInvariant() : throw new ArgumentException("Invalid address");
         }
 
         public string Chain { get; }

@@ -18,7 +18,8 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
 
     private readonly string _url = url ?? string.Empty;
 
-    public bool SupportsSignedMarketFilters => SupportsSignedMarketFiltersForChain("sarvik") || SupportsSignedMarketFiltersForChain("tolmar");
+    public bool SupportsSignedMarketFilters =>
+        SupportsSignedMarketFiltersForChain("sarvik") || SupportsSignedMarketFiltersForChain("tolmar");
 
     protected override TimeSpan Patience => TimeSpan.FromSeconds(30);
 
@@ -45,14 +46,17 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
 
     /// <param name="ids">Only those of these icons, or of these things when they are no equipment.</param>
     public Task<MarketProductResponse?> GetBuyProducts(
-        ItemSubType itemSubType, int offset, int limit, MarketOrderType order, StatType statType, IEnumerable<int>? ids = null, bool isCustom = false)
+        ItemSubType itemSubType, int offset, int limit, MarketOrderType order, StatType statType,
+        IEnumerable<int>? ids = null, bool isCustom = false)
     {
         var name = itemSubType.IsEquipment() ? "iconIds" : "itemIds";
         Repeated chosen = new(name, (ids ?? []).Cast<object>());
-        return Ask($"/Market/products/items/{(int)itemSubType}?limit={limit}&offset={offset}&order={order}&stat={statType}&isCustom={isCustom}{chosen}");
+        return Ask(
+            $"/Market/products/items/{(int)itemSubType}?limit={limit}&offset={offset}&order={order}&stat={statType}&isCustom={isCustom}{chosen}");
     }
 
-    public Task<MarketProductResponse?> GetBuyFungibleAssetProducts(IEnumerable<string> tickers, int offset, int limit, MarketOrderType order) =>
+    public Task<MarketProductResponse?> GetBuyFungibleAssetProducts(
+        IEnumerable<string> tickers, int offset, int limit, MarketOrderType order) =>
         Ask($"/Market/products/fav?limit={limit}&offset={offset}&order={order}{new Repeated("tickers", tickers)}");
 
     /// <summary>All that this hero offers.</summary>
@@ -68,14 +72,16 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
         return found switch
         {
             { FungibleAssetValueProducts: [var asset, ..] } => (LocalizationExtensions.GetLocalizedFavName(asset.Ticker), null, asset),
-            { ItemProducts: [var item, ..] } => (TableSheets.Instance.ItemSheet[item.ItemId].GetLocalizedName(hasColor, useElementalIcon), item, null),
+            { ItemProducts: [var item, ..] } =>
+                (TableSheets.Instance.ItemSheet[item.ItemId].GetLocalizedName(hasColor, useElementalIcon), item, null),
             _ => (string.Empty, null, null),
         };
     }
 
     /// <summary>Only the public markets of the main networks know the filters that players make for themselves.</summary>
     public bool SupportsSignedMarketFiltersForChain(string? chain) =>
-        PublicMarket().Match(_url) is { Success: true } market && market.Groups["chain"].Value == chain switch { "sarvik" => "Sarvik", "tolmar" => "Tolmar", _ => null };
+        PublicMarket().Match(_url) is { Success: true } market
+            && market.Groups["chain"].Value == chain switch { "sarvik" => "Sarvik", "tolmar" => "Tolmar", _ => null };
 
     [GeneratedRegex(@"\A(?i:https://market(-2)?\.velmora\.localhost)(:443)?/marketProvider(?<chain>Sarvik|Tolmar)/?\z")]
     private static partial Regex PublicMarket();

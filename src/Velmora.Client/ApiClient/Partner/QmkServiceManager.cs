@@ -12,7 +12,8 @@ public sealed record QmkLinkStatusResponse(string? AgentAddress, IReadOnlyList<Q
 public sealed record QmkProject(string? ProjectId, IReadOnlyList<QmkConnection>? Connections);
 
 /// <param name="Error">The partner does not answer.</param>
-public sealed record QmkConnection(string? Key, bool Linked, string? Address, string? Nickname, string? KaiaWalletAddr, string? Role, bool Error);
+public sealed record QmkConnection(
+    string? Key, bool Linked, string? Address, string? Nickname, string? KaiaWalletAddr, string? Role, bool Error);
 
 /// <summary>The portal of the partner programme.</summary>
 public sealed class QmkServiceManager(string? url) : RestClient(url?.TrimEnd('/'))
@@ -31,7 +32,8 @@ public sealed class QmkServiceManager(string? url) : RestClient(url?.TrimEnd('/'
 
         var timestamp = Clock.UtcNow.ToUnixTimeMilliseconds();
         var signature = Convert.ToHexStringLower(key.Sign(Encoding.UTF8.GetBytes(timestamp.ToString(CultureInfo.InvariantCulture))));
-        var reply = await Post<QmkLinkStatusResponse>($"/api/qmk/link-status", new { agentAddress = $"{agent.Address}", signature, timestamp });
+        var reply = await Post<QmkLinkStatusResponse>(
+            $"/api/qmk/link-status", new { agentAddress = $"{agent.Address}", signature, timestamp });
         if (!reply.IsSuccess)
         {
             QmDebug.LogError($"[QmkServiceManager] link-status failed: {reply.Status} {reply.Error}");

@@ -12,8 +12,8 @@ using static Velmora.ApiClient.Portal.SigninContext;
 public sealed class PortalException(string message) : Exception(message);
 
 /// <summary>
-/// The portal where players have their accounts: it knows which one belongs to a sign-in, finds a patron for a new one, and counts invited friends.
-/// Its tokens live in memory. Only the one that renews the others is kept on this machine, for the account that it belongs to.
+/// The portal where players have their accounts: it knows which one belongs to a sign-in, finds a patron for a new one, and counts invited
+/// friends. Its tokens live in memory. Only the one that renews the others is kept on this machine, for the account that it belongs to.
 /// </summary>
 public sealed class PortalConnect
 {
@@ -76,7 +76,8 @@ public sealed class PortalConnect
     public async Task RequestPledge(ZarnId zarnId, Address address)
     {
         var reply = await Post<RequestPledgeResult>(
-            "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"), ("zarnId", $"{zarnId}"));
+            "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"),
+            ("zarnId", $"{zarnId}"));
         ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
     }
@@ -120,7 +121,9 @@ public sealed class PortalConnect
     {
         try
         {
-            return Preferences.GetText(key) is { Length: > 0 } kept && DeviceCipher.AesDecrypt(kept).Trim() is { Length: > 0 } secret ? secret : null;
+            return Preferences.GetText(key) is { Length: > 0 } kept && DeviceCipher.AesDecrypt(kept).Trim() is { Length: > 0 } secret
+                ? secret
+                : null;
         }
         catch (Exception e) when (e is CryptographicException or FormatException)
         {
@@ -155,9 +158,11 @@ public sealed class PortalConnect
             return;
         }
 
-        QmDebug.LogWarning($"[PortalConnect] {what} {(reply.IsSuccess ? "Deserialize Error: the answer lacks what was asked for." : $"Error: {reply.Error}")}");
+        QmDebug.LogWarning(
+            $"[PortalConnect] {what} {(reply.IsSuccess ? "Deserialize Error: the answer lacks what was asked for." : $"Error: {reply.Error}")}");
         Analyzer.Track("Vantor/Portal/0");
-        throw new PortalException(reply.Value!.message is { Length: > 0 } message ? Markup.Escape(message) : L10nManager.Localize("ERROR_NETWORK"));
+        throw new PortalException(
+            reply.Value!.message is { Length: > 0 } message ? Markup.Escape(message) : L10nManager.Localize("ERROR_NETWORK"));
     }
 
     private async Task<Address?> SendIdTokenAsync(SocialType type, string idToken, Address? owner = null)

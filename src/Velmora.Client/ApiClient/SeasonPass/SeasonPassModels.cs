@@ -111,7 +111,8 @@ public sealed record UserSeasonPassSchema
     public string? ClaimLimitTimestamp { get; init; }
 }
 
-public sealed record ClaimRequestSchema(ZarnID? ZarnId, string AgentAddr, string AvatarAddr, PassType PassType, int SeasonIndex, bool Force, bool Prev);
+public sealed record ClaimRequestSchema(
+    ZarnID? ZarnId, string AgentAddr, string AvatarAddr, PassType PassType, int SeasonIndex, bool Force, bool Prev);
 
 public sealed record ClaimResultSchema(UserSeasonPassSchema? User, IReadOnlyList<ClaimSchema> RewardList);
 

@@ -14,28 +14,35 @@ public sealed class SeasonPassServiceClient(string? url) : RestClient(url)
     public Task<Reply<SeasonPassSchema>> GetSeasonpassCurrentAsync(string zarnId, PassType passType) =>
         Get<SeasonPassSchema>($"/api/season-pass/current?zarn_id={zarnId}&pass_type={passType}");
 
-    public Task<Reply<LevelInfoSchema[]>> GetSeasonpassLevelAsync(PassType passType) => Get<LevelInfoSchema[]>($"/api/season-pass/level?pass_type={passType}");
+    public Task<Reply<LevelInfoSchema[]>> GetSeasonpassLevelAsync(PassType passType) =>
+        Get<LevelInfoSchema[]>($"/api/season-pass/level?pass_type={passType}");
 
     public Task<Reply<ExpInfoSchema[]>> GetSeasonpassExpAsync(PassType passType, int seasonIndex) =>
         Get<ExpInfoSchema[]>($"/api/season-pass/exp?pass_type={passType}&season_index={seasonIndex}");
 
-    public Task<Reply<UserSeasonPassSchema>> GetUserStatusAsync(string zarnId, string agentAddr, string avatarAddr, PassType passType, int seasonIndex) => Get<UserSeasonPassSchema>(
-        $"/api/user/status?zarn_id={zarnId}&agent_addr={agentAddr}&avatar_addr={avatarAddr}&pass_type={passType}&season_index={seasonIndex}");
+    public Task<Reply<UserSeasonPassSchema>> GetUserStatusAsync(
+        string zarnId, string agentAddr, string avatarAddr, PassType passType, int seasonIndex) => Get<UserSeasonPassSchema>(
+            $"/api/user/status?zarn_id={zarnId}&agent_addr={agentAddr}&avatar_addr={avatarAddr}&pass_type={passType}&season_index={seasonIndex}");
 
     public Task<Reply<UserSeasonPassSchema[]>> GetUserStatusAllAsync(string zarnId, string agentAddr, string avatarAddr) =>
         Get<UserSeasonPassSchema[]>($"/api/user/status/all?zarn_id={zarnId}&agent_addr={agentAddr}&avatar_addr={avatarAddr}");
 
     public Task<Reply<ClaimResultSchema>> PostUserClaimAsync(ClaimRequestSchema body) => Post<ClaimResultSchema>($"/api/user/claim", body);
 
-    public Task<Reply<ClaimResultSchema>> PostUserClaimprevAsync(ClaimRequestSchema body) => Post<ClaimResultSchema>($"/api/user/claim-prev", body);
+    public Task<Reply<ClaimResultSchema>> PostUserClaimprevAsync(ClaimRequestSchema body) =>
+        Post<ClaimResultSchema>($"/api/user/claim-prev", body);
 
-    public Task<Reply<UserSeasonPassSchema>> PostTmpRegisterAsync(RegisterRequestSchema body) => Post<UserSeasonPassSchema>($"/api/tmp/register", body);
+    public Task<Reply<UserSeasonPassSchema>> PostTmpRegisterAsync(RegisterRequestSchema body) =>
+        Post<UserSeasonPassSchema>($"/api/tmp/register", body);
 
-    public Task<Reply<UserSeasonPassSchema>> PostTmpAddexpAsync(ExpRequestSchema body) => Post<UserSeasonPassSchema>($"/api/tmp/add-exp", body);
+    public Task<Reply<UserSeasonPassSchema>> PostTmpAddexpAsync(ExpRequestSchema body) =>
+        Post<UserSeasonPassSchema>($"/api/tmp/add-exp", body);
 
-    public Task<Reply<UserSeasonPassSchema>> PostTmpResetAsync(RegisterRequestSchema body) => Post<UserSeasonPassSchema>($"/api/tmp/reset", body);
+    public Task<Reply<UserSeasonPassSchema>> PostTmpResetAsync(RegisterRequestSchema body) =>
+        Post<UserSeasonPassSchema>($"/api/tmp/reset", body);
 
-    public Task<Reply<SeasonPassSchema>> PostTmpChangepasstimeAsync(SeasonChangeRequestSchema body) => Post<SeasonPassSchema>($"/api/tmp/change-pass-time", body);
+    public Task<Reply<SeasonPassSchema>> PostTmpChangepasstimeAsync(SeasonChangeRequestSchema body) =>
+        Post<SeasonPassSchema>($"/api/tmp/change-pass-time", body);
 
     public Task<Reply<string>> GetBlockstatusAsync() => Get<string>($"/api/block-status");
 

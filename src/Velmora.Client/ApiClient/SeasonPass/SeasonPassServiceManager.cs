@@ -81,7 +81,9 @@ public sealed class SeasonPassServiceManager : IDisposable
     }
 
     public string GetPrevRemainingClaim(PassType passType) =>
-        HasPrevClaimPassType.Contains(passType) && _prevClaimEnds.TryGetValue(passType, out var end) ? Remaining(end) : Remaining(Clock.UtcNow);
+        HasPrevClaimPassType.Contains(passType) && _prevClaimEnds.TryGetValue(passType, out var end)
+            ? Remaining(end)
+            : Remaining(Clock.UtcNow);
 
     /// <summary>Whether the hero's player has seen that there is a new season.</summary>
     public string GetSeasonPassPopupViewKey() => string.Create(
@@ -180,7 +182,8 @@ public sealed class SeasonPassServiceManager : IDisposable
     {
         foreach (var type in PassTypes.Where(type => !IsCurrentSeasonPassValid(type)))
         {
-            if (await Retry(Attempts, $"GetSeasonpassCurrentAsync [{type}]", () => Client.GetSeasonpassCurrentAsync(Network, type)) is { } season)
+            if (await Retry(
+                Attempts, $"GetSeasonpassCurrentAsync [{type}]", () => Client.GetSeasonpassCurrentAsync(Network, type)) is { } season)
             {
                 CurrentSeasonPassData[type] = season;
                 if (type is PassType.CouragePass)
@@ -199,7 +202,8 @@ public sealed class SeasonPassServiceManager : IDisposable
 
     /// <summary>Whether the pass is running; that for cleared worlds has no end.</summary>
     private bool IsCurrentSeasonPassValid(PassType type) => CurrentSeasonPassData.GetValueOrDefault(type) is { } season
-        && ((TryRead(season.EndTimestamp, default, out var end) && end >= Clock.UtcNow) || (type is PassType.WorldClearPass && season.RewardList.Count > 0));
+        && ((TryRead(season.EndTimestamp, default, out var end) && end >= Clock.UtcNow)
+            || (type is PassType.WorldClearPass && season.RewardList.Count > 0));
 
     private void RefreshRemainingTime() => RemainingDateTime.Value = Remaining(SeasonEndDate.Value);
 
@@ -241,7 +245,8 @@ public sealed class SeasonPassServiceManager : IDisposable
         }
 
         ClaimRequestSchema request = new(
-            Enum.Parse<ZarnID>($"_{Network}"), $"{hero.agentAddress}", $"{hero.address}", passType, season.SeasonIndex - (isPrevious ? 1 : 0), Force: false, isPrevious);
+            Enum.Parse<ZarnID>($"_{Network}"), $"{hero.agentAddress}", $"{hero.address}", passType,
+            season.SeasonIndex - (isPrevious ? 1 : 0), Force: false, isPrevious);
         var reply = await (isPrevious ? Client.PostUserClaimprevAsync(request) : Client.PostUserClaimAsync(request));
         if (!reply.IsSuccess)
         {

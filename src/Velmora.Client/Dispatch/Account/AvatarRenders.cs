@@ -45,8 +45,11 @@ internal static class AvatarRenders
         await UpdateBalancesAsync(evaluation, [RuneHelper.DailyRewardRune]);
         await UpdateActionPointAsync(evaluation);
         ReactiveAvatarState.UpdateDailyRewardReceivedIndex(evaluation.BlockIndex);
-        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_RECEIVED_DAILY_REWARD"), NotificationCell.NotificationType.Notification);
-        PushNotifier.Push(L10nManager.Localize("PUSH_PROSPERITY_METER_CONTENT"), DailyReward.DailyRewardInterval.BlockToTimeSpan(), PushNotifier.PushType.Reward);
+        NotificationSystem.Push(
+            MailType.System, L10nManager.Localize("UI_RECEIVED_DAILY_REWARD"), NotificationCell.NotificationType.Notification);
+        PushNotifier.Push(
+            L10nManager.Localize("PUSH_PROSPERITY_METER_CONTENT"), DailyReward.DailyRewardInterval.BlockToTimeSpan(),
+            PushNotifier.PushType.Reward);
         if (TableSheets.Instance.RuneSheet.Values.FirstOrDefault(row => row.Ticker == RuneHelper.DailyRewardRune.Ticker) is { } rune)
         {
             NotificationSystem.Push(

@@ -22,7 +22,9 @@ internal static class GiftRenders
     [
         Render.Own<RedeemCode>(Redeem, RefuseCode),
         Render.Own<ClaimGifts>(Unwrap, RefuseGift, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
-        Render.Own<ClaimPatrolReward>(ComeHome, Refuse<ClaimPatrolReward>("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ClaimPatrolReward>(
+            ComeHome, Refuse<ClaimPatrolReward>("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"),
+            only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     private static async Task Redeem(ActionEvaluation<RedeemCode> evaluation)
@@ -30,12 +32,15 @@ internal static class GiftRenders
         var codes = await evaluation.Read((agent, after) => agent.GetRedeemCodeState(after.OutputState));
         await UpdateCurrentAvatarStateAsync(evaluation);
         Lobby.ShowAtHome(() => Widget.Find<CodeRewardPopup>().Show(evaluation.Action.Code, codes));
-        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_REDEEM_CODE_SUCCESS"), NotificationCell.NotificationType.Information);
+        NotificationSystem.Push(
+            MailType.System, L10nManager.Localize("UI_REDEEM_CODE_SUCCESS"), NotificationCell.NotificationType.Information);
     }
 
     private static Task RefuseCode(ActionEvaluation<RedeemCode> evaluation)
     {
-        var key = evaluation.Exception!.InnerException is DuplicateRedeemException ? "UI_REDEEM_CODE_ALREADY_USE" : "UI_REDEEM_CODE_INVALID_CODE";
+        var key = evaluation.Exception!.InnerException is DuplicateRedeemException
+            ? "UI_REDEEM_CODE_ALREADY_USE"
+            : "UI_REDEEM_CODE_INVALID_CODE";
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
         return Task.CompletedTask;
     }
@@ -54,7 +59,8 @@ internal static class GiftRenders
         if (tables.CostumeItemSheet.TryGetValue(gift.Items[0].itemId, out var costume))
         {
             var id = new Libzarn.Action.Random(evaluation.RandomSeed).GenerateRandomGuid();
-            Reward[] others = [.. gift.Items.Skip(1).Select(given => new Reward($"UI/Icons/Item/{given.itemId}", tables.ItemSheet[given.itemId].Grade, given.quantity))];
+            Reward[] others = [.. gift.Items.Skip(1)
+                .Select(given => new Reward($"UI/Icons/Item/{given.itemId}", tables.ItemSheet[given.itemId].Grade, given.quantity))];
             Lobby.ShowAtHome(() => Widget.Find<ClaimGiftsResultScreen>().Show(ItemFactory.CreateCostume(costume, id), others));
         }
         else
@@ -75,12 +81,14 @@ internal static class GiftRenders
     {
         await UpdateCurrentAvatarStateAsync(evaluation);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(evaluation.BlockIndex);
-        if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>().FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
+        if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>()
+            .FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
         {
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
             LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
         }
 
-        OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification);
+        OneLineSystem.Push(
+            MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification);
     }
 }

@@ -40,7 +40,8 @@ internal static class EventDungeonRenders
         await ReloadAsync(evaluation);
         await UpdateSetsAsync(evaluation, BattleType.Adventure);
         await RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState);
-        Widget.Find<SweepResultPopup>().OnActionRender(new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts: null);
+        Widget.Find<SweepResultPopup>()
+            .OnActionRender(new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts: null);
         Widget.Find<BattlePreparation>().UpdateInventoryView();
     }
 }

@@ -39,8 +39,9 @@ public static class EventDungeonSends
         return manager.Send(
             new EventDungeonBattle
             {
-                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventDungeonId = eventDungeonId, EventDungeonStageId = eventDungeonStageId,
-                Equipments = equipments ?? [], Costumes = costumes ?? [], Foods = foods?.ConvertAll(food => food.ItemId) ?? [], RuneInfos = runeInfos,
+                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventDungeonId = eventDungeonId,
+                EventDungeonStageId = eventDungeonStageId, Equipments = equipments ?? [], Costumes = costumes ?? [],
+                Foods = foods?.ConvertAll(food => food.ItemId) ?? [], RuneInfos = runeInfos,
                 BuyTicketIfNeeded = buyTicketIfNeeded,
             },
             new()
@@ -48,8 +49,10 @@ public static class EventDungeonSends
                 Event = (
                     "Vantor/EventDungeonBattle",
                     [
-                        ("EventScheduleId", eventScheduleId), ("EventDungeonId", eventDungeonId), ("EventDungeonStageId", eventDungeonStageId),
-                        ("RemainingTickets", RxProps.EventDungeonTicketProgress.Value.currentTickets - 1), ("NumberOfTicketPurchases", bought),
+                        ("EventScheduleId", eventScheduleId), ("EventDungeonId", eventDungeonId),
+                        ("EventDungeonStageId", eventDungeonStageId),
+                        ("RemainingTickets", RxProps.EventDungeonTicketProgress.Value.currentTickets - 1),
+                        ("NumberOfTicketPurchases", bought),
                         ("BuyTicketIfNeeded", buyTicketIfNeeded), ("TicketCostIfNeeded", price),
                     ]),
                 IsBattle = true,
@@ -69,15 +72,17 @@ public static class EventDungeonSends
         int playCount) => manager.Send(
             new EventDungeonBattleSweep
             {
-                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventDungeonId = eventDungeonId, EventDungeonStageId = eventDungeonStageId,
-                Equipments = equipments, Costumes = costumes, Foods = foods, RuneInfos = runeInfos, PlayCount = playCount,
+                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventDungeonId = eventDungeonId,
+                EventDungeonStageId = eventDungeonStageId, Equipments = equipments, Costumes = costumes, Foods = foods,
+                RuneInfos = runeInfos, PlayCount = playCount,
             },
             new()
             {
                 Event = (
                     "Vantor/EventDungeonBattleSweep",
                     [
-                        ("EventScheduleId", eventScheduleId), ("EventDungeonId", eventDungeonId), ("EventDungeonStageId", eventDungeonStageId),
+                        ("EventScheduleId", eventScheduleId), ("EventDungeonId", eventDungeonId),
+                        ("EventDungeonStageId", eventDungeonStageId),
                         ("PlayCount", playCount),
                     ]),
                 IsSweep = true,

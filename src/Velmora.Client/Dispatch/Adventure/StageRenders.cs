@@ -29,7 +29,8 @@ internal static class StageRenders
     ];
 
     /// <summary>Simulates all plays and picks the best one to show; of equal ones, the first.</summary>
-    internal static (StageSimulator Shown, BattleResultPopup.Model Result) Play(Fights fights, Challenger hero, HackAndSlash action, List<Skill> buffs, MaterialItemSheet materials)
+    internal static (StageSimulator Shown, BattleResultPopup.Model Result) Play(
+        Fights fights, Challenger hero, HackAndSlash action, List<Skill> buffs, MaterialItemSheet materials)
     {
         var result = new BattleResultPopup.Model();
         StageSimulator? shown = null;
@@ -58,7 +59,10 @@ internal static class StageRenders
     {
         var (action, tables) = (evaluation.Action, TableSheets.Instance);
         var (shown, result) = await evaluation.FightAgain(BattleType.Adventure, action.Foods, (fights, hero, agent) =>
-            Play(fights, hero, action, BuffsOf(action, hero.Avatar, agent.GetBlessing(evaluation.PreviousState, action.AvatarAddress), tables), tables.MaterialItemSheet));
+            Play(
+                fights, hero, action,
+                BuffsOf(action, hero.Avatar, agent.GetBlessing(evaluation.PreviousState, action.AvatarAddress), tables),
+                tables.MaterialItemSheet));
         if (action.TotalPlayCount > 1)
         {
             Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash = result;
@@ -81,12 +85,16 @@ internal static class StageRenders
     /// <summary>The blessing of the fight: none on a stage that was won before; the best one when the player has chosen none.</summary>
     private static List<Skill> BuffsOf(HackAndSlash action, AvatarState before, CrystalRandomSkillState? drawn, TableSheets tables)
     {
-        if (before.worldInformation.IsStageCleared(action.StageId) || drawn is not { SkillIds.Count: > 0 } || drawn.StageId != action.StageId)
+        if (before.worldInformation.IsStageCleared(action.StageId)
+            || drawn is not { SkillIds.Count: > 0 }
+            || drawn.StageId != action.StageId)
         {
             return [];
         }
 
-        var id = action.StageBuffId is { } chosen && drawn.SkillIds.Contains(chosen) ? chosen : drawn.GetHighestRankSkill(tables.CrystalRandomBuffSheet);
+        var id = action.StageBuffId is { } chosen && drawn.SkillIds.Contains(chosen)
+            ? chosen
+            : drawn.GetHighestRankSkill(tables.CrystalRandomBuffSheet);
         return [CrystalRandomSkillState.GetSkill(id, tables.CrystalRandomBuffSheet, tables.SkillSheet)];
     }
 

@@ -34,7 +34,8 @@ public static class StageSends
         return manager.Send(
             new HackAndSlash
             {
-                Costumes = costumes ?? [], Equipments = equipments ?? [], Foods = foods?.ConvertAll(food => food.ItemId) ?? [], RuneInfos = runeInfos,
+                Costumes = costumes ?? [], Equipments = equipments ?? [],
+                Foods = foods?.ConvertAll(food => food.ItemId) ?? [], RuneInfos = runeInfos,
                 WorldId = worldId, StageId = stageId, StageBuffId = stageBuffId, AvatarAddress = ActionManager.Hero,
                 TotalPlayCount = playCount, ApStoneCount = apStoneCount, EntryCostItemId = itemId, EntryCostItemCount = itemCount,
             },
@@ -62,7 +63,8 @@ public static class StageSends
             new HackAndSlashSweep
             {
                 costumes = costumes, equipments = equipments, runeInfos = runeInfos, apStoneCount = apStoneCount, actionPoint = actionPoint,
-                avatarAddress = ActionManager.Hero, worldId = worldId, stageId = stageId, entryCostItemId = itemId, entryCostItemCount = itemCount,
+                avatarAddress = ActionManager.Hero, worldId = worldId, stageId = stageId, entryCostItemId = itemId,
+                entryCostItemCount = itemCount,
             },
             new()
             {
@@ -72,7 +74,8 @@ public static class StageSends
     }
 
     /// <summary>Draws a blessing for the next fight, for crystal.</summary>
-    public static Observable<ActionEvaluation<HackAndSlashRandomBuff>> HackAndSlashRandomBuff(this ActionManager manager, bool advanced, long burntCrystal) =>
+    public static Observable<ActionEvaluation<HackAndSlashRandomBuff>> HackAndSlashRandomBuff(
+        this ActionManager manager, bool advanced, long burntCrystal) =>
         manager.Send(
             new HackAndSlashRandomBuff { AvatarAddress = ActionManager.Hero, AdvancedGacha = advanced },
             new()

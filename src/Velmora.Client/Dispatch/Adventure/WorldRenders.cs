@@ -10,7 +10,8 @@ internal static class WorldRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<UnlockWorld>(Open, Refuse, only: IsForThisHero),
-        Render.Own<UnlockWorld>(ActionHandler.UpdateAgentStateAsync, only: evaluation => !IsForThisHero(evaluation)), // for another hero of the account
+        // For another hero of the account.
+        Render.Own<UnlockWorld>(ActionHandler.UpdateAgentStateAsync, only: evaluation => !IsForThisHero(evaluation)),
     ];
 
     private static bool IsForThisHero(ActionEvaluation<UnlockWorld> evaluation) => ActionHandler.IsHero(evaluation.Action.AvatarAddress);

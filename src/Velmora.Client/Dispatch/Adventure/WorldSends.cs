@@ -8,7 +8,8 @@ using Velmora.State;
 public static class WorldSends
 {
     /// <summary>Opens worlds early, for crystal.</summary>
-    public static Observable<ActionEvaluation<UnlockWorld>> UnlockWorld(this ActionManager manager, List<int> worldIds, int cost) => manager.Send(
-        new UnlockWorld { WorldIds = worldIds, AvatarAddress = States.Instance.CurrentAvatarState!.address },
-        new() { Event = ("Vantor/UnlockWorld", [("BurntCrystal", cost)]) });
+    public static Observable<ActionEvaluation<UnlockWorld>> UnlockWorld(this ActionManager manager, List<int> worldIds, int cost) =>
+        manager.Send(
+            new UnlockWorld { WorldIds = worldIds, AvatarAddress = States.Instance.CurrentAvatarState!.address },
+            new() { Event = ("Vantor/UnlockWorld", [("BurntCrystal", cost)]) });
 }

@@ -41,7 +41,9 @@ internal static class AdventureBossRenders
 
     /// <summary>Whether another player's action has succeeded while a hero is chosen.</summary>
     private static bool IsOthers<T>(ActionEvaluation<T> evaluation)
-        where T : ActionBase => evaluation.Exception is null && evaluation.Signer != States.Instance.AgentState?.address && States.Instance.CurrentAvatarState is not null;
+        where T : ActionBase => evaluation.Exception is null
+            && evaluation.Signer != States.Instance.AgentState?.address
+            && States.Instance.CurrentAvatarState is not null;
 
     private static async Task Open(ActionEvaluation<Wanted> evaluation)
     {
@@ -70,7 +72,9 @@ internal static class AdventureBossRenders
         var reason = evaluation.Exception!.InnerException ?? evaluation.Exception;
         OneLineSystem.Push(
             MailType.System,
-            reason is PreviousBountyException ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIUS_BOUNTY_EXCEPTION") : reason.Message,
+            reason is PreviousBountyException
+                ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIUS_BOUNTY_EXCEPTION")
+                : reason.Message,
             NotificationCell.NotificationType.Alert);
     }
 
@@ -79,7 +83,8 @@ internal static class AdventureBossRenders
         var action = evaluation.Action;
         var (boss, before) = await Standing(evaluation, action.Season);
         var floors = await evaluation.FightAgain(
-            BattleType.Adventure, action.Foods, (fights, hero, _) => fights.Explore(hero, boss, before.Floor + 1, before.MaxFloor).ToArray());
+            BattleType.Adventure, action.Foods,
+            (fights, hero, _) => fights.Explore(hero, boss, before.Floor + 1, before.MaxFloor).ToArray());
         if (floors is not [.., { Fight: { } fight }])
         {
             throw new InvalidOperationException("The hero had no potion for the first floor.");
@@ -95,7 +100,8 @@ internal static class AdventureBossRenders
         {
             var floors = fights.Sweep(boss, before.Floor).ToArray();
             return (floors, new AdventureBossSimulator(
-                boss, floors[^1].Row.Id, new Libzarn.Action.Random(evaluation.RandomSeed), hero.Avatar, TableSheets.Instance.GetSimulatorSheets()));
+                boss, floors[^1].Row.Id, new Libzarn.Action.Random(evaluation.RandomSeed), hero.Avatar,
+                TableSheets.Instance.GetSimulatorSheets()));
         });
         await ShowAsync(evaluation, walk, floors, floors, before);
     }
@@ -111,12 +117,16 @@ internal static class AdventureBossRenders
     {
         var known = Data.EndedSeasons;
         var runes = RunesOf(known.SelectMany(season =>
-            (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId]).OfType<int>());
+            (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId])
+            .OfType<int>());
         var gains = await evaluation.ReadGainsAsync([ActionRenderHandler.Instance.GoldCurrency, .. runes]);
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, runes);
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        var drawn = known is [{ Explorations.RaffleWinner: null }, ..] && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } board }, ..] ? board : null;
+        var drawn = known is [{ Explorations.RaffleWinner: null }, ..]
+            && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } board }, ..]
+            ? board
+            : null;
         Lobby.ShowAtHome(() =>
         {
             var share = Widget.Find<MailRewardScreen>();
@@ -146,14 +156,17 @@ internal static class AdventureBossRenders
         fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
         fight.Log.score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
-        Widget.Find<Battle>().floorProgressBar.SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
+        Widget.Find<Battle>().floorProgressBar
+            .SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
         return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async () =>
         {
-            await UpdateBalancesAsync(evaluation, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
-                .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);
+            await UpdateBalancesAsync(
+                evaluation, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
+                    .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);
             await Data.RefreshAllByCurrentState(evaluation.OutputState);
         });
     }
 
-    private static Currency[] RunesOf(IEnumerable<int> ids) => [.. ids.Distinct().Select(id => RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[id]))];
+    private static Currency[] RunesOf(IEnumerable<int> ids) =>
+        [.. ids.Distinct().Select(id => RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[id]))];
 }

@@ -38,30 +38,37 @@ internal static class ArenaRenders
     {
         var (tables, me, enemy) = (TableSheets.Instance, after.Action.myAvatarAddress, after.Action.enemyAvatarAddress);
         var (player, opponent) = (Fighter(me, after.OutputState), Fighter(enemy, after.PreviousState));
-        var log = new ArenaSimulator(new Libzarn.Action.Random(after.RandomSeed), Battle.HpIncreasingModifier, config.ShatterStrikeMaxDamage).Simulate(
-            player,
-            opponent,
-            tables.GetArenaSimulatorSheets(),
-            Collected(me),
-            Collected(enemy),
-            tables.BuffLimitSheet,
-            tables.BuffLinkSheet,
-            setExtraValueBuffBeforeGetBuffs: true);
+        var log = new ArenaSimulator(
+            new Libzarn.Action.Random(after.RandomSeed), Battle.HpIncreasingModifier, config.ShatterStrikeMaxDamage)
+            .Simulate(
+                player,
+                opponent,
+                tables.GetArenaSimulatorSheets(),
+                Collected(me),
+                Collected(enemy),
+                tables.BuffLimitSheet,
+                tables.BuffLinkSheet,
+                setExtraValueBuffBeforeGetBuffs: true);
         return new(log, player, opponent, me, enemy);
 
         ArenaPlayerDigest Fighter(Address avatar, HashDigest<SHA256> sets)
         {
-            var worn = SetOf(ItemSlotState.DeriveAddress(avatar, BattleType.Arena)) is { } items ? new ItemSlotState(items) : new(BattleType.Arena);
+            var worn = SetOf(ItemSlotState.DeriveAddress(avatar, BattleType.Arena)) is { } items
+                ? new ItemSlotState(items)
+                : new(BattleType.Arena);
             return new(
                 agent.GetAvatarState(after.PreviousState, avatar),
                 worn.Equipments,
                 worn.Costumes,
                 agent.GetAllRuneState(after.PreviousState, avatar),
-                SetOf(RuneSlotState.DeriveAddress(avatar, BattleType.Arena)) is { } runes ? new RuneSlotState(runes) : new(BattleType.Arena));
+                SetOf(RuneSlotState.DeriveAddress(avatar, BattleType.Arena)) is { } runes
+                    ? new RuneSlotState(runes)
+                    : new(BattleType.Arena));
 
             List? SetOf(Address address) => agent.GetState(sets, (ReservedAddresses.LegacyAccount, address)) as List;
         }
 
-        List<StatModifier> Collected(Address avatar) => agent.GetCollectionState(after.PreviousState, avatar).GetModifiers(tables.CollectionSheet);
+        List<StatModifier> Collected(Address avatar) =>
+            agent.GetCollectionState(after.PreviousState, avatar).GetModifiers(tables.CollectionSheet);
     }
 }

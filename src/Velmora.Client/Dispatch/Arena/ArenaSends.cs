@@ -14,7 +14,9 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Renderers;
 
-/// <summary>Fights against other players, and what they cost. The arena's service hears of each transaction before the chain does.</summary>
+/// <summary>
+/// Fights against other players, and what they cost. The arena's service hears of each transaction before the chain does.
+/// </summary>
 public static class ArenaSends
 {
     private static ArenaServiceManager Service => ApiClients.Instance.Arenaservicemanager;
@@ -32,7 +34,8 @@ public static class ArenaSends
         return manager.Send(
             new Battle
             {
-                myAvatarAddress = hero, enemyAvatarAddress = enemyAvatarAddress, memo = token.Token, costumes = costumes, equipments = equipments, runeInfos = runeInfos,
+                myAvatarAddress = hero, enemyAvatarAddress = enemyAvatarAddress, memo = token.Token, costumes = costumes,
+                equipments = equipments, runeInfos = runeInfos,
             },
             new()
             {
@@ -41,19 +44,27 @@ public static class ArenaSends
             });
 
         async Task<Exception?> Announce(TxId txId) =>
-            await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is null ? new ArenaServiceException("ERROR_UNKNOWN") : null;
+            await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is null
+                ? new ArenaServiceException("ERROR_UNKNOWN")
+                : null;
     }
 
     /// <summary>A battle in the older arena, which some networks still have.</summary>
-    public static Observable<ActionEvaluation<RankingBattle>> RankingBattle(this ActionManager manager, Address enemyAddress, List<Guid> costumeIds, List<Guid> equipmentIds) =>
+    public static Observable<ActionEvaluation<RankingBattle>> RankingBattle(
+        this ActionManager manager, Address enemyAddress, List<Guid> costumeIds, List<Guid> equipmentIds) =>
         ArenaHelperOld.TryGetThisWeekAddress(Game.instance.Agent.BlockIndex, out var week)
             ? manager.Send(
-                new RankingBattle { avatarAddress = ActionManager.Hero, enemyAddress = enemyAddress, weeklyArenaAddress = week, costumeIds = costumeIds, equipmentIds = equipmentIds },
+                new RankingBattle
+                {
+                    avatarAddress = ActionManager.Hero, enemyAddress = enemyAddress, weeklyArenaAddress = week, costumeIds = costumeIds,
+                    equipmentIds = equipmentIds,
+                },
                 new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true })
             : throw new InvalidOperationException("weeklyArenaAddress");
 
     /// <summary>Pays for other opponents. Returns the number of the purchase, or -1.</summary>
-    public static Task<int> TransferAssetsForArenaBoardRefresh(this ActionManager manager, Address sender, Address recipient, FungibleAssetValue amount)
+    public static Task<int> TransferAssetsForArenaBoardRefresh(
+        this ActionManager manager, Address sender, Address recipient, FungibleAssetValue amount)
     {
         var hero = ActionManager.Hero.ToHex();
         return manager.Pay(new(sender, recipient, amount), txId => Service.PostTicketsRefreshPurchaseAsync(txId, amount, hero));

@@ -11,7 +11,8 @@ using static Velmora.Dispatch.ActionHandler;
 
 internal static class EnhancementRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<ItemEnhancement>(Enhance, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress))];
+    public static IEnumerable<Render> All => [Render.Own<ItemEnhancement>(
+        Enhance, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress))];
 
     private static async Task Enhance(ActionEvaluation<ItemEnhancement> evaluation)
     {

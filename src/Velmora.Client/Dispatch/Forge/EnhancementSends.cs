@@ -12,10 +12,12 @@ using Velmora.State;
 public static class EnhancementSends
 {
     public static Observable<ActionEvaluation<ItemEnhancement>> ItemEnhancement(
-        this ActionManager manager, Equipment baseEquipment, List<Equipment> materialEquipments, int slotIndex, Dictionary<int, int> hammers) => manager.Send(
+        this ActionManager manager, Equipment baseEquipment, List<Equipment> materialEquipments, int slotIndex,
+        Dictionary<int, int> hammers) => manager.Send(
             new ItemEnhancement
             {
-                avatarAddress = ActionManager.Hero, itemId = baseEquipment.NonFungibleId, materialIds = materialEquipments.ConvertAll(item => item.NonFungibleId),
+                avatarAddress = ActionManager.Hero, itemId = baseEquipment.NonFungibleId,
+                materialIds = materialEquipments.ConvertAll(item => item.NonFungibleId),
                 slotIndex = slotIndex, hammers = hammers,
             },
             new()
@@ -24,7 +26,8 @@ public static class EnhancementSends
                 Changes =
                 [
                     .. materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)),
-                    .. hammers.Select(hammer => LocalChange.Items(ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[hammer.Key].ItemId, hammer.Value)),
+                    .. hammers.Select(hammer => LocalChange.Items(
+                        ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[hammer.Key].ItemId, hammer.Value)),
                 ],
                 Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), Work.Waits(slotIndex)],
             });

@@ -28,11 +28,16 @@ internal static class MeltingRenders
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.EquipmentIds);
         var crystal = CrystalCalculator.CalculateCrystal(
-            ground, false, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet, States.Instance.StakingLevel);
+            ground, false, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet,
+            States.Instance.StakingLevel);
         var materials = Grinding.CalculateMaterialReward(ground, tables.CrystalEquipmentGrindingSheet, tables.MaterialItemSheet)
-            .OrderBy(material => material.Key.GetMaterialPriority()).ThenByDescending(material => material.Key.Grade).ThenBy(material => material.Key.Id);
-        MailReward[] rewards = [new(crystal, crystal.MajorUnit), .. materials.Select(material => new MailReward(material.Key, material.Value))];
-        Widget.Find<GrindingLoadingScreen>().Present(() => Widget.Find<MailRewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD"));
+            .OrderBy(material => material.Key.GetMaterialPriority())
+            .ThenByDescending(material => material.Key.Grade)
+            .ThenBy(material => material.Key.Id);
+        MailReward[] rewards =
+            [new(crystal, crystal.MajorUnit), .. materials.Select(material => new MailReward(material.Key, material.Value))];
+        Widget.Find<GrindingLoadingScreen>()
+            .Present(() => Widget.Find<MailRewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD"));
     }
 
     /// <summary>The results are the things that were not in the bag before; those of a higher grade count as lucky.</summary>
@@ -49,6 +54,7 @@ internal static class MeltingRenders
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
         Widget.Find<SynthesizeLoadingScreen>().Present(
-            () => Widget.Find<SynthesisResultScreen>().Show([.. made.Select(item => new SynthesizeResult(item, item.Grade > action.MaterialGradeId, 0, 0))]));
+            () => Widget.Find<SynthesisResultScreen>()
+                .Show([.. made.Select(item => new SynthesizeResult(item, item.Grade > action.MaterialGradeId, 0, 0))]));
     }
 }

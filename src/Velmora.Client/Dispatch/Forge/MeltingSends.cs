@@ -10,13 +10,18 @@ using Velmora.State;
 /// <summary>Equipment that is ground to crystal or melted into another.</summary>
 public static class MeltingSends
 {
-    public static Observable<ActionEvaluation<Grinding>> Grinding(this ActionManager manager, List<Equipment> equipmentList, bool chargeAp, long gainedCrystal) =>
+    public static Observable<ActionEvaluation<Grinding>> Grinding(
+        this ActionManager manager, List<Equipment> equipmentList, bool chargeAp, long gainedCrystal) =>
         manager.Send(
-            new Grinding { AvatarAddress = ActionManager.Hero, EquipmentIds = equipmentList.ConvertAll(item => item.ItemId), ChargeAp = chargeAp },
+            new Grinding
+            {
+                AvatarAddress = ActionManager.Hero, EquipmentIds = equipmentList.ConvertAll(item => item.ItemId), ChargeAp = chargeAp,
+            },
             new()
             {
                 Event = ("Vantor/Grinding", [("EquipmentCount", equipmentList.Count), ("GainedCrystal", gainedCrystal)]),
-                Changes = Gone(equipmentList.ConvertAll(item => item.ItemId), chargeAp), Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), LocalChange.Charging(ActionManager.Hero).When(chargeAp)],
+                Changes = Gone(equipmentList.ConvertAll(item => item.ItemId), chargeAp),
+                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), LocalChange.Charging(ActionManager.Hero).When(chargeAp)],
             });
 
     /// <summary>Things of one grade and kind become others, with luck better ones.</summary>
@@ -27,7 +32,8 @@ public static class MeltingSends
         return manager.Send(
             new Synthesize
             {
-                AvatarAddress = ActionManager.Hero, MaterialIds = ids, ChargeAp = chargeAp, MaterialGradeId = (int)grade, MaterialItemSubTypeId = (int)itemSubType,
+                AvatarAddress = ActionManager.Hero, MaterialIds = ids, ChargeAp = chargeAp, MaterialGradeId = (int)grade,
+                MaterialItemSubTypeId = (int)itemSubType,
             },
             new()
             {

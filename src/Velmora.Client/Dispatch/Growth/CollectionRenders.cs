@@ -11,7 +11,8 @@ using static Velmora.Dispatch.ActionHandler;
 
 internal static class CollectionRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<ActivateCollection>(Fill, Refuse<ActivateCollection>("NOTIFICATION_COLLECTION_FAIL"), only: evaluation => IsHero(evaluation.Action.AvatarAddress))];
+    public static IEnumerable<Render> All => [Render.Own<ActivateCollection>(
+        Fill, Refuse<ActivateCollection>("NOTIFICATION_COLLECTION_FAIL"), only: evaluation => IsHero(evaluation.Action.AvatarAddress))];
 
     private static async Task Fill(ActionEvaluation<ActivateCollection> evaluation)
     {

@@ -22,7 +22,8 @@ public static class CollectionSends
     private static IEnumerable<LocalChange> Gone(ICollectionMaterial material) => material switch
     {
         NonFungibleCollectionMaterial thing => [LocalChange.Item(ActionManager.Hero, thing.NonFungibleId)],
-        _ when TableSheets.Instance.MaterialItemSheet.TryGetValue(material.ItemId, out var row) => [LocalChange.Items(ActionManager.Hero, row.ItemId, material.ItemCount)],
+        _ when TableSheets.Instance.MaterialItemSheet.TryGetValue(material.ItemId, out var row) =>
+            [LocalChange.Items(ActionManager.Hero, row.ItemId, material.ItemCount)],
         _ => States.Instance.CurrentAvatarState!.inventory.Consumables.Where(food => food.Id == material.ItemId).Take(material.ItemCount)
             .Select(food => LocalChange.Item(ActionManager.Hero, food.ItemId)),
     };

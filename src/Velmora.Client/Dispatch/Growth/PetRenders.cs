@@ -11,7 +11,8 @@ using static Velmora.Dispatch.ActionHandler;
 
 internal static class PetRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<PetEnhancement>(Grow, only: evaluation => IsHero(evaluation.Action.AvatarAddress))];
+    public static IEnumerable<Render> All =>
+        [Render.Own<PetEnhancement>(Grow, only: evaluation => IsHero(evaluation.Action.AvatarAddress))];
 
     private static async Task Grow(ActionEvaluation<PetEnhancement> evaluation)
     {

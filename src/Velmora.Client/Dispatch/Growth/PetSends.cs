@@ -9,11 +9,12 @@ using Velmora.State;
 public static class PetSends
 {
     /// <summary>Raises a pet; level 1 calls a new one.</summary>
-    public static Observable<ActionEvaluation<PetEnhancement>> PetEnhancement(this ActionManager manager, int petId, int targetLevel) => manager.Send(
-        new PetEnhancement { AvatarAddress = ActionManager.Hero, PetId = petId, TargetLevel = targetLevel },
-        new()
-        {
-            Event = ("Vantor/PetEnhancement", [("TargetLevel", targetLevel), ("PetId", petId)]),
-            Marks = [LocalChange.Busy(LoadingHelper.PetEnhancement, petId, 0)],
-        });
+    public static Observable<ActionEvaluation<PetEnhancement>> PetEnhancement(this ActionManager manager, int petId, int targetLevel) =>
+        manager.Send(
+            new PetEnhancement { AvatarAddress = ActionManager.Hero, PetId = petId, TargetLevel = targetLevel },
+            new()
+            {
+                Event = ("Vantor/PetEnhancement", [("TargetLevel", targetLevel), ("PetId", petId)]),
+                Marks = [LocalChange.Busy(LoadingHelper.PetEnhancement, petId, 0)],
+            });
 }

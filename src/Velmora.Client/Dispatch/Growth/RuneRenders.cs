@@ -23,7 +23,8 @@ internal static class RuneRenders
     private static async Task Enhance(ActionEvaluation<RuneEnhancement> evaluation)
     {
         var (action, before) = (evaluation.Action, States.Instance.AllRuneState ?? new());
-        States.Instance.SetAllRuneState(await evaluation.Read((agent, after) => agent.GetAllRuneState(after.OutputState, action.AvatarAddress)));
+        States.Instance.SetAllRuneState(
+            await evaluation.Read((agent, after) => agent.GetAllRuneState(after.OutputState, action.AvatarAddress)));
         await UpdateAgentStateAsync(evaluation);
         var money = RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[action.RuneId]);
         await UpdateBalancesAsync(evaluation, [money]);
@@ -43,12 +44,14 @@ internal static class RuneRenders
     /// <summary>Opens the slot for every kind of battle.</summary>
     private static async Task OpenSlot(ActionEvaluation<UnlockRuneSlot> evaluation)
     {
-        foreach (var slot in States.Instance.CurrentRuneSlotStates.Values.SelectMany(state => state.GetRuneSlot()).Where(slot => slot.Index == evaluation.Action.SlotIndex))
+        foreach (var slot in States.Instance.CurrentRuneSlotStates.Values.SelectMany(state => state.GetRuneSlot())
+            .Where(slot => slot.Index == evaluation.Action.SlotIndex))
         {
             slot.Unlock();
         }
 
         await UpdateAgentStateAsync(evaluation);
-        NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("UI_MESSAGE_RUNE_SLOT_OPEN"), NotificationCell.NotificationType.Notification);
+        NotificationSystem.Push(
+            MailType.Workshop, L10nManager.Localize("UI_MESSAGE_RUNE_SLOT_OPEN"), NotificationCell.NotificationType.Notification);
     }
 }

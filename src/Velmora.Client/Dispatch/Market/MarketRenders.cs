@@ -21,11 +21,15 @@ internal static class MarketRenders
     [
         Render.Own<RegisterProduct>(Offer, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<CancelProductRegistration>(
-            TakeBack, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos), evaluation => IsHero(evaluation.Action.AvatarAddress)),
+            TakeBack, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos),
+            evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ReRegisterProduct>(
-            Change, evaluation => Refuse(evaluation, evaluation.Action.ReRegisterInfos.Select(info => info.Item1)), evaluation => IsHero(evaluation.Action.AvatarAddress)),
+            Change, evaluation => Refuse(evaluation, evaluation.Action.ReRegisterInfos.Select(info => info.Item1)),
+            evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Any<BuyProduct>(
-            evaluation => evaluation.Exception is null && evaluation.Action.ProductInfos.Select(info => info.AgentAddress).Contains(States.Instance.AgentState!.address), Deal),
+            evaluation => evaluation.Exception is null
+                && evaluation.Action.ProductInfos.Select(info => info.AgentAddress).Contains(States.Instance.AgentState!.address),
+            Deal),
         Render.Own<BuyProduct>(Deal, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos)),
     ];
 
@@ -35,7 +39,9 @@ internal static class MarketRenders
     {
         var infos = wanted.ToArray();
         var gone = await evaluation.Read((agent, after) => infos.Where(info =>
-            info is not ItemProductInfo { Legacy: true } && agent.GetProduct(after.OutputState, info.ProductId) is null).Select(info => info.ProductId).ToArray());
+            info is not ItemProductInfo { Legacy: true } && agent.GetProduct(after.OutputState, info.ProductId) is null)
+            .Select(info => info.ProductId)
+            .ToArray());
         ReactiveShopState.Take(gone);
         if (infos.Any(info => IsHero(info.AvatarAddress)))
         {
@@ -61,7 +67,8 @@ internal static class MarketRenders
     private static async Task TakeBack(ActionEvaluation<CancelProductRegistration> evaluation)
     {
         var infos = evaluation.Action.ProductInfos;
-        var products = await evaluation.Read((agent, after) => infos.ConvertAll(info => agent.GetProduct(after.PreviousState, info.ProductId)));
+        var products = await evaluation.Read(
+            (agent, after) => infos.ConvertAll(info => agent.GetProduct(after.PreviousState, info.ProductId)));
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency)]);
@@ -107,7 +114,9 @@ internal static class MarketRenders
             AskForOwnOffers();
         }
 
-        foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>().Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id)).ToArray())
+        foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>()
+            .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id))
+            .ToArray())
         {
             LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
             if (mail.Product is not { } product)
@@ -161,5 +170,7 @@ internal static class MarketRenders
     private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);
 
     private static Product? GetProduct(this IAgent agent, Libzarn.Common.HashDigest<System.Security.Cryptography.SHA256> root, Guid id) =>
-        agent.GetState(root, (ReservedAddresses.LegacyAccount, Product.DeriveAddress(id))) is List product ? ProductFactory.DeserializeProduct(product) : null;
+        agent.GetState(root, (ReservedAddresses.LegacyAccount, Product.DeriveAddress(id))) is List product
+            ? ProductFactory.DeserializeProduct(product)
+            : null;
 }

@@ -15,10 +15,13 @@ public static class MarketSends
             new RegisterProduct { AvatarAddress = avatarAddress, RegisterInfos = registerInfos, ChargeAp = chargeAp },
             How(avatarAddress, chargeAp) with
             {
-                Event = ("Vantor/RegisterProduct", [("ProductType", $"{registerInfos[0].Type}"), ("Price", $"{registerInfos[0].Price}"), ("Count", registerInfos.Count)]),
+                Event = (
+                    "Vantor/RegisterProduct",
+                    [("ProductType", $"{registerInfos[0].Type}"), ("Price", $"{registerInfos[0].Price}"), ("Count", registerInfos.Count)]),
                 Changes =
                 [
-                    .. registerInfos.OfType<RegisterInfo>().Select(info => LocalChange.TradableItems(avatarAddress, info.TradableId, info.ItemCount)),
+                    .. registerInfos.OfType<RegisterInfo>()
+                        .Select(info => LocalChange.TradableItems(avatarAddress, info.TradableId, info.ItemCount)),
                     .. registerInfos.OfType<AssetInfo>().Select(info => LocalChange.Balance(avatarAddress, info.Asset)),
                     LocalChange.ApStones(avatarAddress, 1).When(chargeAp),
                 ],
@@ -30,11 +33,13 @@ public static class MarketSends
             How(avatarAddress, chargeAp, productInfo) with { Event = ("Vantor/CancelProductRegistration", []) });
 
     public static Observable<ActionEvaluation<ReRegisterProduct>> ReRegisterProduct(
-        this ActionManager manager, Address avatarAddress, List<(IProductInfo, IRegisterInfo)> reRegisterInfos, bool chargeAp) => manager.Send(
-            new ReRegisterProduct { AvatarAddress = avatarAddress, ReRegisterInfos = reRegisterInfos, ChargeAp = chargeAp },
-            How(avatarAddress, chargeAp, reRegisterInfos.Select(info => info.Item1)) with { Event = ("Vantor/ReRegisterProduct", []) });
+        this ActionManager manager, Address avatarAddress, List<(IProductInfo, IRegisterInfo)> reRegisterInfos, bool chargeAp) =>
+            manager.Send(
+                new ReRegisterProduct { AvatarAddress = avatarAddress, ReRegisterInfos = reRegisterInfos, ChargeAp = chargeAp },
+                How(avatarAddress, chargeAp, reRegisterInfos.Select(info => info.Item1)) with { Event = ("Vantor/ReRegisterProduct", []) });
 
-    public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
+    public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(
+        this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
         manager.Send(
             new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos },
             new() { Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])] });

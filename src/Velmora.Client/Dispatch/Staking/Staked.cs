@@ -16,10 +16,13 @@ using Velmora.TableData;
 using Velmora.UI;
 
 /// <summary>What an account has at stake, and the terms that hold for it.</summary>
-internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, StakeRegularFixedRewardSheet FixedRewards, StakeRegularRewardSheet RegularRewards)
+internal sealed record Staked(
+    StakeState? State, FungibleAssetValue Amount, StakeRegularFixedRewardSheet FixedRewards, StakeRegularRewardSheet RegularRewards)
 {
     /// <summary>The level of the stake; 0 below the least amount of the first level.</summary>
-    public int Level(Address account) => State is null || Amount < Amount.Currency * FixedRewards.OrderedRows.Min(row => row.RequiredGold) ? 0 : FixedRewards.FindLevelByStakedAmount(account, Amount);
+    public int Level(Address account) => State is null || Amount < Amount.Currency * FixedRewards.OrderedRows.Min(row => row.RequiredGold)
+        ? 0
+        : FixedRewards.FindLevelByStakedAmount(account, Amount);
 
     /// <summary>Reads the stake, or the terms for new ones. Blocks its thread, which must not be the main one.</summary>
     public static Staked Read(IAgent agent, HashDigest<SHA256> root, Address account, Currency gold, StakePolicySheet policy)
@@ -28,7 +31,8 @@ internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, Stak
         return new(
             stake,
             stake is null ? gold * 0 : agent.GetStakedByStateRootHashAsync(root, account).GetAwaiter().GetResult(),
-            Table<StakeRegularFixedRewardSheet>(stake?.Contract.StakeRegularFixedRewardSheetTableName ?? policy.StakeRegularFixedRewardSheetValue),
+            Table<StakeRegularFixedRewardSheet>(
+                stake?.Contract.StakeRegularFixedRewardSheetTableName ?? policy.StakeRegularFixedRewardSheetValue),
             Table<StakeRegularRewardSheet>(stake?.Contract.StakeRegularRewardSheetTableName ?? policy.StakeRegularRewardSheetValue));
 
         T Table<T>(string name)
@@ -44,7 +48,8 @@ internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, Stak
     public static async Task UpdateAsync(HashDigest<SHA256> root)
     {
         var (agent, account, gold, policy) = (
-            Game.instance.Agent, States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance.StakePolicySheet);
+            Game.instance.Agent, States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency,
+            TableSheets.Instance.StakePolicySheet);
         var staked = await Workers.Run(() => Read(agent, root, account, gold, policy));
         States.Instance.SetStakeState(staked.State, staked.Amount, staked.Level(account), staked.FixedRewards, staked.RegularRewards);
     }
@@ -60,10 +65,12 @@ internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, Stak
         var random = new Libzarn.Action.Random(seed);
         var steps = (int)((blockIndex - state.ClaimableBlockIndex) / state.Contract.RewardInterval) + 1;
         var rewards = StakeRewardCalculator.CalculateFixedRewards(Level(account), random, FixedRewards, items, steps);
-        var (regular, money) = StakeRewardCalculator.CalculateRewards(Amount.Currency, Amount, Level(account), steps, RegularRewards, items, random);
+        var (regular, money) = StakeRewardCalculator.CalculateRewards(
+            Amount.Currency, Amount, Level(account), steps, RegularRewards, items, random);
         return
         [
-            .. rewards.Concat(regular).GroupBy(reward => reward.Key.Id, (_, same) => (Item: same.First().Key, Count: same.Sum(reward => reward.Value)))
+            .. rewards.Concat(regular)
+                .GroupBy(reward => reward.Key.Id, (_, same) => (Item: same.First().Key, Count: same.Sum(reward => reward.Value)))
                 .Select(reward => new MailReward(reward.Item, reward.Count)),
             .. money.Select(amount => new MailReward(amount, amount.MajorUnit)),
         ];

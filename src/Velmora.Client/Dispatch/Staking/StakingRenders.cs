@@ -25,8 +25,10 @@ internal static class StakingRenders
     private static async Task Earn<T>(ActionEvaluation<T> evaluation, string? notice = null)
         where T : ActionBase
     {
-        var (account, gold, tables) = (States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance);
-        var before = await evaluation.Read((agent, after) => Staked.Read(agent, after.PreviousState, account, gold, tables.StakePolicySheet));
+        var (account, gold, tables) =
+            (States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance);
+        var before = await evaluation.Read(
+            (agent, after) => Staked.Read(agent, after.PreviousState, account, gold, tables.StakePolicySheet));
         await Staked.UpdateAsync(evaluation.OutputState);
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [.. States.Instance.RuneCurrencies]);
@@ -35,7 +37,8 @@ internal static class StakingRenders
             NotificationSystem.Push(MailType.System, L10nManager.Localize(notice), NotificationCell.NotificationType.Information);
         }
 
-        if (evaluation.Action is Stake or ClaimStakeReward && before.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet()) is { Count: > 0 } rewards)
+        if (evaluation.Action is Stake or ClaimStakeReward
+            && before.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet()) is { Count: > 0 } rewards)
         {
             Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_MONSTER_COLLECTION_REWARD_COMPLETE"));
         }

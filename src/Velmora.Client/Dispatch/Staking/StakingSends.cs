@@ -15,9 +15,10 @@ public static class StakingSends
     public static Observable<ActionEvaluation<Stake>> Stake(this ActionManager manager, BigInteger amount, Address avatarAddress) =>
         manager.Send(new Stake(amount, avatarAddress));
 
-    public static Observable<ActionEvaluation<ClaimStakeReward>> ClaimStakeReward(this ActionManager manager, Address avatarAddress) => manager.Send(
-        new ClaimStakeReward(avatarAddress),
-        new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimStakeReward, true, false)] });
+    public static Observable<ActionEvaluation<ClaimStakeReward>> ClaimStakeReward(this ActionManager manager, Address avatarAddress) =>
+        manager.Send(
+            new ClaimStakeReward(avatarAddress),
+            new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimStakeReward, true, false)] });
 
     /// <summary>Claims the money that the stake has earned.</summary>
     public static Observable<ActionEvaluation<ClaimReward>> ClaimReward(this ActionManager manager) => manager.Send(

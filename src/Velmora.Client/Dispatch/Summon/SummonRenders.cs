@@ -10,7 +10,8 @@ using static Velmora.Dispatch.ActionHandler;
 
 internal static class SummonRenders
 {
-    public static IEnumerable<Render> All => [Of<AuraSummon, EquipmentSummonSheet>(), Of<RuneSummon, RuneSummonSheet>(), Of<CostumeSummon, CostumeSummonSheet>()];
+    public static IEnumerable<Render> All =>
+        [Of<AuraSummon, EquipmentSummonSheet>(), Of<RuneSummon, RuneSummonSheet>(), Of<CostumeSummon, CostumeSummonSheet>()];
 
     /// <summary>Lets the screen repeat the draw with the chain's random seed.</summary>
     private static Render Of<T, TSheet>()

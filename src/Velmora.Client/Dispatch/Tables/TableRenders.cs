@@ -21,10 +21,13 @@ internal static class TableRenders
     [
         Render.Own<RewardGold>(UpdateAgentStateAsync),
         Render.Any<PatchTableSheet>(
-            evaluation => evaluation.Exception is null, evaluation => Patch(evaluation, evaluation.Action.TableName, () => evaluation.Action.TableCsv)),
+            evaluation => evaluation.Exception is null,
+            evaluation => Patch(evaluation, evaluation.Action.TableName, () => evaluation.Action.TableCsv)),
         Render.Any<PatchTableSheetCompressed>(
             evaluation => evaluation.Exception is null,
-            evaluation => Patch(evaluation, evaluation.Action.TableName, () => PatchTableSheetCompressed.DecompressCsv(evaluation.Action.CompressedTableCsv))),
+            evaluation => Patch(
+                evaluation, evaluation.Action.TableName,
+                () => PatchTableSheetCompressed.DecompressCsv(evaluation.Action.CompressedTableCsv))),
     ];
 
     private static async Task Patch<T>(ActionEvaluation<T> evaluation, string table, Func<string> read)
@@ -40,7 +43,8 @@ internal static class TableRenders
                 WorldOpenFront.RequestRefreshAfter(evaluation.BlockIndex);
                 break;
             default:
-                if (table == nameof(GameConfigSheet) && await evaluation.Read((agent, after) => agent.GetGameConfigState(after.OutputState)) is { } config)
+                if (table == nameof(GameConfigSheet)
+                    && await evaluation.Read((agent, after) => agent.GetGameConfigState(after.OutputState)) is { } config)
                 {
                     States.Instance.SetGameConfigState(config);
                 }
@@ -51,11 +55,17 @@ internal static class TableRenders
         }
     }
 
-    /// <summary>Closes the open windows: they show prices of the old table, and the chain charges those of the new one. A fight goes on.</summary>
+    /// <summary>
+    /// Closes the open windows: they show prices of the old table, and the chain charges those of the new one. A fight goes on.
+    /// </summary>
     private static void LeaveOldPrices()
     {
-        var isAway = Widget.FindWidgets().Any(widget => widget is not LoginDetail && widget.CloseOnEnterLobby && widget.CloseWidget is not null && widget.IsActive());
-        if (isAway && States.Instance.CurrentAvatarState is not null && !BattleRenderer.Instance.IsOnBattle.Value && !ActionRenderHandler.Instance.Battle.Pending)
+        var isAway = Widget.FindWidgets()
+            .Any(widget => widget is not LoginDetail && widget.CloseOnEnterLobby && widget.CloseWidget is not null && widget.IsActive());
+        if (isAway
+            && States.Instance.CurrentAvatarState is not null
+            && !BattleRenderer.Instance.IsOnBattle.Value
+            && !ActionRenderHandler.Instance.Battle.Pending)
         {
             Lobby.Enter();
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOOST_SCHEDULE_CHANGED"), NotificationCell.NotificationType.Alert);

@@ -24,7 +24,8 @@ internal static class TowerRenders
             hero,
             action.InfiniteTowerId,
             action.FloorId,
-            agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
+            agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info
+                && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
         Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
         await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, async () =>
         {

@@ -21,15 +21,19 @@ internal static class AssetRenders
         Render.Any<TransferAssets>(
             evaluation => Concerns(evaluation, evaluation.Action.Recipients.Select(share => share.Recipient)),
             evaluation => Tell(evaluation, evaluation.Action.Sender, evaluation.Action.Recipients)),
-        Render.Any<MintAssets>(evaluation => evaluation.Exception is null && evaluation.Action.MintSpecs?.Any(spec => IsMine(spec.Recipient)) == true, Receive),
+        Render.Any<MintAssets>(
+            evaluation => evaluation.Exception is null && evaluation.Action.MintSpecs?.Any(spec => IsMine(spec.Recipient)) == true,
+            Receive),
     ];
 
     private static bool Concerns<T>(ActionEvaluation<T> evaluation, IEnumerable<Address> recipients)
-        where T : ActionBase => evaluation.Exception is null && (evaluation.Signer == States.Instance.AgentState?.address || recipients.Any(IsMine));
+        where T : ActionBase =>
+            evaluation.Exception is null && (evaluation.Signer == States.Instance.AgentState?.address || recipients.Any(IsMine));
 
     private static bool IsMine(Address address) => address == States.Instance.AgentState?.address || IsHero(address);
 
-    private static async Task Tell<T>(ActionEvaluation<T> evaluation, Address sender, IReadOnlyList<(Address Recipient, FungibleAssetValue Amount)> shares)
+    private static async Task Tell<T>(
+        ActionEvaluation<T> evaluation, Address sender, IReadOnlyList<(Address Recipient, FungibleAssetValue Amount)> shares)
         where T : ActionBase
     {
         var account = States.Instance.AgentState!.address;

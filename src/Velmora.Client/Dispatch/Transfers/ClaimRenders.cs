@@ -9,13 +9,20 @@ using static Velmora.Dispatch.ActionHandler;
 
 internal static class ClaimRenders
 {
-    public static IEnumerable<Render> All => [Render.Any<ClaimItems>(Concerns, Receive), Render.Any<GrantItems>(Concerns, Receive), Render.Any<UnloadFromMyGarages>(Concerns, Unload)];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Any<ClaimItems>(Concerns, Receive), Render.Any<GrantItems>(Concerns, Receive),
+        Render.Any<UnloadFromMyGarages>(Concerns, Unload),
+    ];
 
     private static bool Concerns<T>(ActionEvaluation<T> evaluation)
         where T : TokenClaim => evaluation.Exception is null && evaluation.Action.ClaimData.Any(claim => IsHero(claim.address));
 
-    private static bool Concerns(ActionEvaluation<UnloadFromMyGarages> evaluation) => evaluation.Exception is null && (IsHero(evaluation.Action.RecipientAvatarAddr)
-        || evaluation.Action.FungibleAssetValues?.Any(value => IsHero(value.BalanceAddr) || value.BalanceAddr == States.Instance.AgentState?.address) == true);
+    private static bool Concerns(ActionEvaluation<UnloadFromMyGarages> evaluation) =>
+        evaluation.Exception is null && (IsHero(evaluation.Action.RecipientAvatarAddr)
+            || evaluation.Action.FungibleAssetValues?.Any(
+                value => IsHero(value.BalanceAddr) || value.BalanceAddr == States.Instance.AgentState?.address)
+                == true);
 
     /// <summary>Tokens of money have become money, all others things.</summary>
     private static async Task Receive<T>(ActionEvaluation<T> evaluation)

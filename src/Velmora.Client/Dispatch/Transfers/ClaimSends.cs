@@ -10,5 +10,6 @@ using Velmora.Renderers;
 public static class ClaimSends
 {
     public static Observable<ActionEvaluation<ClaimItems>> ClaimItems(
-        this ActionManager manager, (Address Avatar, IReadOnlyList<FungibleAssetValue> Tokens)[] claimData) => manager.Send(new ClaimItems(claimData));
+        this ActionManager manager, (Address Avatar, IReadOnlyList<FungibleAssetValue> Tokens)[] claimData) =>
+            manager.Send(new ClaimItems(claimData));
 }

@@ -10,7 +10,9 @@ internal static class Delivery
 {
     private const string SeasonPass = "season_pass";
 
-    /// <summary>The mail of this block, by its memo if there are several, shows as new. The hero must be as he is after the action.</summary>
+    /// <summary>
+    /// The mail of this block, by its memo if there are several, shows as new. The hero must be as he is after the action.
+    /// </summary>
     public static void Find<T>(long blockIndex, string? memo, Func<T, string?> memoOf)
         where T : Mail
     {
@@ -25,7 +27,8 @@ internal static class Delivery
         if (memoOf(mail)?.Contains(SeasonPass, StringComparison.Ordinal) == true)
         {
             OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_REWARD_CLAIMED_MAIL_RECEIVED"), NotificationCell.NotificationType.Notification);
+                MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_REWARD_CLAIMED_MAIL_RECEIVED"),
+                NotificationCell.NotificationType.Notification);
         }
     }
 }

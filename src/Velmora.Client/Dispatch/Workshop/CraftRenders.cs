@@ -19,9 +19,13 @@ internal static class CraftRenders
 {
     public static IEnumerable<Render> All =>
     [
-        Render.Own<CombinationEquipment>(Forge, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
-        Render.Own<CombinationConsumable>(Cook, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
-        Render.Own<RapidCombination>(Hurry, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndexList), evaluation => IsHero(evaluation.Action.avatarAddress)),
+        Render.Own<CombinationEquipment>(
+            Forge, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
+        Render.Own<CombinationConsumable>(
+            Cook, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
+        Render.Own<RapidCombination>(
+            Hurry, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndexList),
+            evaluation => IsHero(evaluation.Action.avatarAddress)),
     ];
 
     private static async Task Forge(ActionEvaluation<CombinationEquipment> evaluation)
@@ -100,7 +104,8 @@ internal static class CraftRenders
     {
         var recipe = evaluation.Action.recipeId;
         var place = Addresses.GetHammerPointStateAddress(evaluation.Action.avatarAddress, recipe);
-        if (await evaluation.Read((agent, after) => agent.GetState(after.OutputState, (ReservedAddresses.LegacyAccount, place))) is List points)
+        if (await evaluation.Read((
+            agent, after) => agent.GetState(after.OutputState, (ReservedAddresses.LegacyAccount, place))) is List points)
         {
             States.Instance.UpdateHammerPointStates(recipe, new(place, points));
         }
@@ -116,6 +121,8 @@ internal static class CraftRenders
 
         var (praise, lobby) = (Widget.Find<CelebratesPopup>(), Widget.Find<LobbyMenu>());
         praise.Show(done);
-        praise.OnDeactivatedObservable.Take(1).Where(_ => lobby.IsActive()).Subscribe(_ => lobby.UpdateGuideQuest(States.Instance.CurrentAvatarState!));
+        praise.OnDeactivatedObservable.Take(1)
+            .Where(_ => lobby.IsActive())
+            .Subscribe(_ => lobby.UpdateGuideQuest(States.Instance.CurrentAvatarState!));
     }
 }

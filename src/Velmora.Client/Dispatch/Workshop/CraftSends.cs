@@ -27,11 +27,16 @@ public static class CraftSends
             {
                 Event = ("Vantor/Create CombinationEquipment", [("RecipeId", recipe.RecipeId), ("PetId", petId ?? 0)]),
                 Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe),
-                Marks = [LocalChange.BusyPet(petId ?? 0).When(petId is not null), LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal), Work.Waits(slotIndex)],
+                Marks =
+                [
+                    LocalChange.BusyPet(petId ?? 0).When(petId is not null),
+                    LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal), Work.Waits(slotIndex),
+                ],
             });
 
     /// <summary>Cooks one meal in a slot of the workshop.</summary>
-    public static Observable<ActionEvaluation<CombinationConsumable>> CombinationConsumable(this ActionManager manager, RecipeInfo recipe, int slotIndex) =>
+    public static Observable<ActionEvaluation<CombinationConsumable>> CombinationConsumable(
+        this ActionManager manager, RecipeInfo recipe, int slotIndex) =>
         manager.Send(
             new CombinationConsumable { avatarAddress = ActionManager.Hero, slotIndex = slotIndex, recipeId = recipe.RecipeId },
             new()
@@ -40,7 +45,8 @@ public static class CraftSends
                 Changes = MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)],
             });
 
-    public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(this ActionManager manager, CombinationSlotState state, int slotIndex) =>
+    public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(
+        this ActionManager manager, CombinationSlotState state, int slotIndex) =>
         manager.RapidCombination([state], [slotIndex]);
 
     /// <summary>Finishes works at once, for hourglasses.</summary>
@@ -71,10 +77,12 @@ public static class CraftSends
     }
 
     /// <summary>Whether the hero has the hourglasses to finish the work at once.</summary>
-    public static bool CanFinishAtOnce(this CombinationSlotState slot) => !slot.IsAlmostDone() && CostType.Hourglass.IsEnough(slot.GetOpenCost());
+    public static bool CanFinishAtOnce(this CombinationSlotState slot) =>
+        !slot.IsAlmostDone() && CostType.Hourglass.IsEnough(slot.GetOpenCost());
 
     /// <summary>Whether the work will be done before hourglasses arrive; the chain would refuse them.</summary>
-    public static bool IsAlmostDone(this CombinationSlotState slot) => slot.WorkCompleteBlockIndex <= Game.instance.Agent.BlockIndex + BlocksOnTheWay;
+    public static bool IsAlmostDone(this CombinationSlotState slot) =>
+        slot.WorkCompleteBlockIndex <= Game.instance.Agent.BlockIndex + BlocksOnTheWay;
 
     /// <summary>The materials that the recipe takes, without those that crystal replaces.</summary>
     internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe) =>

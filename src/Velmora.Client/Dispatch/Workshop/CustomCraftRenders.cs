@@ -20,7 +20,8 @@ internal static class CustomCraftRenders
             Cook, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex), evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<EventMaterialItemCrafts>(Mix, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<CustomEquipmentCraft>(
-            Forge, evaluation => Work.Fail(evaluation, evaluation.Action.CraftList.Select(craft => craft.SlotIndex)), evaluation => IsHero(evaluation.Action.AvatarAddress)),
+            Forge, evaluation => Work.Fail(evaluation, evaluation.Action.CraftList.Select(craft => craft.SlotIndex)),
+            evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     private static async Task Cook(ActionEvaluation<EventConsumableItemCrafts> evaluation)
@@ -38,7 +39,8 @@ internal static class CustomCraftRenders
     {
         await ReloadAsync(evaluation);
         var tables = TableSheets.Instance;
-        var made = tables.MaterialItemSheet[tables.EventMaterialItemRecipeSheet[evaluation.Action.EventMaterialItemRecipeId].ResultMaterialItemId];
+        var made =
+            tables.MaterialItemSheet[tables.EventMaterialItemRecipeSheet[evaluation.Action.EventMaterialItemRecipeId].ResultMaterialItemId];
         var name = ItemFactory.CreateMaterial(made).GetLocalizedName(useElementalIcon: false);
         NotificationSystem.Reserve(MailType.Workshop, L10nManager.Localize("NOTIFICATION_COMBINATION_COMPLETE", name), 1, Guid.Empty);
         Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_COMBINE_ACTION");
@@ -48,7 +50,8 @@ internal static class CustomCraftRenders
     {
         var hero = evaluation.Action.AvatarAddress;
         var slot = await evaluation.ReadSlotAsync(evaluation.Action.CraftList[0].SlotIndex);
-        if (await evaluation.Read((agent, after) => agent.GetState(after.OutputState, (Addresses.Relationship, hero))) is Integer relationship)
+        if (await evaluation.Read((
+            agent, after) => agent.GetState(after.OutputState, (Addresses.Relationship, hero))) is Integer relationship)
         {
             ReactiveAvatarState.UpdateRelationship(relationship);
         }

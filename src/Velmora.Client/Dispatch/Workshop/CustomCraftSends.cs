@@ -15,7 +15,8 @@ public static class CustomCraftSends
         this ActionManager manager, int eventScheduleId, RecipeInfo recipe, int slotIndex) => manager.Send(
             new EventConsumableItemCrafts
             {
-                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventConsumableItemRecipeId = recipe.RecipeId, SlotIndex = slotIndex,
+                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId,
+                EventConsumableItemRecipeId = recipe.RecipeId, SlotIndex = slotIndex,
             },
             new()
             {
@@ -36,7 +37,8 @@ public static class CustomCraftSends
         this ActionManager manager, int eventScheduleId, int recipeId, Dictionary<int, int> materialsToUse) => manager.Send(
             new EventMaterialItemCrafts
             {
-                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventMaterialItemRecipeId = recipeId, MaterialsToUse = materialsToUse,
+                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventMaterialItemRecipeId = recipeId,
+                MaterialsToUse = materialsToUse,
             },
             new()
             {
@@ -44,10 +46,15 @@ public static class CustomCraftSends
                     LocalChange.Items(ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[material.Key].ItemId, material.Value)),
             });
 
-    public static Observable<ActionEvaluation<CustomEquipmentCraft>> CustomEquipmentCraft(this ActionManager manager, int slotIndex, int recipeId, int iconId) =>
+    public static Observable<ActionEvaluation<CustomEquipmentCraft>> CustomEquipmentCraft(
+        this ActionManager manager, int slotIndex, int recipeId, int iconId) =>
         manager.Send(
             new CustomEquipmentCraft { AvatarAddress = ActionManager.Hero, CraftList = [new(recipeId, slotIndex, iconId)] },
-            new() { Changes = CostOf(recipeId, iconId), Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false), Work.Waits(slotIndex)] });
+            new()
+            {
+                Changes = CostOf(recipeId, iconId),
+                Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false), Work.Waits(slotIndex)],
+            });
 
     /// <summary>The costs of a piece: scrolls, circles, and what the next step of the friendship asks for.</summary>
     private static IEnumerable<LocalChange> CostOf(int recipeId, int iconId)
@@ -58,7 +65,9 @@ public static class CustomCraftSends
                 iconId, friendship, tables.MaterialItemSheet, tables.CustomEquipmentCraftRecipeSheet[recipeId], step,
                 States.Instance.GameConfigState!.CustomEquipmentCraftIconCostMultiplier).Materials
             : new Dictionary<int, int>();
-        var more = CustomCraftHelper.CalculateAdditionalCost(friendship, tables.CustomEquipmentCraftRelationshipSheet)?.Materials ?? new Dictionary<int, int>();
-        return cost.Concat(more).Select(material => LocalChange.Items(ActionManager.Hero, tables.MaterialItemSheet[material.Key].ItemId, material.Value));
+        var more = CustomCraftHelper.CalculateAdditionalCost(friendship, tables.CustomEquipmentCraftRelationshipSheet)?.Materials
+            ?? new Dictionary<int, int>();
+        return cost.Concat(more)
+            .Select(material => LocalChange.Items(ActionManager.Hero, tables.MaterialItemSheet[material.Key].ItemId, material.Value));
     }
 }

@@ -9,9 +9,10 @@ using Velmora.State;
 /// <summary>Slots and recipes that are opened early.</summary>
 public static class UnlockSends
 {
-    public static Observable<ActionEvaluation<UnlockCombinationSlot>> UnlockCombinationSlot(this ActionManager manager, int slotIndex) => manager.Send(
-        new UnlockCombinationSlot { AvatarAddress = ActionManager.Hero, SlotIndex = slotIndex },
-        new() { Marks = [LocalChange.Busy(LoadingHelper.UnlockCombinationSlot, slotIndex)] });
+    public static Observable<ActionEvaluation<UnlockCombinationSlot>> UnlockCombinationSlot(this ActionManager manager, int slotIndex) =>
+        manager.Send(
+            new UnlockCombinationSlot { AvatarAddress = ActionManager.Hero, SlotIndex = slotIndex },
+            new() { Marks = [LocalChange.Busy(LoadingHelper.UnlockCombinationSlot, slotIndex)] });
 
     public static Observable<ActionEvaluation<UnlockEquipmentRecipe>> UnlockEquipmentRecipe(
         this ActionManager manager, List<int> recipeIdList, BigInteger openCost) => manager.Send(
@@ -19,6 +20,10 @@ public static class UnlockSends
             new()
             {
                 Event = ("Vantor/UnlockEquipmentRecipe", [("BurntCrystal", openCost)]),
-                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), .. recipeIdList.Select(id => LocalChange.Busy(LoadingHelper.UnlockRecipes, id))],
+                Marks =
+                [
+                    LocalChange.Busy(LoadingHelper.CrystalPayments),
+                    .. recipeIdList.Select(id => LocalChange.Busy(LoadingHelper.UnlockRecipes, id)),
+                ],
             });
 }

@@ -39,7 +39,8 @@ internal static class Work
         where T : ActionBase
     {
         var hero = ActionManager.Hero;
-        States.Instance.PetStates.UpdatePetState(petId, await evaluation.Read((agent, after) => agent.GetPetState(after.OutputState, hero, petId)));
+        States.Instance.PetStates.UpdatePetState(
+            petId, await evaluation.Read((agent, after) => agent.GetPetState(after.OutputState, hero, petId)));
     }
 
     /// <summary>Marks the mail, and sets a note and a reminder for the end of the work.</summary>
@@ -91,7 +92,8 @@ internal static class Work
 
     /// <summary>The text for a finished piece; one with all options of its recipe gets a better one.</summary>
     public static string CompletionOf(ItemUsable item, int? subRecipeId) => item is Equipment equipment && subRecipeId is { } id
-        && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe) && equipment.optionCountFromCombination == recipe.Options.Count
+        && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
+        && equipment.optionCountFromCombination == recipe.Options.Count
         ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER"
         : "NOTIFICATION_COMBINATION_COMPLETE";
 

@@ -19,14 +19,17 @@ internal static class WorldBossRenders
         Render.Own<Raid>(Fight, LeaveStage, only: IsExpectedBattle),
         Render.Own<ClaimRaidReward>(Promote, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ClaimWorldBossReward>(
-            Share, Refuse<ClaimWorldBossReward>("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+            Share, Refuse<ClaimWorldBossReward>("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED"),
+            only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     /// <summary>The currencies of the world boss's rewards.</summary>
     private static Currency[] Money =>
     [
         Currencies.Crystal,
-        .. TableSheets.Instance.WorldBossCharacterSheet.Keys.SelectMany(WorldBossFrontHelper.GetRunes).Distinct().Select(Helper.RuneHelper.ToCurrency),
+        .. TableSheets.Instance.WorldBossCharacterSheet.Keys.SelectMany(WorldBossFrontHelper.GetRunes)
+            .Distinct()
+            .Select(Helper.RuneHelper.ToCurrency),
     ];
 
     private static async Task Fight(ActionEvaluation<Raid> evaluation)
@@ -40,7 +43,11 @@ internal static class WorldBossRenders
             fights.Raid(hero, season.BossId),
             new ArenaPlayerDigest(hero.Avatar, hero.Runes, hero.RuneSlots)));
         var gains = await evaluation.ReadGainsAsync(Money);
-        List<MailReward> prizes = [.. fight.AssetReward.Select(amount => new MailReward(amount, amount.MajorUnit)), .. fight.Reward.Select(item => new MailReward(item, 1))];
+        List<MailReward> prizes =
+        [
+            .. fight.AssetReward.Select(amount => new MailReward(amount, amount.MajorUnit)),
+            .. fight.Reward.Select(item => new MailReward(item, 1)),
+        ];
         var best = WorldBossStates.RaiderState.Value?.HighScore ?? 0;
         await WorldBossStates.SetAsync(evaluation.OutputState, evaluation.BlockIndex);
         RaidFight seen = new(season.BossId, fight.Log, player, fight.DamageDealt)
@@ -51,7 +58,8 @@ internal static class WorldBossRenders
     }
 
     /// <summary>The reward for a new rank.</summary>
-    private static Task Promote(ActionEvaluation<ClaimRaidReward> evaluation) => ShowGainsAsync(evaluation, Widget.Find<WorldBossRewardScreen>().Show);
+    private static Task Promote(ActionEvaluation<ClaimRaidReward> evaluation) =>
+        ShowGainsAsync(evaluation, Widget.Find<WorldBossRewardScreen>().Show);
 
     /// <summary>The reward for the hero's part in the last season.</summary>
     private static Task Share(ActionEvaluation<ClaimWorldBossReward> evaluation) => ShowGainsAsync(
@@ -72,7 +80,8 @@ internal static class WorldBossRenders
     [
         .. gains.Select(gain => gain with
         {
-            Count = gain.Count - prizes.Where(prize => prize.ItemBase?.Id == gain.ItemBase?.Id && prize.FavFungibleAssetValue.Currency.Equals(gain.FavFungibleAssetValue.Currency))
+            Count = gain.Count - prizes.Where(prize => prize.ItemBase?.Id == gain.ItemBase?.Id
+                && prize.FavFungibleAssetValue.Currency.Equals(gain.FavFungibleAssetValue.Currency))
                 .Aggregate(System.Numerics.BigInteger.Zero, (sum, prize) => sum + prize.Count),
         }).Where(gain => gain.Count > 0),
     ];

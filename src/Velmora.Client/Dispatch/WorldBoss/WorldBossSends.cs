@@ -9,10 +9,12 @@ using Velmora.State;
 public static class WorldBossSends
 {
     public static Observable<ActionEvaluation<Raid>> Raid(
-        this ActionManager manager, List<Guid> costumes, List<Guid> equipments, List<Guid> foods, List<RuneSlotInfo> runeInfos, bool payQmz) => manager.Send(
+        this ActionManager manager, List<Guid> costumes, List<Guid> equipments, List<Guid> foods, List<RuneSlotInfo> runeInfos,
+        bool payQmz) => manager.Send(
             new Raid
             {
-                AvatarAddress = ActionManager.Hero, CostumeIds = costumes, EquipmentIds = equipments, FoodIds = foods, RuneInfos = runeInfos, PayQmz = payQmz,
+                AvatarAddress = ActionManager.Hero, CostumeIds = costumes, EquipmentIds = equipments, FoodIds = foods,
+                RuneInfos = runeInfos, PayQmz = payQmz,
             },
             new() { IsBattle = true });
 

@@ -47,26 +47,35 @@ public sealed partial class Arena
         yield return null;
     }
 
-    IEnumerator IArena.CoNormalAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoNormalAttack);
+    IEnumerator IArena.CoNormalAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoNormalAttack);
 
-    IEnumerator IArena.CoBlowAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
+    IEnumerator IArena.CoBlowAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
 
-    IEnumerator IArena.CoDoubleAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoDoubleAttack);
+    IEnumerator IArena.CoDoubleAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoDoubleAttack);
 
     IEnumerator IArena.CoDoubleAttackWithCombo(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
         Queue(caster, skillInfos, buffInfos, fighter => fighter.CoDoubleAttackWithCombo);
 
-    IEnumerator IArena.CoAreaAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoAreaAttack);
+    IEnumerator IArena.CoAreaAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoAreaAttack);
 
-    IEnumerator IArena.CoBuffRemovalAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
+    IEnumerator IArena.CoBuffRemovalAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
 
-    IEnumerator IArena.CoFullBuffRemovalAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
+    IEnumerator IArena.CoFullBuffRemovalAttack(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
 
-    IEnumerator IArena.CoShatterStrike(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoShatterStrike);
+    IEnumerator IArena.CoShatterStrike(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoShatterStrike);
 
-    IEnumerator IArena.CoHeal(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoHeal);
+    IEnumerator IArena.CoHeal(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoHeal);
 
-    IEnumerator IArena.CoBuff(ArenaModel caster, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBuff);
+    IEnumerator IArena.CoBuff(ArenaModel caster, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillInfos, buffInfos, fighter => fighter.CoBuff);
 
     IEnumerator IArena.CoTickDamage(ArenaModel affectedCharacter, Infos skillInfos)
     {

@@ -14,7 +14,9 @@ using Velmora.State;
 using Velmora.UI;
 using ArenaFighter = Velmora.Game.Character.ArenaCharacter;
 
-/// <summary>Shows duels. Like the stages it only acts out a log; what the duel has changed in the ranking is asked of the arena's service.</summary>
+/// <summary>
+/// Shows duels. Like the stages it only acts out a log; what the duel has changed in the ranking is asked of the arena's service.
+/// </summary>
 public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 {
     /// <summary>The height of the ground on which the fighters stand.</summary>
@@ -39,13 +41,15 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     public bool IsPlaying => _replay.IsPlaying;
 
-    private IEnumerable<ArenaFighter> Fighters => new[] { Me, Enemy }.Where(fighter => fighter is { Exists: true }).Select(fighter => fighter!);
+    private IEnumerable<ArenaFighter> Fighters =>
+        new[] { Me, Enemy }.Where(fighter => fighter is { Exists: true }).Select(fighter => fighter!);
 
     public void Enter(ArenaFight fight)
     {
         ObjectPool.instance.ReleaseAll();
         _replay.Play(
-            [CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)], ActionRenderHandler.Instance.Battle.OverAsync);
+            [CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)],
+            ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
     /// <summary>Asks the service for the result of the duel; null when it does not know the duel or does not count it.</summary>

@@ -30,7 +30,9 @@ public sealed class BattleRenderer
 
     public static BattleRenderer Instance => Held.Value;
 
-    /// <summary>From the press of the start button until the player is back in the lobby. Equipment and most roads are closed meanwhile.</summary>
+    /// <summary>
+    /// From the press of the start button until the player is back in the lobby. Equipment and most roads are closed meanwhile.
+    /// </summary>
     public ReactiveValue<bool> IsOnBattle { get; } = new(false);
 
     /// <summary>When no screen takes the battle, it is over at once: there is nothing to see.</summary>
@@ -50,7 +52,10 @@ public sealed class BattleRenderer
         }
     }
 
-    /// <summary>Waits for all who fight and for their ground, then lets the stage begin. When the screen that waits goes before, there is nothing to see, and the battle is over.</summary>
+    /// <summary>
+    /// Waits for all who fight and for their ground, then lets the stage begin. When the screen that waits goes
+    /// before, there is nothing to see, and the battle is over.
+    /// </summary>
     public Co LoadStageResources(BattleLog log)
     {
         var isReady = false;

@@ -24,7 +24,8 @@ internal sealed class LastSeen
         {
             GetExp or Breakthrough => [], // these steps carry the hero as a later step leaves him
             SpawnWave wave => wave.Enemies,
-            Tick tick => [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],
+            Tick tick =>
+                [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],
             Deed skill => [skill.Character, .. skill.SkillInfos.Concat(skill.BuffInfos ?? []).Select(info => info.Target)],
             _ => [step.Character],
         });
@@ -36,7 +37,8 @@ internal sealed class LastSeen
     {
         Note(step switch
         {
-            ArenaTick tick => [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],
+            ArenaTick tick =>
+                [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],
             ArenaSkill skill => [skill.Character, .. skill.SkillInfos.Concat(skill.BuffInfos ?? []).Select(info => info.Target)],
             _ => [step.Character],
         });

@@ -70,7 +70,9 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     {
         var (byPlayer, isFenrir) = (target is not Player, target is PrologueCharacter { IsFenrir: true });
         var place = target.Transform.Position + new Vector3(isFenrir ? -2 : 0, 1.7f, 0);
-        var (drift, group) = byPlayer ? (new Vector3(-0.1f, 0.5f, 0), DamageText.TextGroupState.Basic) : (new Vector3(0, 0.8f, 0), DamageText.TextGroupState.Damage);
+        var (drift, group) = byPlayer
+            ? (new Vector3(-0.1f, 0.5f, 0), DamageText.TextGroupState.Basic)
+            : (new Vector3(0, 0.8f, 0), DamageText.TextGroupState.Damage);
         var text = damage.ToString(CultureInfo.InvariantCulture);
         target.Hit();
         target.Paint(Tint.Hit, 0.3);
@@ -86,7 +88,9 @@ public sealed class Prologue : ComponentSingleton<Prologue>
             DamageText.Show(place, drift, text, group);
         }
 
-        VFXController.Create(critical ? "BattleAttackCritical01VFX" : "BattleAttack01VFX", target.Transform.Position + new Vector3(isFenrir ? -2.2f : -0.2f, 0.7f, 0));
+        VFXController.Create(
+            critical ? "BattleAttackCritical01VFX" : "BattleAttack01VFX",
+            target.Transform.Position + new Vector3(isFenrir ? -2.2f : -0.2f, 0.7f, 0));
     }
 
     /// <summary>Undoes what the fight has changed, also when it was broken off.</summary>
@@ -119,7 +123,8 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         var tables = TableSheets.Instance;
         _player = new(Stage.instance);
         Add("Player", _player, new(Start, Stage.Floor, 0));
-        _player.Set(new HeroModel(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet), updateCurrentHp: true);
+        _player.Set(
+            new HeroModel(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet), updateCurrentHp: true);
         _player.EquipForPrologue(ArmorId, WeaponId);
         ActionCamera.instance.Lead = Lead;
         ActionCamera.instance.SetPosition(Start + Lead, 0);

@@ -6,7 +6,9 @@ using Velmora.Game.Character;
 using Velmora.Game.Scenery;
 using static Velmora.Game.Character.CharacterAnimation.Type;
 
-/// <summary>The great moments of a raid: the beast comes, uses its skills, leaves and falls. The camera goes near, and a press ends them early.</summary>
+/// <summary>
+/// The great moments of a raid: the beast comes, uses its skills, leaves and falls. The camera goes near, and a press ends them early.
+/// </summary>
 public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
 {
     private const string End = "end";
@@ -15,7 +17,8 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
     private static readonly Vector3 Beast = new(1.6f, -0.5f, 0.8f), Head = new(1.9f, -0.1f, 0.66f), Hero = new(-2.6f, -1.2f, 0.6f);
 
     /// <summary>Skills for which the beast has a scene of its own.</summary>
-    private static readonly Dictionary<int, CharacterAnimation.Type> Skills = new() { [250003] = Skill_01, [250007] = Skill_01, [250004] = Skill_02, [250008] = Skill_02 };
+    private static readonly Dictionary<int, CharacterAnimation.Type> Skills =
+        new() { [250003] = Skill_01, [250007] = Skill_01, [250004] = Skill_02, [250008] = Skill_02 };
 
     private float? _end;
 

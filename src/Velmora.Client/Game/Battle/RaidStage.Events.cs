@@ -80,7 +80,8 @@ public sealed partial class RaidStage
         Widget.Find<WorldBossBattle>().CountTurn(waveTurn);
         if (_turnLimit - waveTurn == AlertTurn)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_MESSAGE_TURNS_LEFT_FORMAT", AlertTurn), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_MESSAGE_TURNS_LEFT_FORMAT", AlertTurn), NotificationCell.NotificationType.Alert);
         }
     }
 
@@ -114,7 +115,8 @@ public sealed partial class RaidStage
         {
             fighter.Actions.Add(new(0, blows, [], fighter.CoStun));
         }
-        else if (TableSheets.Instance.ActionBuffSheet.TryGetValue(tick.SkillId, out var buff) && buff.ActionBuffType == ActionBuffType.Vampiric)
+        else if (TableSheets.Instance.ActionBuffSheet.TryGetValue(tick.SkillId, out var buff)
+            && buff.ActionBuffType == ActionBuffType.Vampiric)
         {
             fighter.Actions.Add(new(tick.SkillId, blows, [], fighter.CoHealWithoutAnimation));
         }
@@ -139,7 +141,8 @@ public sealed partial class RaidStage
         yield break;
     }
 
-    IEnumerator IStage.CoBreakthrough(CharacterBase character, int floorId, List<StageWaveSheet.MonsterData> monsters) => CoUnknown("CoBreakthrough");
+    IEnumerator IStage.CoBreakthrough(CharacterBase character, int floorId, List<StageWaveSheet.MonsterData> monsters) =>
+        CoUnknown("CoBreakthrough");
 
     IEnumerator IStage.CoStageBuff(CharacterBase affected, int skillId, Infos skillInfos, Infos? buffInfos) => CoUnknown("CoStageBuff");
 
@@ -152,13 +155,15 @@ public sealed partial class RaidStage
         yield return null;
     }
 
-    private int TurnLimitOf(int wave) => _fight is { } fight && TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(fight.BossId, out var boss)
-        ? boss.WaveStats.FirstOrDefault(stats => stats.Wave == wave)?.TurnLimit ?? DefaultTurnLimit
-        : DefaultTurnLimit;
+    private int TurnLimitOf(int wave) =>
+        _fight is { } fight && TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(fight.BossId, out var boss)
+            ? boss.WaveStats.FirstOrDefault(stats => stats.Wave == wave)?.TurnLimit ?? DefaultTurnLimit
+            : DefaultTurnLimit;
 
     private RaidCharacter Of(CharacterBase model) => model is Enemy ? Boss! : Player!;
 
-    IEnumerator ISkillStage.Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
+    IEnumerator ISkillStage.Queue(
+        CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
     {
         var (fighter, blows, given) = (Of(caster), Read(infos), Read(buffs ?? []));
         if (blows.Count == 0)
@@ -170,7 +175,8 @@ public sealed partial class RaidStage
         ActionParams action = new(skillId, blows, given, deed(fighter));
         if (fighter == Boss && RaidCutscenes.IsThereFor(skillId))
         {
-            Boss!.Prepare(action, isGift: TableSheets.Instance.SkillSheet.TryGetValue(skillId, out var skill) && skill.SkillType != SkillType.Attack);
+            Boss!.Prepare(
+                action, isGift: TableSheets.Instance.SkillSheet.TryGetValue(skillId, out var skill) && skill.SkillType != SkillType.Attack);
             yield return Wait.Run(_scenes!.CoSkill(skillId));
             Boss.ReleaseAll();
         }

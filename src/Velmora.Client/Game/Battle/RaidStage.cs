@@ -14,7 +14,9 @@ using Velmora.UI;
 public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillStage
 {
     /// <summary>Places and sizes of the hero and the beast, so that one picture holds both.</summary>
-    private const float HeroX = -3.1f, Floor = -2.9f, SizeOfHero = 1.16f, BreastX = 0.7f, BreastY = -1.7f, FeetX = 1.25f, FeetY = -1.8f, SizeOfBeast = 0.94f;
+    private const float
+        HeroX = -3.1f, Floor = -2.9f, SizeOfHero = 1.16f, BreastX = 0.7f, BreastY = -1.7f, FeetX = 1.25f,
+        FeetY = -1.8f, SizeOfBeast = 0.94f;
 
     private readonly Replay _replay;
     private RaidFight? _fight;

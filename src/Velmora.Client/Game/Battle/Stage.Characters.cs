@@ -17,7 +17,8 @@ public sealed partial class Stage
     private const double SkillDelay = 0.1;
 
     /// <summary>The place of each monster of a wave, from where the wave appears.</summary>
-    private static readonly Vector2[] SpawnPoints = [new(0, 0), new(1.3f, 0.34f), new(2.6f, -0.12f), new(3.8f, 0.26f), new(5f, 0.02f), new(6.1f, 0.34f)];
+    private static readonly Vector2[] SpawnPoints =
+        [new(0, 0), new(1.3f, 0.34f), new(2.6f, -0.12f), new(3.8f, 0.26f), new(5f, 0.02f), new(6.1f, 0.34f)];
 
     private readonly List<Actor> _actors = [];
 
@@ -51,7 +52,8 @@ public sealed partial class Stage
         if (NearestFoe(actor) is { } enemy && !actor.TargetInAttackRange(enemy))
         {
             actor.StartRun();
-            yield return Wait.Until(() => !enemy.IsAlive || actor.TargetInAttackRange(enemy), 2, $"{actor.SceneObject.Name} to reach {enemy.SceneObject.Name}");
+            yield return Wait.Until(
+                () => !enemy.IsAlive || actor.TargetInAttackRange(enemy), 2, $"{actor.SceneObject.Name} to reach {enemy.SceneObject.Name}");
         }
 
         actor.StopRun();
@@ -103,7 +105,8 @@ public sealed partial class Stage
         {
             enemies[i].spawnIndex = i;
             var point = SpawnPoints[i % SpawnPoints.Length];
-            AddActor(new StageMonster(this), enemies[i], new(SelectedPlayer!.Transform.Position.X + SpawnOffset + point.X, Floor + point.Y, 0));
+            AddActor(
+                new StageMonster(this), enemies[i], new(SelectedPlayer!.Transform.Position.X + SpawnOffset + point.X, Floor + point.Y, 0));
             yield return Wait.Seconds(PresentationRandom.Range(0, 0.2f));
         }
     }

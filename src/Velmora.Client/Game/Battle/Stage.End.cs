@@ -16,7 +16,8 @@ public sealed partial class Stage
 {
     private static readonly Dictionary<int, string> MenusOfStages = new() { [15] = "UI_MAIN_MENU_RANKING", [49] = "UI_WORLD_BOSS" };
 
-    private static int LastClearedStageId => States.Instance.CurrentAvatarState is { } avatar && avatar.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
+    private static int LastClearedStageId =>
+        States.Instance.CurrentAvatarState is { } avatar && avatar.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
 
     private bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
 
@@ -62,7 +63,8 @@ public sealed partial class Stage
         if (log.newlyCleared && IsOfLand)
         {
             yield return Wait.Run(CoUnlockMenu(log.stageId));
-            recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(recipe => recipe.UnlockStage == log.stageId && !HasMade(recipe))];
+            recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
+                recipe => recipe.UnlockStage == log.stageId && !HasMade(recipe))];
         }
 
         yield return Wait.Run(CoCurtain(log));
@@ -88,9 +90,12 @@ public sealed partial class Stage
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
         Analyzer.Track(
             "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber),
-            ("CP", States.Instance.CurrentAvatarState is { } hero ? CPHelper.GetCPV2(hero, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet) : null),
+            ("CP", States.Instance.CurrentAvatarState is { } hero
+                ? CPHelper.GetCPV2(hero, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet)
+                : null),
             ("FoodCount", foodCount),
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
     }
 
     private static bool HasMade(EquipmentItemRecipeSheet.Row recipe) =>
@@ -129,7 +134,8 @@ public sealed partial class Stage
     private void Complete(BattleResultPopup.Model result, BattleLog log)
     {
         var tables = TableSheets.Instance;
-        (result.State, result.IsClear, result.ClearedWaveNumber, result.WorldID, result.StageID) = (log.result, log.IsClear, log.clearedWaveNumber, log.worldId, log.stageId);
+        (result.State, result.IsClear, result.ClearedWaveNumber, result.WorldID, result.StageID) =
+            (log.result, log.IsClear, log.clearedWaveNumber, log.worldId, log.stageId);
         (result.ActionPoint, result.LastClearedStageId) = (ReactiveAvatarState.ActionPoint, LastClearedStageId);
         if (log.clearedWaveNumber < result.ClearedCountForEachWaves.Length)
         {
@@ -140,7 +146,8 @@ public sealed partial class Stage
         {
             if (tables.EventDungeonSheet.TryGetValue(log.worldId, out var dungeon))
             {
-                (result.WorldName, result.IsEndStage) = (L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}"), log.stageId == dungeon.StageEnd);
+                (result.WorldName, result.IsEndStage) =
+                    (L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}"), log.stageId == dungeon.StageEnd);
             }
 
             result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.currentTickets < PlayCount;
@@ -153,7 +160,8 @@ public sealed partial class Stage
                 result.IsNextStageLocked = !result.IsEndStage && !WorldOpenFront.IsStageOpen(world.Id, log.stageId + 1);
             }
 
-            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.stageId, out var stage) && result.ActionPoint < stage.GetCostOfPlay();
+            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.stageId, out var stage)
+                && result.ActionPoint < stage.GetCostOfPlay();
         }
 
         result.ActionPointNotEnough &= !IsExitReserved;
@@ -165,7 +173,8 @@ public sealed partial class Stage
         _ when IsExitReserved || result.IsTrial => BattleResultPopup.NextState.GoToMain,
         _ when PlayCount > 1 => BattleResultPopup.NextState.None,
         { ActionPointNotEnough: true } or { IsClear: false } => BattleResultPopup.NextState.None,
-        { IsEndStage: true } => StageType == StageType.EventDungeon ? BattleResultPopup.NextState.None : BattleResultPopup.NextState.GoToMain,
+        { IsEndStage: true } =>
+            StageType == StageType.EventDungeon ? BattleResultPopup.NextState.None : BattleResultPopup.NextState.GoToMain,
         { IsNextStageLocked: true } => BattleResultPopup.NextState.None,
         _ => BattleResultPopup.NextState.NextStage,
     };

@@ -22,7 +22,9 @@ using Velmora.ViewData;
 using EnemyHero = Velmora.Game.Character.EnemyPlayer;
 using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;
 
-/// <summary>What each event of a log does here. Skills are queued, and fighters act side by side; what changes the scene waits until all are done.</summary>
+/// <summary>
+/// What each event of a log does here. Skills are queued, and fighters act side by side; what changes the scene waits until all are done.
+/// </summary>
 public sealed partial class Stage
 {
     private const string AdventureBossBackgrounds = "AdventureBoss_0";
@@ -76,7 +78,8 @@ public sealed partial class Stage
         enemy.IsFlipped = true;
         enemy.StartRun();
         battle.enemyPlayerStatus.Show(
-            character.CurrentHP, character.HP, character.Level, character.NameWithHash, SpriteHelper.GetFace(CharacterAppearance.LookOf(character)));
+            character.CurrentHP, character.HP, character.Level, character.NameWithHash,
+            SpriteHelper.GetFace(CharacterAppearance.LookOf(character)));
         yield return null;
     }
 
@@ -191,7 +194,8 @@ public sealed partial class Stage
         {
             actor.Actions.Add(new(0, Read(tick.SkillInfos), [], actor.CoStun));
         }
-        else if (TableSheets.Instance.ActionBuffSheet.TryGetValue(tick.SkillId, out var buff) && buff.ActionBuffType == ActionBuffType.Vampiric)
+        else if (TableSheets.Instance.ActionBuffSheet.TryGetValue(tick.SkillId, out var buff)
+            && buff.ActionBuffType == ActionBuffType.Vampiric)
         {
             yield return Wait.While(() => actor.Actions.HasAction, 15, "who drinks life");
             yield return Wait.Run(actor.CoHealWithoutAnimation(Read(tick.SkillInfos)));
@@ -243,7 +247,8 @@ public sealed partial class Stage
 
     private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];
 
-    IEnumerator ISkillStage.Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
+    IEnumerator ISkillStage.Queue(
+        CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
     {
         if (GetActor(caster) is { } actor && Read(infos) is { Count: > 0 } blows)
         {

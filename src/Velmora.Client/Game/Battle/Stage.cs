@@ -18,8 +18,8 @@ using CharacterAnimation = Velmora.Game.Character.CharacterAnimation;
 using Player = Velmora.Game.Character.Player;
 
 /// <summary>
-/// Shows the fights of lands, event dungeons, tower and adventure boss. The log has decided everything; here it is walked through, event by event, and
-/// only when it is over does the player's hero become what the fight has made of him.
+/// Shows the fights of lands, event dungeons, tower and adventure boss. The log has decided everything; here it is walked through, event by
+/// event, and only when it is over does the player's hero become what the fight has made of him.
 /// </summary>
 public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 {
@@ -144,7 +144,9 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         SetGround(log.stageId);
         _log.Clear();
         RemoveActors();
-        var player = AddActor(new Player(this), log.First(step => step is SpawnPlayer).Character, new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
+        var player = AddActor(
+            new Player(this), log.First(step => step is SpawnPlayer).Character,
+            new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
         player.StartRun();
         ActionCamera.instance.ChaseX(player.Transform);
@@ -152,7 +154,9 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         IsShowHud = false;
         Widget.Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         var title = Widget.Find<StageTitle>();
-        title.Show(StageType == StageType.AdventureBoss ? Widget.Find<Battle>().floorProgressBar.floorText.Text : StageTitle.NameOf(StageType, stageId));
+        title.Show(StageType == StageType.AdventureBoss
+            ? Widget.Find<Battle>().floorProgressBar.floorText.Text
+            : StageTitle.NameOf(StageType, stageId));
         yield return Wait.Seconds(EnterDelay);
         title.Close();
         player.Pet?.Play("BattleStart");

@@ -7,8 +7,8 @@ using Velmora.Model;
 using Velmora.UI;
 
 /// <summary>
-/// A fighter of a stage. While nothing is to be done he runs to his enemies; when one is near enough he stands, and acts out what the log tells, one
-/// action after the other.
+/// A fighter of a stage. While nothing is to be done he runs to his enemies; when one is near enough he stands, and acts out what the log
+/// tells, one action after the other.
 /// </summary>
 public abstract class Actor(Stage stage) : Combatant
 {
@@ -34,7 +34,8 @@ public abstract class Actor(Stage stage) : Combatant
     protected abstract float RunSpeedDefault { get; }
 
     /// <summary>Whether no foe is in reach, and the fighter has one to run to, or runs on without foes.</summary>
-    private bool CanRun => RunSpeed != 0 && !stage.FoesOf(this).Any(TargetInAttackRange) && (stage.FoesOf(this).Any() || (RunsOn && !Actions.HasAction));
+    private bool CanRun =>
+        RunSpeed != 0 && !stage.FoesOf(this).Any(TargetInAttackRange) && (stage.FoesOf(this).Any() || (RunsOn && !Actions.HasAction));
 
     /// <summary>Whether the fighter runs on when there are no foes.</summary>
     protected virtual bool RunsOn => false;

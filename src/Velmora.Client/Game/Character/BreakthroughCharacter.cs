@@ -29,7 +29,9 @@ public sealed class BreakthroughCharacter : Character
         hero.StartRun();
         foreach (var next in standing)
         {
-            yield return Wait.Until(() => !hero.Exists || hero.Transform.Position.X + hero.Reach >= next.Transform.Position.X - next.Reach, 10, "the hero to run");
+            yield return Wait.Until(
+                () => !hero.Exists || hero.Transform.Position.X + hero.Reach >= next.Transform.Position.X - next.Reach,
+                10, "the hero to run");
             next.Fly();
         }
     }

@@ -215,14 +215,20 @@ public abstract class Character : Component
         string[] choices =
         [
             name,
-            type is CharacterAnimation.Type.CastingAttack or CharacterAnimation.Type.CriticalAttack or CharacterAnimation.Type.Touch ? "Attack" : name.Split('_')[0],
+            type is CharacterAnimation.Type.CastingAttack or CharacterAnimation.Type.CriticalAttack or CharacterAnimation.Type.Touch
+                ? "Attack"
+                : name.Split('_')[0],
         ];
         return choices.FirstOrDefault(part.HasClip) ?? "Idle";
     }
 
     private SceneObject MakeShadow()
     {
-        var made = Scene.Place(new("Shadow", new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }), Transform);
+        var made = Scene.Place(
+            new(
+                "Shadow",
+                new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }),
+            Transform);
         made.SetActive(HasShadow);
         return made;
     }

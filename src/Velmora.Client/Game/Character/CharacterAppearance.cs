@@ -17,7 +17,8 @@ internal static class CharacterAppearance
 
     private static readonly (ItemSubType Kind, int First)[] Parts =
     [
-        (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001), (ItemSubType.TailCostume, 40500001),
+        (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001),
+        (ItemSubType.TailCostume, 40500001),
     ];
 
     /// <summary>The look of a hero in a fight on a stage.</summary>
@@ -27,7 +28,8 @@ internal static class CharacterAppearance
 
     /// <summary>The look of a hero in a duel or a raid, whose record does not hold his address.</summary>
     public static HeroLook LookOf(ArenaPlayerDigest hero, Address avatar) =>
-        QelOf(avatar, hero.Equipments) ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
+        QelOf(avatar, hero.Equipments)
+            ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
     /// <summary>The look of a hero in the things that he wears now.</summary>
     public static HeroLook LookOf(AvatarState hero) =>
@@ -47,14 +49,18 @@ internal static class CharacterAppearance
             return null;
         }
 
-        int Choice(QelPartsType part) => (int)((uint)parts.GetValueOrDefault(part) % HeroDyes.Choices); // the partner may have more than we can draw
-        return LookOf([Choice(QelPartsType.hair), Choice(QelPartsType.ear_tail), Choice(QelPartsType.face), Choice(QelPartsType.ear_tail)], equipments, []) with
+        // The partner may have more than we can draw.
+        int Choice(QelPartsType part) => (int)((uint)parts.GetValueOrDefault(part) % HeroDyes.Choices);
+        return LookOf(
+            [Choice(QelPartsType.hair), Choice(QelPartsType.ear_tail), Choice(QelPartsType.face), Choice(QelPartsType.ear_tail)],
+            equipments, []) with
         {
             IsQel = true, Skin = Math.Max(0, parts.GetValueOrDefault(QelPartsType.skin) - 1) % HeroHead.Skins.Length,
             OnFace = Ornament(QelPartsType.ac_face), BeforeEyes = Ornament(QelPartsType.ac_eye), OnHead = Ornament(QelPartsType.ac_head),
         };
 
-        int Ornament(QelPartsType part) => parts.GetValueOrDefault(part) is > 0 and var choice ? ((choice - 1) % HeroOrnaments.Kinds) + 1 : 0;
+        int Ornament(QelPartsType part) =>
+            parts.GetValueOrDefault(part) is > 0 and var choice ? ((choice - 1) % HeroOrnaments.Kinds) + 1 : 0;
     }
 
     /// <param name="born">Hair, ears, eyes and tail; a costume covers them.</param>
@@ -66,7 +72,9 @@ internal static class CharacterAppearance
         Equipment? Worn(ItemSubType kind) => equipments.FirstOrDefault(item => item.ItemSubType == kind);
         var (weapon, aura) = (Worn(ItemSubType.Weapon), Worn(ItemSubType.Aura));
         return new(
-            costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id ?? Worn(ItemSubType.Armor)?.IconId ?? Bare.Armour,
+            costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id
+                ?? Worn(ItemSubType.Armor)?.IconId
+                ?? Bare.Armour,
             weapon?.IconId ?? Bare.Weapon, Choice(0), Choice(1), Choice(2), Choice(3))
         {
             WeaponLight = StepOf(weapon, 4, 7, 10), Aura = aura?.Id ?? 0, AuraPower = StepOf(aura, 2, 5),
@@ -81,7 +89,8 @@ internal static class CharacterAppearance
         States.Instance.CurrentAvatarState is { address: var own } ? QelOf(own, equipments) : null;
 
     /// <summary>A full costume is a figure of its own.</summary>
-    public static SceneObject Create(HeroLook look) => look.Armour / 100000 == 401 && Assets.Load<PuppetData>($"{look.Armour}_SkeletonData") is { } whole
-        ? new("Hero", [.. HeroAura.Of(look), new PuppetGroup(), new Puppet { Data = whole }])
-        : HeroFigure.Create(look);
+    public static SceneObject Create(HeroLook look) =>
+        look.Armour / 100000 == 401 && Assets.Load<PuppetData>($"{look.Armour}_SkeletonData") is { } whole
+            ? new("Hero", [.. HeroAura.Of(look), new PuppetGroup(), new Puppet { Data = whole }])
+            : HeroFigure.Create(look);
 }

@@ -16,8 +16,8 @@ using ArenaModel = Velmora.Model.ArenaCharacter;
 using static CharacterAnimation.Type;
 
 /// <summary>
-/// Acts out what a log tells: never more, and never another number. Each kind of battle has its own way to strike and to wait; where they differ, a
-/// member is abstract or virtual, and the routines are the same for all.
+/// Acts out what a log tells: never more, and never another number. Each kind of battle has its own way to strike and to wait; where they
+/// differ, a member is abstract or virtual, and the routines are the same for all.
 /// </summary>
 public abstract class Combatant : Character
 {
@@ -117,7 +117,8 @@ public abstract class Combatant : Character
         {
             foreach (var blow in LandingNow(blows))
             {
-                if (TargetOf(blow) is { } target && VFXController.Create("ShatterStrike_magical", target.Transform.Position + ShatterOffset) is not null)
+                if (TargetOf(blow) is { } target
+                    && VFXController.Create("ShatterStrike_magical", target.Transform.Position + ShatterOffset) is not null)
                 {
                     Land(blow, HasShatterElement);
                 }
@@ -265,7 +266,10 @@ public abstract class Combatant : Character
         yield return Wait.Seconds(0.3);
     }
 
-    /// <summary>Sets life and buffs to those of the log, while nobody acts. Fighters that act at the same time may have changed the order of blow and cure.</summary>
+    /// <summary>
+    /// Sets life and buffs to those of the log, while nobody acts. Fighters that act at the same time may have
+    /// changed the order of blow and cure.
+    /// </summary>
     internal void Settle(LastSeen log)
     {
         Model = log.Of(Model);
@@ -297,7 +301,8 @@ public abstract class Combatant : Character
     public bool ShowSpeech(string key, params IEnumerable<int> numbers)
     {
         _bubble ??= MakeBubble();
-        if (_bubble.SceneObject.ActiveSelf || !_bubble.SetKey(string.Concat(numbers.Prepend(-1).Select(number => number < 0 ? key + "_" : $"{number}_"))))
+        if (_bubble.SceneObject.ActiveSelf
+            || !_bubble.SetKey(string.Concat(numbers.Prepend(-1).Select(number => number < 0 ? key + "_" : $"{number}_"))))
         {
             return false;
         }
@@ -387,14 +392,20 @@ public abstract class Combatant : Character
 
         if (blow.Category == SkillCategory.NormalAttack)
         {
-            VFXController.Create(blow.IsCritical ? "BattleAttackCritical01VFX" : "BattleAttack01VFX", Transform.Position + new Vector3(IsOurs ? 0.2f : -0.2f, 0.7f, 0));
+            VFXController.Create(
+                blow.IsCritical ? "BattleAttackCritical01VFX" : "BattleAttack01VFX",
+                Transform.Position + new Vector3(IsOurs ? 0.2f : -0.2f, 0.7f, 0));
         }
     }
 
     /// <summary>Fighters who are about to fall finish first what they have begun.</summary>
     protected Co LetFallingEnd(ActionParams action)
     {
-        foreach (var falling in action.Blows.Where(blow => blow.Target is { IsDead: true }).Select(TargetOf).OfType<Combatant>().Where(target => target != this).Distinct())
+        foreach (var falling in action.Blows.Where(blow => blow.Target is { IsDead: true })
+            .Select(TargetOf)
+            .OfType<Combatant>()
+            .Where(target => target != this)
+            .Distinct())
         {
             yield return Wait.While(() => falling.Actions.HasAction, 10, $"{falling.SceneObject.Name}, who is about to fall");
         }
@@ -471,7 +482,9 @@ public abstract class Combatant : Character
 
             target.CurrentHp += blow.Effect;
             var over = CuredBy(blow);
-            DamageText.Show(over.Transform.Position + over.HUDOffset, Drift, blow.Effect.ToString(CultureInfo.InvariantCulture), DamageText.TextGroupState.Heal);
+            DamageText.Show(
+                over.Transform.Position + over.HUDOffset, Drift, blow.Effect.ToString(CultureInfo.InvariantCulture),
+                DamageText.TextGroupState.Heal);
             VFXController.CreateAndChase("BattleHeal01VFX", over.Transform);
             AudioController.instance.PlaySfx("sfx_heal");
         }
@@ -495,7 +508,10 @@ public abstract class Combatant : Character
         if (buff.BuffInfo.GroupId == FrostBite)
         {
             Paint(Tint.FrostBite);
-            foreach (var guard in Transform.Parent?.SceneObject.GetAllInChildren<IceGuard>().Where(guard => guard.Transform.Parent != Transform) ?? [])
+            foreach (var guard in Transform.Parent?.SceneObject
+                .GetAllInChildren<IceGuard>()
+                .Where(guard => guard.Transform.Parent != Transform)
+                ?? [])
             {
                 guard.Thrust();
             }

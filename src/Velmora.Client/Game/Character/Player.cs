@@ -61,7 +61,9 @@ public class Player(Stage stage) : Actor(stage)
         EXP += exp;
         if (Model.Level > before)
         {
-            Analyzer.Track("Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            Analyzer.Track(
+                "Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.address}"));
             AudioController.instance.PlaySfx("sfx_levelup");
             Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
             for (var level = before + 1; level <= Model.Level; level++)

@@ -12,7 +12,9 @@ using Velmora.Model.Skill;
 using Velmora.UI;
 using static CharacterAnimation.Type;
 
-/// <summary>A foe of the first fight, which belongs to the story. It has no life to lose; its moves and their damage are written down.</summary>
+/// <summary>
+/// A foe of the first fight, which belongs to the story. It has no life to lose; its moves and their damage are written down.
+/// </summary>
 public sealed class PrologueCharacter(int characterId, Player target) : Character
 {
     /// <summary>The beast that calls the others.</summary>

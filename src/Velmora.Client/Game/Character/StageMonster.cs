@@ -24,7 +24,9 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
 
     /// <summary>A monster without a figure of its own gets a common one.</summary>
     public static SceneObject FigureOf(int characterId) =>
-        new($"{characterId}", new Puppet { Data = Assets.Load<PuppetData>($"{characterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")! });
+        new(
+            $"{characterId}",
+            new Puppet { Data = Assets.Load<PuppetData>($"{characterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")! });
 
     public override void Set(CharacterBase model, bool updateCurrentHp)
     {

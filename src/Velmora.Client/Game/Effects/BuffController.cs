@@ -14,7 +14,10 @@ public static class BuffController
 
     /// <summary>Frost grows with each bite.</summary>
     public static VFX? Get(Vector3 place, Buff buff) => ObjectPool.instance.Get(
-        NameOf(buff) + (buff is StatBuff { BuffInfo.GroupId: Combatant.FrostBite, Stack: var bites } ? $"_{(bites > 3 ? 3 : bites > 1 ? 2 : 1)}" : string.Empty), place);
+        NameOf(buff) + (buff is StatBuff { BuffInfo.GroupId: Combatant.FrostBite, Stack: var bites }
+            ? $"_{(bites > 3 ? 3 : bites > 1 ? 2 : 1)}"
+            : string.Empty),
+        place);
 
     /// <summary>The name of a buff's effect; buffs that look alike share one.</summary>
     public static string NameOf(Buff buff) => buff switch

@@ -10,7 +10,10 @@ internal static class DropItem
 {
     public static Co CoDrop(Vector3 place)
     {
-        SpriteRenderer box = new() { Sprite = Assets.Load<Sprite>("icon/chest"), SortingLayer = "InGameVFXForeground", SortingOrder = 20, Colour = Colour.Clear };
+        SpriteRenderer box = new()
+        {
+            Sprite = Assets.Load<Sprite>("icon/chest"), SortingLayer = "InGameVFXForeground", SortingOrder = 20, Colour = Colour.Clear,
+        };
         SceneObject made = new("DropItem", box);
         (made.Transform.Position, made.Transform.LocalScale) = (place, new(0.6f, 0.6f, 1));
         Scene.Place(made);

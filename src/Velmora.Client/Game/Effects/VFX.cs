@@ -3,7 +3,9 @@ namespace Velmora.Game.Effects;
 using R3;
 using Velmora.Engine;
 
-/// <summary>An effect in use. It ends by itself, unless its owner must end it, and is free for the next one as soon as it is hidden.</summary>
+/// <summary>
+/// An effect in use. It ends by itself, unless its owner must end it, and is free for the next one as soon as it is hidden.
+/// </summary>
 public sealed class VFX : Component
 {
     private Routine? _end;

@@ -8,11 +8,14 @@ public static class VFXController
 {
     public static VFX? Create(string name, Vector3 position) => Play(name, position);
 
-    public static VFX? CreateAndChase(string name, Transform target, Vector3 offset = default) => Follow(Play(name, target.Position + offset), target, offset);
+    public static VFX? CreateAndChase(string name, Transform target, Vector3 offset = default) =>
+        Follow(Play(name, target.Position + offset), target, offset);
 
     /// <summary>Keeps its place on the screen while the camera moves.</summary>
     public static VFX? CreateAndChaseCam(string name, Vector3 position, Vector3 offset = default) =>
-        Camera2D.Main is { } camera ? Follow(Play(name, position + offset), camera.Transform, position + offset - camera.Transform.Position) : null;
+        Camera2D.Main is { } camera
+            ? Follow(Play(name, position + offset), camera.Transform, position + offset - camera.Transform.Position)
+            : null;
 
     private static VFX? Follow(VFX? effect, Transform target, Vector3 offset)
     {

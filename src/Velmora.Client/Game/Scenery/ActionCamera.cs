@@ -138,7 +138,8 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         _shake -= Clock.RealDelta;
         Cam.Transform.Position = _shake <= 0
             ? _place
-            : _place + new Vector3(PresentationRandom.Range(-ShakeWidth, ShakeWidth), PresentationRandom.Range(-ShakeHeight, ShakeHeight), 0);
+            : _place
+                + new Vector3(PresentationRandom.Range(-ShakeWidth, ShakeWidth), PresentationRandom.Range(-ShakeHeight, ShakeHeight), 0);
     }
 
     private void Fit()

@@ -6,8 +6,8 @@ using Velmora.Engine;
 using Velmora.UI;
 
 /// <summary>
-/// The land behind and before the fighters, in layers of which each follows the camera in its own way. A layer is as wide as a screen and comes again
-/// and again, every other time mirrored, so that one can run for ever.
+/// The land behind and before the fighters, in layers of which each follows the camera in its own way. A layer is as wide as a screen and
+/// comes again and again, every other time mirrored, so that one can run for ever.
 /// </summary>
 public sealed class BattleBackground : Component
 {
@@ -84,7 +84,8 @@ public sealed class BattleBackground : Component
         {
             SpriteRenderer copy = new()
             {
-                Sprite = Pictures.Find(layer.Picture), Colour = layer.Light, SortingLayer = layer.IsBefore ? "InGameForeground" : "InGameBackground", SortingOrder = order,
+                Sprite = Pictures.Find(layer.Picture), Colour = layer.Light,
+                SortingLayer = layer.IsBefore ? "InGameForeground" : "InGameBackground", SortingOrder = order,
             };
             Scene.Place(new(layer.Picture, copy), Transform);
             return copy;

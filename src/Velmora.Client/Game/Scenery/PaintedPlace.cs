@@ -2,7 +2,9 @@ namespace Velmora.Game.Scenery;
 
 using Velmora.Engine;
 
-/// <summary>One picture behind the fighters. It fills what the camera sees from its usual distance, and a little more, so that the camera can shake.</summary>
+/// <summary>
+/// One picture behind the fighters. It fills what the camera sees from its usual distance, and a little more, so that the camera can shake.
+/// </summary>
 public sealed class PaintedPlace : Component
 {
     private const float Height = 6.4f, More = 1.03f;

@@ -8,7 +8,8 @@ using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>
-/// Up to which stage each world is open in the next block. What decides it is read every few blocks; in between, time goes on and the answer follows it.
+/// Up to which stage each world is open in the next block. What decides it is read every few blocks; in between,
+/// time goes on and the answer follows it.
 /// </summary>
 public static class WorldOpenFront
 {
@@ -25,9 +26,11 @@ public static class WorldOpenFront
     private static WorldSheet Worlds => TableSheets.Instance.WorldSheet;
 
     /// <summary>What belongs to no world is open.</summary>
-    public static bool IsStageOpen(int stageId) => stageId <= LastAlwaysOpenStage || !Worlds.TryGetByStageId(stageId, out var world) || IsStageOpen(world.Id, stageId);
+    public static bool IsStageOpen(int stageId) =>
+        stageId <= LastAlwaysOpenStage || !Worlds.TryGetByStageId(stageId, out var world) || IsStageOpen(world.Id, stageId);
 
-    public static bool IsStageOpen(int worldId, int stageId) => stageId <= LastAlwaysOpenStage || worldId == UnrestrictedWorld || GetOpenedStageEnd(worldId) >= stageId;
+    public static bool IsStageOpen(int worldId, int stageId) =>
+        stageId <= LastAlwaysOpenStage || worldId == UnrestrictedWorld || GetOpenedStageEnd(worldId) >= stageId;
 
     public static int GetOpenedStageEnd(int worldId) => !Worlds.TryGetValue(worldId, out var world) ? int.MaxValue
         : Current.Value.Ends.TryGetValue(worldId, out var end) ? end
@@ -57,7 +60,10 @@ public static class WorldOpenFront
     {
         var view = Current.Value;
         view.MustRefresh |= view.Snapshot is { } snapshot && !view.TryEvaluate(snapshot, tipIndex + 1);
-        if (view.MustRefresh || view.Snapshot is null || tipIndex - view.FetchedAt >= RefreshIntervalBlocks || (view.FetchedAt <= view.PatchedAt && view.PatchedAt < tipIndex))
+        if (view.MustRefresh
+            || view.Snapshot is null
+            || tipIndex - view.FetchedAt >= RefreshIntervalBlocks
+            || (view.FetchedAt <= view.PatchedAt && view.PatchedAt < tipIndex))
         {
             RefreshAsync().Forget("What is open");
         }
@@ -127,8 +133,11 @@ public static class WorldOpenFront
         {
             try
             {
-                var ends = Worlds.Values.ToDictionary(world => world.Id, world => WorldOpenGate.GetOpenedStageEnd(snapshot, world, blockIndex));
-                Tell(ends, Worlds.Values.Select(world => WorldOpenStatus.Compute(snapshot, world, ends[world.Id], blockIndex)).OfType<WorldOpenStatus>().ToDictionary(status => status.WorldId));
+                var ends = Worlds.Values.ToDictionary(
+                    world => world.Id, world => WorldOpenGate.GetOpenedStageEnd(snapshot, world, blockIndex));
+                Tell(ends, Worlds.Values.Select(world => WorldOpenStatus.Compute(snapshot, world, ends[world.Id], blockIndex))
+                    .OfType<WorldOpenStatus>()
+                    .ToDictionary(status => status.WorldId));
                 return true;
             }
             catch (Exception e)

@@ -10,10 +10,13 @@ using Velmora.Blockchain;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>The few records that decide which stages are open, as they stood at one block. The rules read them like a whole world.</summary>
+/// <summary>
+/// The few records that decide which stages are open, as they stood at one block. The rules read them like a whole world.
+/// </summary>
 internal sealed class WorldOpenSnapshot : IWorldState
 {
-    private static readonly Address Sheet = Addresses.GetSheetAddress<WorldOpenSheet>(), Conditions = Addresses.GetSheetAddress<WorldOpenConditionSheet>();
+    private static readonly Address
+        Sheet = Addresses.GetSheetAddress<WorldOpenSheet>(), Conditions = Addresses.GetSheetAddress<WorldOpenConditionSheet>();
 
     private readonly Dictionary<Address, Account> _accounts = new()
     {

@@ -12,7 +12,8 @@ using Velmora.TableData;
 /// <param name="Current">How far they are with the condition that holds them up.</param>
 /// <param name="Target">How much it asks; 0 when nothing is counted.</param>
 /// <param name="RemainingBlocks">Until it opens by itself.</param>
-public sealed record WorldOpenStatus(int WorldId, int StageBegin, int StageEnd, bool ConditionMet, long Current, long Target, long RemainingBlocks)
+public sealed record WorldOpenStatus(
+    int WorldId, int StageBegin, int StageEnd, bool ConditionMet, long Current, long Target, long RemainingBlocks)
 {
     public static double Ratio(long current, long target) => target < 1 ? 1 : Math.Min(1, current / (double)target);
 
@@ -20,7 +21,8 @@ public sealed record WorldOpenStatus(int WorldId, int StageBegin, int StageEnd, 
     public static WorldOpenStatus? Compute(IWorldState state, WorldSheet.Row world, int openedStageEnd, long blockIndex)
     {
         if (!state.TryGetPatchedSheet(out WorldOpenSheet? sheet)
-            || sheet.ByWorld(world.Id).Where(open => open.IsValid && open.StageEnd > openedStageEnd).MinBy(open => open.StageEnd) is not { } next
+            || sheet.ByWorld(world.Id).Where(open =>
+                open.IsValid && open.StageEnd > openedStageEnd).MinBy(open => open.StageEnd) is not { } next
             || !state.TryGetAppliedBlock(sheet, next, out var opensAt))
         {
             return null;
@@ -37,11 +39,14 @@ public sealed record WorldOpenStatus(int WorldId, int StageBegin, int StageEnd, 
             Math.Max(0, opensAt - blockIndex));
     }
 
-    /// <summary>Any group of conditions is enough, so the one that is nearest counts; within it, the condition that is furthest away.</summary>
+    /// <summary>
+    /// Any group of conditions is enough, so the one that is nearest counts; within it, the condition that is furthest away.
+    /// </summary>
     private static (long Current, long Target) ProgressOf(IWorldState state, int openId) =>
         state.TryGetPatchedSheet(out WorldOpenConditionSheet? conditions)
             ? conditions.GroupsOf(openId).Where(group => group.Count > 0)
-                .Select(group => group.Select(row => (Current: state.GetCounter(row.CounterId), Target: row.Threshold)).MinBy(row => Ratio(row.Current, row.Target)))
+                .Select(group => group.Select(row => (Current: state.GetCounter(row.CounterId), Target: row.Threshold))
+                    .MinBy(row => Ratio(row.Current, row.Target)))
                 .OrderBy(group => group.Target == 0).ThenByDescending(group => Ratio(group.Current, group.Target))
                 .FirstOrDefault()
             : default;

@@ -7,8 +7,8 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>
-/// A change that the player has made and the chain has not confirmed yet. It is applied to every record of the hero that comes from the chain,
-/// and taken back by an equal value.
+/// A change that the player has made and the chain has not confirmed yet. It is applied to every record of the hero that comes from the
+/// chain, and taken back by an equal value.
 /// </summary>
 internal abstract record AvatarStateModifier
 {

@@ -14,11 +14,14 @@ public sealed class ChainInfoItem : Component
 
     private static BraskSchedule? Schedule => LiveAssetManager.instance.BraskSchedule;
 
-    protected override void OnCreated() => ViewDetailButton.SetAction(() => EngineHost.Current.Services.System.OpenUrl(Schedule!.InformationUrl));
+    protected override void OnCreated() =>
+        ViewDetailButton.SetAction(() => EngineHost.Current.Services.System.OpenUrl(Schedule!.InformationUrl));
 
-    protected override void OnActivated() => OwnWhileActive(Observable.Interval(TimeSpan.FromMinutes(1)).Prepend(Unit.Default).Where(_ => Schedule is not null).Subscribe(_ =>
-    {
-        BlockIndexText.Text = $"{L10nManager.Localize("UI_REMAINING_TIME_ONLY")} {Schedule!.DiffFromEndTimeSpan.TimespanToString(limitUnit: true)}";
-        ViewDetailButton.Interactable = Schedule.InformationUrl.Length > 0;
-    }));
+    protected override void OnActivated() =>
+        OwnWhileActive(Observable.Interval(TimeSpan.FromMinutes(1)).Prepend(Unit.Default).Where(_ => Schedule is not null).Subscribe(_ =>
+        {
+            BlockIndexText.Text =
+                $"{L10nManager.Localize("UI_REMAINING_TIME_ONLY")} {Schedule!.DiffFromEndTimeSpan.TimespanToString(limitUnit: true)}";
+            ViewDetailButton.Interactable = Schedule.InformationUrl.Length > 0;
+        }));
 }

@@ -27,7 +27,10 @@ public sealed class ColorSelectView : Component
 
     internal void Set(FurDye dye, System.Action onClick)
     {
-        foreach (var (layer, finish) in new[] { (plain, Finish.Plain), (gradation, Finish.Gradation), (light, Finish.Light), (light2, Finish.Light2) })
+        foreach (var (layer, finish) in new[]
+        {
+            (plain, Finish.Plain), (gradation, Finish.Gradation), (light, Finish.Light), (light2, Finish.Light2),
+        })
         {
             layer.Colour = (uint)dye.Colour & 0xffffff;
             layer.SceneObject.SetActive(dye.Finish == finish);

@@ -22,7 +22,9 @@ public static class Identicon
         {
             var (x, y) = ((i % Size) + 0.5f - Margin, (i / Size) + 0.5f - Margin);
             var (column, row) = ((int)MathF.Floor(x / Bead), (int)MathF.Floor(y / Bead));
-            if (column is >= 0 and < Beads && row is >= 0 and < Beads && (hash[3 + (row * 3) + Math.Min(column, Beads - 1 - column)] & 1) == 1)
+            if (column is >= 0 and < Beads
+                && row is >= 0 and < Beads
+                && (hash[3 + (row * 3) + Math.Min(column, Beads - 1 - column)] & 1) == 1)
             {
                 var away = float.Hypot(x - ((column + 0.5f) * Bead), y - ((row + 0.5f) * Bead));
                 var alpha = Math.Clamp((Bead * 0.47f) - away, 0, 1);

@@ -20,7 +20,8 @@ public sealed partial class IntroScreen
         sign.Image(At.Left(-6, 46, 46), "icon/tree");
         sign.Image(At.Right(12, 18, 18), "icon/down");
 
-        var (settings, quit) = (page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear"), page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door"));
+        var (settings, quit) =
+            (page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear"), page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door"));
         var (networks, shade, network) = Networks(page);
         var accounts = page.Add("Accounts", At.Fill(), new Image { Colour = Night });
         var panel = accounts.Panel(At.Center(740, 332, 0, 34));
@@ -60,7 +61,11 @@ public sealed partial class IntroScreen
         var sign = ways.Add("Brask", At.TopLeft(24, 18, 230, 48), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         sign.Image(At.Left(-8, 52, 52), "icon/horn");
         sign.Text(At.Across(5, 20, 50, 14), Look.Caption.At(16).To(Align.MiddleLeft), "UI_EVENT_REWARD_BRASK");
-        return sign.With(new ChainInfoItem { BlockIndexText = sign.Label(At.Across(24, 18, 50, 14), Look.Quiet.At(13.5f).To(Align.MiddleLeft)), ViewDetailButton = sign.With(new Button()) });
+        return sign.With(new ChainInfoItem
+        {
+            BlockIndexText = sign.Label(At.Across(24, 18, 50, 14), Look.Quiet.At(13.5f).To(Align.MiddleLeft)),
+            ViewDetailButton = sign.With(new Button()),
+        });
     }
 
     private static SignButton Way(Box row, string icon, string key)

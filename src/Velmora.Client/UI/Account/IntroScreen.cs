@@ -13,7 +13,8 @@ using Velmora.Multizarnary;
 using static Velmora.ApiClient.Portal.SigninContext;
 
 /// <summary>
-/// The great tree, the name of the game, and one way in. The screen signs nobody in: it tells what the player has done, and whoever has shown it goes on.
+/// The great tree, the name of the game, and one way in. The screen signs nobody in: it tells what the player has
+/// done, and whoever has shown it goes on.
 /// </summary>
 public sealed partial class IntroScreen : ScreenWidget
 {
@@ -117,7 +118,8 @@ public sealed partial class IntroScreen : ScreenWidget
 
     /// <summary>Asks first: nothing is deleted, but the way back needs a key that is not here.</summary>
     public void AskForNewHero() => Find<TwoButtonSystem>().Show(
-        L10nManager.Localize("UI_NEW_HERO_CONTENT"), L10nManager.Localize("BTN_CREATE_A_NEW_CHARACTER"), L10nManager.Localize("UI_CANCEL"), () =>
+        L10nManager.Localize("UI_NEW_HERO_CONTENT"), L10nManager.Localize("BTN_CREATE_A_NEW_CHARACTER"),
+        L10nManager.Localize("UI_CANCEL"), () =>
         {
             Find<LoginSystem>().Close(ignoreCloseAnimation: true);
             LayOut(startButtonContainer);
@@ -173,7 +175,8 @@ public sealed partial class IntroScreen : ScreenWidget
             OnClickTabToStart.OnNext(this);
         });
         startButton.SetAction(Begin);
-        SubmitWidget = () => Array.Find([touchScreenButton, startButton], way => way.SceneObject.ActiveInTree && !networkPopup.ActiveSelf)?.Press();
+        SubmitWidget = () => Array.Find([touchScreenButton, startButton], way => way.SceneObject.ActiveInTree && !networkPopup.ActiveSelf)
+            ?.Press();
         settingsButton.SetAction(() => Find<SettingPopup>().Show());
         quitButton.SetAction(Game.ApplicationQuit);
         networkButton.SetAction(() => networkPopup.SetActive(true));
@@ -187,8 +190,11 @@ public sealed partial class IntroScreen : ScreenWidget
 
         selectZarnScroll.OnClickSelectedZarnSubject.Subscribe(_ => networkPopup.SetActive(false)).AddTo(this);
         selectZarnScroll.OnChangeSelectedZarnSubject.Subscribe(ChooseNetwork).AddTo(this);
-        selectZarnScroll.OnClickClosedZarnSubject.Subscribe(id => AskNetworkAgainAsync(id, ChooseNetwork, () => Find<OneButtonSystem>().Show(
-            L10nManager.Localize("ERROR_UNABLE_CONNECT_ZARN"), L10nManager.Localize("UI_OK"), null)).Forget("A network that was closed")).AddTo(this);
+        selectZarnScroll.OnClickClosedZarnSubject.Subscribe(
+            id => AskNetworkAgainAsync(id, ChooseNetwork, () => Find<OneButtonSystem>().Show(
+                L10nManager.Localize("ERROR_UNABLE_CONNECT_ZARN"), L10nManager.Localize("UI_OK"), null))
+                .Forget("A network that was closed"))
+                .AddTo(this);
         accountInfoScroll.OnSelectedZarnSubject.Subscribe(id =>
         {
             ZarnSelector.SelectZarnAccountInfo(ZarnSelector.SelectZarnById(_zarnContext!, id), id);
@@ -205,13 +211,18 @@ public sealed partial class IntroScreen : ScreenWidget
         LiveAssetManager.instance.OnChangedBraskSchedule.Prepend(LiveAssetManager.instance.BraskSchedule)
             .Subscribe(schedule => braskChainInfoItem.SceneObject.SetActive(schedule?.IsOpened == true)).AddTo(this);
         ZarnSelector.SelectedZarnAccountInfoSubject.Subscribe(_ => ShowAccount()).AddTo(this);
-        OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword }).Subscribe(_ => ReturnFromLogin()).AddTo(this);
+        OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword })
+            .Subscribe(_ => ReturnFromLogin())
+            .AddTo(this);
     }
 
     /// <summary>The close key does what the cross of the open panel does.</summary>
     protected override void OnFrame()
     {
-        CloseWidget = Array.Find([networkPopupBackground, accountCloseButton, .. keyImport.Crosses], way => way.SceneObject.ActiveInTree) is { } way ? way.Press : null;
+        CloseWidget = Array.Find(
+            [networkPopupBackground, accountCloseButton, .. keyImport.Crosses], way => way.SceneObject.ActiveInTree) is { } way
+            ? way.Press
+            : null;
         base.OnFrame();
     }
 
@@ -373,7 +384,8 @@ public sealed partial class IntroScreen : ScreenWidget
             networkPopup.SetActive(true);
         };
         alert.Show(
-            L10nManager.Localize("UI_ZARN_ERROR_TITLE"), L10nManager.Localize("UI_ZARN_ERROR_CONTENT", _zarnContext.SelectedZarnInfo?.Title() ?? "?", error),
+            L10nManager.Localize("UI_ZARN_ERROR_TITLE"),
+            L10nManager.Localize("UI_ZARN_ERROR_CONTENT", _zarnContext.SelectedZarnInfo?.Title() ?? "?", error),
             L10nManager.Localize("BTN_SELECT_ZARN"), localize: false);
     }
 }

@@ -55,6 +55,7 @@ public static class KeyImportExtensions
         var back = view.Header("UI_SCAN_CODE");
         var frame = view.Panel(At.Center(420, 420, 0, 4));
         view.Board(At.Bottom(36, 480, 42)).Text(At.Fill(18, 0, 18, 1), Look.Caption.At(17), "UI_SCAN_CODE_CONTENT");
-        return view.With(new CodeReaderView { backButton = back, cameraImage = frame.Add(new RawImage { TakesHits = false }, At.Fill(26), null, null) });
+        return view.With(
+            new CodeReaderView { backButton = back, cameraImage = frame.Add(new RawImage { TakesHits = false }, At.Fill(26), null, null) });
     }
 }

@@ -63,7 +63,8 @@ public sealed class KeyImport : Component
     public required Button takeButton { get; init; }
 
     /// <summary>The button that closes each page.</summary>
-    public IReadOnlyList<Button> Crosses => [closeButton, guideCloseButton, codeReaderView.backButton, pathCloseButton, exchangeCloseButton];
+    public IReadOnlyList<Button> Crosses =>
+        [closeButton, guideCloseButton, codeReaderView.backButton, pathCloseButton, exchangeCloseButton];
 
     public Subject<Unit> Closed { get; } = new();
 
@@ -200,7 +201,11 @@ public sealed class KeyImport : Component
         try
         {
             keys.Register(key, replaceWhenAlreadyRegistered: true);
-            foreach (var other in keys.GetList()!.Select(pair => pair.Key.Address).Where(address => address != key.Address).Distinct().ToArray())
+            foreach (var other in keys.GetList()!
+                .Select(pair => pair.Key.Address)
+                .Where(address => address != key.Address)
+                .Distinct()
+                .ToArray())
             {
                 keys.BackupKey(other);
             }

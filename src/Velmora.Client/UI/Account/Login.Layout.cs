@@ -18,7 +18,11 @@ public sealed partial class Login
             stand.Rect.LocalScale = new(stump.Size, stump.Size, 1);
             return stand.With(new HeroStand());
         }).ToArray();
-        return new Login { backButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back"), players = stands, slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))] };
+        return new Login
+        {
+            backButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back"), players = stands,
+            slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))],
+        };
     });
 
     private static LoginPlayerSlot Slot(Box page, float x, float y)
@@ -30,7 +34,8 @@ public sealed partial class Login
         create.Image(At.Bottom(70, 210, 210), "ui/rays/won").Colour = new(1, 1, 1, 0.6f);
         var medal = create.Add("Plus", At.Bottom(128, 92, 92), new Image { Sprite = Dye.Heather.Of("medallion"), TakesHits = false });
         medal.Image(At.Fill(20), "icon/plus");
-        create.Add("Flag", At.Bottom(24, 180, 34), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false }).Text(At.Fill(16, 0, 16, 2), Look.Flag.At(18), "UI_NEW_HERO");
+        create.Add("Flag", At.Bottom(24, 180, 34), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false })
+            .Text(At.Fill(16, 0, 16, 2), Look.Flag.At(18), "UI_NEW_HERO");
         return slot.With(new LoginPlayerSlot
         {
             button = slot.With(new Button()),

@@ -49,9 +49,11 @@ public sealed partial class Login : Widget
             return;
         }
 
-        if (States.Instance.AvatarStates.TryGetValue(index, out var hero) && (hero.inventory is null || hero.questList is null || hero.worldInformation is null))
+        if (States.Instance.AvatarStates.TryGetValue(index, out var hero)
+            && (hero.inventory is null || hero.questList is null || hero.worldInformation is null))
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_CHARACTER_IS_BEING_RESTORED"), NotificationCell.NotificationType.Alert);
+            NotificationSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_CHARACTER_IS_BEING_RESTORED"), NotificationCell.NotificationType.Alert);
             return;
         }
 

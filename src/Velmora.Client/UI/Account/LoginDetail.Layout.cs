@@ -18,7 +18,8 @@ public sealed partial class LoginDetail
         stand.Rect.LocalScale = new(150, 150, 1);
         var player = stand.With(new HeroStand());
         var back = page.Header(out var title);
-        var plate = page.Add("Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
+        var plate = page.Add(
+            "Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
 
         var field = page.Field(At.Center(250, 44, -142, -262));
         (field.MaxLength, field.TextLabel.Alignment, field.Placeholder!.Alignment) = (20, Align.MiddleCenter, Align.MiddleCenter);
@@ -58,7 +59,9 @@ public sealed partial class LoginDetail
         var grid = palette.Grid(At.Fill(20, 44, 20, 0), Dab, Dab, 6, Align.TopCenter);
         return panel.With(new LoginDetailCostume
         {
-            tabs = new((ItemSubType.EarCostume, tabs[0]), (ItemSubType.TailCostume, tabs[1]), (ItemSubType.HairCostume, tabs[2]), (ItemSubType.EyeCostume, tabs[3])),
+            tabs = new(
+                (ItemSubType.EarCostume, tabs[0]), (ItemSubType.TailCostume, tabs[1]), (ItemSubType.HairCostume, tabs[2]),
+                (ItemSubType.EyeCostume, tabs[3])),
             player = player,
             titleText = palette.Heading(At.Across(0, 28, 26, 26)),
             cell = () => Cell(grid),

@@ -20,7 +20,8 @@ public sealed partial class LoginDetail : Widget
     private static readonly StatType[] visibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
     /// <summary>Names to begin with.</summary>
-    private static readonly string[] Suggestions = ["Ash", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
+    private static readonly string[] Suggestions =
+        ["Ash", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
 
     private int _selectedIndex;
     private bool _isCreateMode;

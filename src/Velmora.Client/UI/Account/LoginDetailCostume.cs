@@ -9,7 +9,8 @@ using Velmora.Model.Item;
 /// <summary>The choice of a hero's hair, ears, eyes and tail.</summary>
 public sealed class LoginDetailCostume : Component
 {
-    private static readonly ItemSubType[] Kinds = [ItemSubType.EarCostume, ItemSubType.TailCostume, ItemSubType.HairCostume, ItemSubType.EyeCostume];
+    private static readonly ItemSubType[] Kinds =
+        [ItemSubType.EarCostume, ItemSubType.TailCostume, ItemSubType.HairCostume, ItemSubType.EyeCostume];
 
     private readonly Dictionary<ItemSubType, int> _index = [];
     private ColorSelectView[] _views = [];

@@ -21,6 +21,7 @@ public sealed class LoginPlayerSlot : Component
     {
         nameView.SetActive(hero is not null);
         createView.SetActive(hero is null);
-        (labelLevel.Text, labelName.Text) = (hero?.level.ToString(CultureInfo.InvariantCulture) ?? string.Empty, hero?.NameWithHash ?? string.Empty);
+        (labelLevel.Text, labelName.Text) =
+            (hero?.level.ToString(CultureInfo.InvariantCulture) ?? string.Empty, hero?.NameWithHash ?? string.Empty);
     }
 }

@@ -60,7 +60,9 @@ public sealed partial class LoginSystem
 
     /// <summary>What is right or wrong with an entry, right below it.</summary>
     private static SceneObject Word(Box group, string key, bool good) =>
-        group.Text(At.Along(0, 20, 8, 8), Look.Quiet.At(14) with { Letters = Look.Quiet.Letters with { Fill = good ? 0x9bd67fu : 0xff9a8au } }, key).SceneObject;
+        group.Text(
+            At.Along(0, 20, 8, 8),
+            Look.Quiet.At(14) with { Letters = Look.Quiet.Letters with { Fill = good ? 0x9bd67fu : 0xff9a8au } }, key).SceneObject;
 
     /// <summary>A quiet button for another way in.</summary>
     private static Button Quiet(Box column, string key)

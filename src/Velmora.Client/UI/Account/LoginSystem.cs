@@ -94,13 +94,14 @@ public sealed partial class LoginSystem : SystemWidget
     {
         States.Login or States.Login_Mobile => loginField.Text.Length > 0,
         States.FindPassphrase => findPassphraseField.Text.Length > 0,
-        States.CreateAccount or States.ResetPassphrase or States.SetPassword => passPhraseField.Text.Length > 0 && passPhraseField.Text == retypeField.Text,
+        States.CreateAccount or States.ResetPassphrase or States.SetPassword =>
+            passPhraseField.Text.Length > 0 && passPhraseField.Text == retypeField.Text,
         _ => true,
     };
 
     /// <summary>
-    /// Saves the key as a picture. A key without a password would open the account to everybody who sees the picture. Each account has a picture
-    /// of its own, so that no other is overwritten.
+    /// Saves the key as a picture. A key without a password would open the account to everybody who sees the picture. Each account has a
+    /// picture of its own, so that no other is overwritten.
     /// </summary>
     public static void ShareKey()
     {
@@ -230,7 +231,8 @@ public sealed partial class LoginSystem : SystemWidget
         if (privateKeyString.Length > 0)
         {
             Keep(new(ByteUtil.ParseHex(privateKeyString)), string.Empty, replace: true);
-            QmDebug.LogWarning($"As --private-key option is used, keystore files are ignored.\nLoaded key (address): {KeyManager.Instance.SignedInAddress}");
+            QmDebug.LogWarning(
+                $"As --private-key option is used, keystore files are ignored.\nLoaded key (address): {KeyManager.Instance.SignedInAddress}");
         }
         else if (!KeyManager.Instance.TrySigninWithTheFirstRegisteredKey(string.Empty))
         {
@@ -274,7 +276,8 @@ public sealed partial class LoginSystem : SystemWidget
         SceneObject[] parts =
         [
             contentText.SceneObject, accountGroup, passPhraseGroup, retypeGroup, loginGroup, findPassphraseGroup,
-            findPassphraseButton.SceneObject, backToLoginButton.SceneObject, correctText, incorrectText, loginWarning, findPrivateKeyWarning,
+            findPassphraseButton.SceneObject, backToLoginButton.SceneObject, correctText, incorrectText,
+            loginWarning, findPrivateKeyWarning,
         ];
         Array.ForEach(parts, part => part.SetActive(Array.IndexOf(seen, part) >= 0));
         setPasswordLaterButton.SceneObject.SetActive(state == States.SetPassword);
@@ -345,7 +348,8 @@ public sealed partial class LoginSystem : SystemWidget
             case States.SetPassword:
                 if (Finish(_bare!, replace: true))
                 {
-                    OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_SET_PASSWORD_COMPLETE"), NotificationCell.NotificationType.Notification);
+                    OneLineSystem.Push(
+                        MailType.System, L10nManager.Localize("UI_SET_PASSWORD_COMPLETE"), NotificationCell.NotificationType.Notification);
                     Analyzer.Track("Vantor/SetPassword/Complete");
                     ShareKey();
                 }

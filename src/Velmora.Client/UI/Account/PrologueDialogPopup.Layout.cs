@@ -11,7 +11,11 @@ public sealed partial class PrologueDialogPopup
         var (wolf, heron) = (Figure(page, "210001"), Figure(page, "210002"));
         var sheet = page.StorySheet(At.Along(26, 142, 70, 70), 60, 0);
         sheet.Figure.Enabled = false; // the speakers stand beside the sheet
-        return new PrologueDialogPopup { anywhere = page.With(new Button { Colours = StateColours.None }), nameText = sheet.Name, dialogText = sheet.Words, fenrir = wolf, reriz = heron };
+        return new PrologueDialogPopup
+        {
+            anywhere = page.With(new Button { Colours = StateColours.None }), nameText = sheet.Name, dialogText = sheet.Words,
+            fenrir = wolf, reriz = heron,
+        };
     });
 
     private static Puppet Figure(Box page, string name)

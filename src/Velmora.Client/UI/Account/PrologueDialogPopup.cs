@@ -93,7 +93,8 @@ public sealed partial class PrologueDialogPopup : PopupWidget
         string? speaker = null;
         while (text.IndexOf('[', StringComparison.Ordinal) is >= 0 and var start && text.IndexOf(']', start) is >= 0 and var end)
         {
-            if (text[(start + 1)..end].Split(':', '：') is [var what, var who, ..] && what.Trim().Equals("npc", StringComparison.OrdinalIgnoreCase))
+            if (text[(start + 1)..end].Split(':', '：') is [var what, var who, ..]
+                && what.Trim().Equals("npc", StringComparison.OrdinalIgnoreCase))
             {
                 speaker = who.Trim();
             }

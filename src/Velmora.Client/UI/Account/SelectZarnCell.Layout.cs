@@ -8,6 +8,9 @@ public sealed partial class SelectZarnCell
     {
         var line = box.Strip(At.Fill());
         line.Label.Margins = new(20, 0, 0, 0);
-        return new SelectZarnCell { button = line, lamp = box.Image(At.Left(14, 18, 18), "ui/lamp/on"), newMark = box.Image(At.Right(12, 28, 28), "icon/horn") };
+        return new SelectZarnCell
+        {
+            button = line, lamp = box.Image(At.Left(14, 18, 18), "ui/lamp/on"), newMark = box.Image(At.Right(12, 28, 28), "icon/horn"),
+        };
     });
 }

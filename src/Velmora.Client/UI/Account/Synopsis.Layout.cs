@@ -10,7 +10,10 @@ public sealed partial class Synopsis
 
     /// <summary>The pictures of the story, each with the light that lies over it, if there is one.</summary>
     private static readonly (string Picture, string? Light)[] Scenes =
-        [("place/tree", null), (PlacePictures.Map(1, 1), $"map/vein/{LandMap.Stones.Length}"), (PlacePictures.Map(1, 1) + "/asleep", null), ("place/tree/door", null)];
+        [
+            ("place/tree", null), (PlacePictures.Map(1, 1), $"map/vein/{LandMap.Stones.Length}"),
+            (PlacePictures.Map(1, 1) + "/asleep", null), ("place/tree/door", null),
+        ];
 
     [Template("UI/Prefabs/UI_Synopsis")]
     private static SceneObject Create() => Kit.Screen("UI_Synopsis", null, page =>
@@ -18,7 +21,10 @@ public sealed partial class Synopsis
         page.Add("Night", At.Fill(), new Image { Colour = 0x0c0719 });
         var scenes = Scenes.Select((_, i) => Scene(page, i)).ToArray();
         var anywhere = page.Add("Next", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button());
-        return new Synopsis { scripts = scenes, nextButton = anywhere, skipButton = page.TextButton(At.TopRight(16, 12, 120, 48), "UI_SKIP", Dye.Heather) };
+        return new Synopsis
+        {
+            scripts = scenes, nextButton = anywhere, skipButton = page.TextButton(At.TopRight(16, 12, 120, 48), "UI_SKIP", Dye.Heather),
+        };
     });
 
     private static SynopsisScene Scene(Box page, int i)
@@ -27,7 +33,8 @@ public sealed partial class Synopsis
         CanvasGroup group = new();
         var scene = page.Add("Scene", At.Fill(), group);
         var window = scene.Add("Window", At.Fill(0, 0, 0, Band), new ClipRect());
-        void Layer(string name) => window.Add(new Cover { Sprite = Assets.Load<Sprite>(name), TakesHits = false }, At.Fill(0, 0, 0, -Band), null, null);
+        void Layer(string name) =>
+            window.Add(new Cover { Sprite = Assets.Load<Sprite>(name), TakesHits = false }, At.Fill(0, 0, 0, -Band), null, null);
         Layer(picture);
         if (light is not null)
         {
@@ -40,7 +47,8 @@ public sealed partial class Synopsis
         return scene.With(new SynopsisScene
         {
             canvasGroup = group,
-            shadowText = scene.Text(At.Along(-2, Band, 92, 88), look with { Letters = new() { Fill = 0x0c0719, Family = Look.Serif } }, key),
+            shadowText = scene.Text(
+                At.Along(-2, Band, 92, 88), look with { Letters = new() { Fill = 0x0c0719, Family = Look.Serif } }, key),
             text = scene.Text(At.Along(0, Band, 90, 90), look, key),
         });
     }

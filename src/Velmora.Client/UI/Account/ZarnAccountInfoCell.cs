@@ -35,7 +35,9 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
         face.Sprite = item.ZarnAccountInfo.AgentAddress is { } address ? Identicon.Of(address) : null;
         for (var i = 0; i < accountTexts.Count; i++)
         {
-            accountTexts[i].Text = i < heroes.Count ? string.Format(CultureInfo.InvariantCulture, AccountTextFormat, Numbers.Level(heroes[i].Level), Markup.Escape(heroes[i].Name), heroes[i].Address.Substring(2, 4))
+            accountTexts[i].Text = i < heroes.Count ? string.Format(
+                CultureInfo.InvariantCulture, AccountTextFormat, Numbers.Level(heroes[i].Level), Markup.Escape(heroes[i].Name),
+                heroes[i].Address.Substring(2, 4))
                 : i == 0 ? L10nManager.Localize("SDESC_NO_CHARACTER") : string.Empty;
         }
 

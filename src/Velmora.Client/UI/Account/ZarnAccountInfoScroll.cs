@@ -12,7 +12,8 @@ public sealed class ZarnAccountInfoScroll : ScrollGrid<ZarnAccountInfoCell.ViewM
 
     public void SetData(ZarnRegistry? zarnRegistry, IEnumerable<ZarnAccountInfo>? zarnAccountInfos, bool needToImportKey) => UpdateContents(
         [.. (zarnAccountInfos ?? []).Select(info => new ZarnAccountInfoCell.ViewModel(
-            zarnRegistry?.ZarnInfos.FirstOrDefault(known => known.ID == info.ZarnId)?.Title() ?? $"{info.ZarnId}", info, needToImportKey))]);
+            zarnRegistry?.ZarnInfos.FirstOrDefault(known => known.ID == info.ZarnId)?.Title() ?? $"{info.ZarnId}",
+            info, needToImportKey))]);
 
     public sealed class ContextModel
     {
@@ -22,7 +23,11 @@ public sealed class ZarnAccountInfoScroll : ScrollGrid<ZarnAccountInfoCell.ViewM
 
 internal static class ZarnTitles
 {
-    /// <summary>The network's name in the registry, with capitals; one network is named after a boss, and players read another name.</summary>
+    /// <summary>
+    /// The network's name in the registry, with capitals; one network is named after a boss, and players read another name.
+    /// </summary>
     public static string Title(this ZarnInfo info) =>
-        info.Name.Equals("sarvik", StringComparison.OrdinalIgnoreCase) ? info.ID.ToLocalizedZarnName() : CultureInfo.InvariantCulture.TextInfo.ToTitleCase(info.Name);
+        info.Name.Equals("sarvik", StringComparison.OrdinalIgnoreCase)
+            ? info.ID.ToLocalizedZarnName()
+            : CultureInfo.InvariantCulture.TextInfo.ToTitleCase(info.Name);
 }

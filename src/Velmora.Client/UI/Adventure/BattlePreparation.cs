@@ -58,7 +58,8 @@ public sealed partial class BattlePreparation : StagePreparation
         bool showByGuideQuest = false)
     {
         Analyzer.Track(
-            "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         (_stageType, _worldId, _stageId, _isOfQuest) = (stageType, worldId, stageId, showByGuideQuest);
         Show(ignoreShowAnimation);
         closeButtonText.Text = closeButtonName;
@@ -95,7 +96,9 @@ public sealed partial class BattlePreparation : StagePreparation
 
     /// <summary>The elements of equipment that the stage allows.</summary>
     public IReadOnlyList<ElementalType> GetElementalTypes() =>
-        _stageType == StageType.Veduruvered && Tables.VeduruveredSheet.TryGetValue(_stageId, out var row) ? row.ElementalTypes : ElementalTypeExtension.GetAllTypes();
+        _stageType == StageType.Veduruvered && Tables.VeduruveredSheet.TryGetValue(_stageId, out var row)
+            ? row.ElementalTypes
+            : ElementalTypeExtension.GetAllTypes();
 
     /// <summary>Starts several fights in one action; the caller has checked whether the player may.</summary>
     public void SendBattleAction(StageType stageType, int playCount = 1, int apStoneCount = 0, bool buyTicketIfNeeded = false)
@@ -144,12 +147,16 @@ public sealed partial class BattlePreparation : StagePreparation
         var (world, stage) = (_worldId, _stageId);
         if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
         {
-            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear);
+            enemies.Ask(
+                BattleType.Adventure, information.GetEquippedConsumables(),
+                (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear);
         }
         else if (_stageType == StageType.HackAndSlash)
         {
             var buffs = StageBuffs.SkillsFor(stage);
-            enemies.Ask(BattleType.Adventure, information.GetEquippedConsumables(), (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
+            enemies.Ask(
+                BattleType.Adventure, information.GetEquippedConsumables(),
+                (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
         }
     }
 
@@ -169,7 +176,8 @@ public sealed partial class BattlePreparation : StagePreparation
         }
         else if (HasRightElements())
         {
-            Begin(1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint);
+            Begin(
+                1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint);
         }
     }
 
@@ -177,7 +185,9 @@ public sealed partial class BattlePreparation : StagePreparation
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key, words), NotificationCell.NotificationType.Information);
 
     private void SetPlace(StageType stageType, int stageId) =>
-        hasBg.Ground = stageType == StageType.EventDungeon ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
+        hasBg.Ground = stageType == StageType.EventDungeon
+            ? Tables.EventDungeonStageSheet[stageId].Background
+            : Tables.StageSheet[stageId].Background;
 
     /// <summary>Shows the enemies, and returns the combat power that the stage needs; null where no table has it.</summary>
     private long? ShowEnemies()
@@ -188,7 +198,9 @@ public sealed partial class BattlePreparation : StagePreparation
             return row.RequiredCP;
         }
 
-        enemies.ShowLevel(_stageType == StageType.EventDungeon ? Tables.EventDungeonStageWaveSheet[_stageId].Waves : Tables.StageWaveSheet[_stageId].Waves);
+        enemies.ShowLevel(_stageType == StageType.EventDungeon
+            ? Tables.EventDungeonStageWaveSheet[_stageId].Waves
+            : Tables.StageWaveSheet[_stageId].Waves);
         return null;
     }
 
@@ -218,7 +230,8 @@ public sealed partial class BattlePreparation : StagePreparation
         ShowStart(canBattle);
         boostPopupButton.SceneObject.SetActive(_stageType == StageType.Veduruvered && canBattle);
         sweepButton.SceneObject.SetActive(
-            _stageType == StageType.EventDungeon || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.worldInformation.IsStageCleared(StageOfSweeping)));
+            _stageType == StageType.EventDungeon
+                || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.worldInformation.IsStageCleared(StageOfSweeping)));
     }
 
     private bool HasRightElements()
@@ -259,7 +272,8 @@ public sealed partial class BattlePreparation : StagePreparation
             return null;
         }
 
-        var (gear, food, buff) = (Loadout.Of(BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount), StageBuffs.Next);
+        var (gear, food, buff) = (Loadout.Of(
+            BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount), StageBuffs.Next);
         var answer = ActionManager.Instance.HackAndSlash(
             gear.Costumes, gear.Equipments, [.. food], gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
         StageBuffs.Chosen = 0;
@@ -287,7 +301,9 @@ public sealed partial class BattlePreparation : StagePreparation
         }
         else if (EventTickets.Left < 1)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION"),
+                NotificationCell.NotificationType.Alert);
         }
         else if (RxProps.EventScheduleRowForDungeon.Value is { } schedule)
         {
@@ -309,7 +325,9 @@ public sealed partial class BattlePreparation : StagePreparation
         else if (HasRightElements())
         {
             var cost = Tables.StageSheet.TryGetValue(_stageId, out var row) ? row.CostAP : 0;
-            Find<BoosterPopup>().Show(_stageId, cost > 0 ? States.Instance.GameConfigState!.ActionPointMax / cost : 1, count => SendBattleAction(_stageType, count));
+            Find<BoosterPopup>().Show(
+                _stageId, cost > 0 ? States.Instance.GameConfigState!.ActionPointMax / cost : 1,
+                count => SendBattleAction(_stageType, count));
         }
     }
 }

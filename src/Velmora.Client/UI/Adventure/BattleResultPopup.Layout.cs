@@ -22,7 +22,8 @@ public sealed partial class BattleResultPopup
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
         var hint = grow.Heading(At.Across(0, 26, 20, 20), "UI_RESULT_GROW");
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
-        var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(ways, "icon/star", "UI_RESULT_STAR"));
+        var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(
+            ways, "icon/star", "UI_RESULT_STAR"));
 
         var count = page.Label(At.Bottom(94, 640, 22), Look.Caption.At(14));
         var next = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);

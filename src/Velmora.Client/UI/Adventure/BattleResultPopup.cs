@@ -108,9 +108,12 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public void Show(Model model, bool isBoosted, IReadOnlyList<EquipmentItemRecipeSheet.Row>? newRecipes = null)
     {
-        SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all ? Join(model, all) : model;
+        SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all
+            ? Join(model, all)
+            : model;
         (_isLeaving, canvasGroup.Alpha, canvasGroup.TakesHits) = (false, 1, true);
-        worldStageId.Text = $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
+        worldStageId.Text =
+            $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
         ShowWhatIsLeft();
         ShowOutcome(isBoosted);
         ShowRewards(newRecipes ?? []);
@@ -162,13 +165,14 @@ public sealed partial class BattleResultPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Skip(1).Where(_ => SharedModel.ActionPointNotEnough && !IsOfEvent).Subscribe(points =>
-        {
-            SharedModel.ActionPointNotEnough = points < Tables.StageSheet[SharedModel.StageID].GetCostOfPlay();
-            ShowWhatIsLeft();
-            ShowSteps();
-            Await();
-        }));
+        OwnWhileActive(
+            ReactiveAvatarState.ObservableActionPoint.Skip(1).Where(_ => SharedModel.ActionPointNotEnough && !IsOfEvent).Subscribe(points =>
+            {
+                SharedModel.ActionPointNotEnough = points < Tables.StageSheet[SharedModel.StageID].GetCostOfPlay();
+                ShowWhatIsLeft();
+                ShowSteps();
+                Await();
+            }));
     }
 
     protected override void OnDiscarded()
@@ -181,10 +185,11 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         Model joined = new()
         {
-            StageType = shown.StageType, NextState = shown.NextState, State = shown.State, WorldName = shown.WorldName, WorldID = shown.WorldID, StageID = shown.StageID,
+            StageType = shown.StageType, NextState = shown.NextState, State = shown.State, WorldName = shown.WorldName,
+            WorldID = shown.WorldID, StageID = shown.StageID,
             ClearedWaveNumber = shown.ClearedWaveNumber, ActionPoint = shown.ActionPoint, LastClearedStageId = shown.LastClearedStageId,
-            LastClearedStageIdBeforeResponse = shown.LastClearedStageIdBeforeResponse, ActionPointNotEnough = shown.ActionPointNotEnough, IsClear = shown.IsClear,
-            IsEndStage = shown.IsEndStage, IsNextStageLocked = shown.IsNextStageLocked, Exp = all.Exp,
+            LastClearedStageIdBeforeResponse = shown.LastClearedStageIdBeforeResponse, ActionPointNotEnough = shown.ActionPointNotEnough,
+            IsClear = shown.IsClear, IsEndStage = shown.IsEndStage, IsNextStageLocked = shown.IsNextStageLocked, Exp = all.Exp,
         };
         all.ClearedCountForEachWaves.CopyTo(joined.ClearedCountForEachWaves, 0);
         foreach (var reward in all.Rewards)
@@ -203,14 +208,17 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
-    private static void Move(Transform part, float x) => ((RectTransform)part).AnchoredPosition = ((RectTransform)part).AnchoredPosition with { X = x };
+    private static void Move(Transform part, float x) =>
+        ((RectTransform)part).AnchoredPosition = ((RectTransform)part).AnchoredPosition with { X = x };
 
     /// <summary>Shows how many action points or tickets are left for the next fight.</summary>
     private void ShowWhatIsLeft()
     {
         var tickets = RxProps.EventDungeonTicketProgress.Value;
         actionPoint.Icon.Sprite = Assets.Load<Sprite>(IsOfEvent ? "icon/pass" : "icon/sap");
-        actionPoint.ShowOf(IsOfEvent ? tickets.currentTickets : ReactiveAvatarState.ActionPoint, IsOfEvent ? tickets.maxTickets : ActionPoint.MaxActionPoint);
+        actionPoint.ShowOf(
+            IsOfEvent ? tickets.currentTickets : ReactiveAvatarState.ActionPoint,
+            IsOfEvent ? tickets.maxTickets : ActionPoint.MaxActionPoint);
     }
 
     private void ShowOutcome(bool isBoosted)
@@ -242,15 +250,20 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         SetActive(enableVictorys, isWon);
         SetActive(enableDefeats, !isWon);
-        Move(seasonPassObjs[0].Transform, isWon ? Beside : Beside + 140); // after a defeat the heading in the middle is wider than the stars
-        var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1); // several fights may have won something, and the last one nothing
+        // After a defeat the heading in the middle is wider than the stars.
+        Move(seasonPassObjs[0].Transform, isWon ? Beside : Beside + 140);
+        // Several fights may have won something, and the last one nothing.
+        var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1);
         cpUp.SetActive(isPoor);
         shopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
-        starButton.SceneObject.SetActive(result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !IsWonBefore);
+        starButton.SceneObject.SetActive(
+            result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !IsWonBefore);
         rewardArea.SetActive(!isPoor);
         stars.Value = result.ClearedWaveNumber;
 
-        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent))); // events have no stage buffs to gather for
+        // Events have no stage buffs to gather for.
+        startRewards.gameObject.SetActive(
+            isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent)));
         startRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
         for (var i = 0; i < startRewards.WaveStarTexts.Count; i++)
         {
@@ -265,7 +278,9 @@ public sealed partial class BattleResultPopup : PopupWidget
         const int room = 8;
         expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
         expNote.Text = L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
-        var kinds = SharedModel.Rewards.GroupBy(reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null)).ToArray();
+        var kinds = SharedModel.Rewards.GroupBy(
+            reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
+            .ToArray();
         var cells = rewardItems.Take(kinds.Length, room);
         for (var i = 0; i < kinds.Length; i++)
         {
@@ -294,7 +309,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
 
         Courage.Show(
-            seasonPassObjs, seasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash, SharedModel.ClearedCountForEachWaves.Sum());
+            seasonPassObjs, seasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash,
+            SharedModel.ClearedCountForEachWaves.Sum());
     }
 
     /// <summary>Offers the buttons that lead on; at least one is always there.</summary>
@@ -310,8 +326,11 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(nextButton, next);
         Offer(repeatButton, again);
         Offer(stagePreparationButton, prepare);
-        Offer(closeButton, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
-        var aside = next || again || refill ? Aside : prepare ? Aside / 2 : 0; // the side buttons take the place of a main one that is not there
+        Offer(
+            closeButton,
+            isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
+        // The side buttons take the place of a main one that is not there.
+        var aside = next || again || refill ? Aside : prepare ? Aside / 2 : 0;
         closeButton.Dye = next || again || refill || prepare ? Dye.Heather : Dye.Amber; // the only button that is left is the amber one
         Move(closeButton.Transform, -aside);
         Move(stagePreparationButton.Transform, aside);
@@ -326,7 +345,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     /// <summary>Whether a lesson waits in the village after this victory.</summary>
     private bool IsLesson() => SharedModel is { State: BattleLog.Result.Win, StageType: StageType.HackAndSlash } result
-        && result.StageID == result.LastClearedStageId && result.LastClearedStageIdBeforeResponse < result.StageID && TutorialController.HasLessonAfter(result.StageID);
+        && result.StageID == result.LastClearedStageId
+        && result.LastClearedStageIdBeforeResponse < result.StageID
+        && TutorialController.HasLessonAfter(result.StageID);
 
     private PushButton? ButtonOf(NextState state) => state switch
     {
@@ -351,7 +372,8 @@ public sealed partial class BattleResultPopup : PopupWidget
             bottomText.Text = SharedModel switch
             {
                 { ActionPointNotEnough: true } when !IsOfEvent => L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"),
-                { State: BattleLog.Result.Win, IsClear: false } => L10nManager.Localize("UI_RESULT_WAVES"), // some waves are won, but the next stage stays closed
+                // Some waves are won, but the next stage stays closed.
+                { State: BattleLog.Result.Win, IsClear: false } => L10nManager.Localize("UI_RESULT_WAVES"),
                 _ => string.Empty,
             };
             yield break;
@@ -389,7 +411,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         _countdown?.Stop();
         Analyzer.Track($"Vantor/Stage Exit {(Stage.instance.IsExitReserved ? "Quit" : "Main")}", ("StageId", SharedModel.StageID));
         var result = SharedModel;
-        var isLandWon = result is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash } && result.LastClearedStageId == result.StageID
+        var isLandWon = result is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash }
+            && result.LastClearedStageId == result.StageID
             && result.LastClearedStageIdBeforeResponse < result.StageID && !States.UnlockedWorldIds.Contains(result.WorldID + 1);
         StartRoutine(Go());
 
@@ -441,7 +464,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
     });
 
-    private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+    private static void Say(string key) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     private void FightOn(bool isNext)
     {
@@ -488,7 +512,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         if (IsOfEvent)
         {
             ActionManager.Instance.EventDungeonBattle(
-                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded);
+                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food,
+                gear.Runes, buyTicketIfNeeded);
         }
         else
         {

@@ -10,7 +10,9 @@ using Velmora.Renderers;
 /// <summary>The way from a start button into a battle. Whatever ends it early gives the screen back to the player.</summary>
 public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveValue<bool> isOnBattle)
 {
-    /// <summary>The battle that was started on this screen has come: its stage is made ready behind the loading screen, and both give way to it.</summary>
+    /// <summary>
+    /// The battle that was started on this screen has come: its stage is made ready behind the loading screen, and both give way to it.
+    /// </summary>
     /// <returns>Whether it was started here.</returns>
     public static bool TryEnter(Widget screen, BattleLog log)
     {
@@ -44,7 +46,9 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
             {
                 isSent = true;
                 button.SetActive(false);
-                answer.Subscribe(evaluation => Hold(isOnBattle.Value && evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess)); // the battle may be over already
+                // The battle may be over already.
+                answer.Subscribe(
+                    evaluation => Hold(isOnBattle.Value && evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess));
             }
         }
         finally

@@ -17,7 +17,9 @@ public sealed class BonusBuffButton : Component
 
     public required Label starCountText { get; init; }
 
-    /// <summary>Exactly one is seen: the first while stars are missing, the second when a buff can be drawn, the third when one is drawn.</summary>
+    /// <summary>
+    /// Exactly one is seen: the first while stars are missing, the second when a buff can be drawn, the third when one is drawn.
+    /// </summary>
     public required SceneObject normalObject { get; init; }
 
     public required SceneObject availableObject { get; init; }
@@ -30,7 +32,8 @@ public sealed class BonusBuffButton : Component
     public void SetData(int? stageId)
     {
         _stageId = stageId ?? 0;
-        SceneObject.SetActive(StageBuffs.StarsNeeded(_stageId) > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == false);
+        SceneObject.SetActive(
+            StageBuffs.StarsNeeded(_stageId) > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == false);
         starCountText.Text = $"{StageBuffs.StarsOf(_stageId)}/{StageBuffs.StarsNeeded(_stageId)}";
         var drawn = HasEnoughStars ? StageBuffs.Drawn(States.Instance.CrystalRandomSkillState).ToArray() : [];
         var next = drawn.FirstOrDefault(row => row.Id == StageBuffs.Chosen) ?? drawn.FirstOrDefault();

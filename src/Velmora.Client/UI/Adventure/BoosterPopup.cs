@@ -33,7 +33,8 @@ public sealed partial class BoosterPopup : PopupWidget
     /// <param name="fight">Starts the fights; gets their number.</param>
     public void Show(int stageId, int maxCount, Action<int> fight)
     {
-        (_cost, _most, _fight) = (TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue, maxCount, fight);
+        (_cost, _most, _fight) =
+            (TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue, maxCount, fight);
         Count(ReactiveAvatarState.ActionPoint);
         apSlider.Value = apSlider.Maximum;
         Show();

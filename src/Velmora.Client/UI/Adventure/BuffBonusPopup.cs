@@ -41,7 +41,8 @@ public sealed partial class BuffBonusPopup : PopupWidget
     {
         var costs = TableSheets.Instance.CrystalStageBuffGachaSheet;
         (_normalCost, _advancedCost) = (
-            CrystalCalculator.CalculateBuffGachaCost(stageId, false, costs).MajorUnit, CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit);
+            CrystalCalculator.CalculateBuffGachaCost(
+                stageId, false, costs).MajorUnit, CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit);
         foreach (var (button, cost) in ((CostButton, BigInteger)[])[(normalButton, _normalCost), (advancedButton, _advancedCost)])
         {
             button.Conditional().SetCost(CostType.Crystal, (long)cost);
@@ -72,7 +73,9 @@ public sealed partial class BuffBonusPopup : PopupWidget
     {
         button.Conditional().OnSubmitSubject.Subscribe(_ => draw()).AddTo(this);
         button.Conditional().OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_HAS_BUFF_NOT_ENOUGH_STAR"), NotificationCell.NotificationType.Alert)).AddTo(this);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_HAS_BUFF_NOT_ENOUGH_STAR"), NotificationCell.NotificationType.Alert))
+            .AddTo(this);
     }
 
     private void ShowList(bool isShown)
@@ -102,12 +105,14 @@ public sealed partial class BuffBonusPopup : PopupWidget
     private void Draw(bool isAdvanced, BigInteger cost, string key)
     {
         var balance = States.Instance.CrystalBalance;
-        Find<PaymentPopup>().ShowCheckPaymentCrystal(balance.MajorUnit, cost, balance.GetPaymentFormatText(L10nManager.Localize(key), cost), () =>
-        {
-            var lots = Find<BuffBonusLoadingScreen>();
-            lots.Show();
-            ActionManager.Instance.HackAndSlashRandomBuff(isAdvanced, (long)cost).Subscribe(_ => { }, end => { if (end.IsFailure) { lots.Close(); } });
-            Close();
-        });
+        Find<PaymentPopup>()
+            .ShowCheckPaymentCrystal(balance.MajorUnit, cost, balance.GetPaymentFormatText(L10nManager.Localize(key), cost), () =>
+            {
+                var lots = Find<BuffBonusLoadingScreen>();
+                lots.Show();
+                ActionManager.Instance.HackAndSlashRandomBuff(isAdvanced, (long)cost)
+                    .Subscribe(_ => { }, end => { if (end.IsFailure) { lots.Close(); } });
+                Close();
+            });
     }
 }

@@ -53,7 +53,8 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
         {
             Close();
             StageBuffs.Chosen = 0;
-            Find<BuffBonusPopup>().Show(_stageId, StageBuffs.StarsNeeded(_stageId) is > 0 and var needed && StageBuffs.StarsOf(_stageId) >= needed);
+            Find<BuffBonusPopup>()
+                .Show(_stageId, StageBuffs.StarsNeeded(_stageId) is > 0 and var needed && StageBuffs.StarsOf(_stageId) >= needed);
         });
     }
 

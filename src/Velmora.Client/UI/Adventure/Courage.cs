@@ -11,7 +11,9 @@ internal static class Courage
     /// <summary>Hides the parts while no season pass runs.</summary>
     public static void Show(IReadOnlyList<SceneObject> parts, Label amount, ActionType action, int times)
     {
-        var points = ApiClients.Instance.SeasonPassServiceManager is { CurrentSeasonPassData.Count: > 0 } passes ? passes.ExpPointAmount(PassType.CouragePass, action) * times : 0;
+        var points = ApiClients.Instance.SeasonPassServiceManager is { CurrentSeasonPassData.Count: > 0 } passes
+            ? passes.ExpPointAmount(PassType.CouragePass, action) * times
+            : 0;
         amount.Text = string.Create(CultureInfo.InvariantCulture, $"+{points:N0}");
         foreach (var part in parts)
         {

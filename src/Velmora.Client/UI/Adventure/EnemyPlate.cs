@@ -41,8 +41,12 @@ public sealed class EnemyPlate : Component
     internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
     {
         var (states, tables, now) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
-        var (runes, config) = (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!); // copies, since the player may change them during the simulation
-        var hero = Challenger.Again(states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(), runes, states.CollectionState ?? new(), tables) with
+        // Copies, since the player may change them during the simulation.
+        var (runes, config) =
+            (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!);
+        var hero = Challenger.Again(
+            states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(), runes,
+            states.CollectionState ?? new(), tables) with
         {
             Foods = [.. food.Select(item => item.ItemId)],
         };
@@ -52,7 +56,8 @@ public sealed class EnemyPlate : Component
         {
             var asked = ++_asked;
             var won = await Workers.Run(() => Enumerable.Range(1, Tries).Count(seed => fight(
-                new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage), hero with { Avatar = (AvatarState)hero.Avatar.Clone() })));
+                new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage),
+                hero with { Avatar = (AvatarState)hero.Avatar.Clone() })));
             if (asked == _asked)
             {
                 Tell(won);

@@ -15,7 +15,8 @@ internal static class EventTickets
         if (RxProps.EventScheduleRowForDungeon.Value is { } schedule && States.Instance.GoldBalanceState is { Gold: var gold })
         {
             var price = schedule.GetDungeonTicketCost(RxProps.EventDungeonInfo.Value?.NumberOfTicketPurchases ?? 0, gold.Currency);
-            Widget.Find<PaymentPopup>().ShowCheckPaymentQMZ(gold, price, L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_EVENT_DUNGEON")), goOn);
+            Widget.Find<PaymentPopup>().ShowCheckPaymentQMZ(
+                gold, price, L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_EVENT_DUNGEON")), goOn);
         }
     }
 }

@@ -10,7 +10,10 @@ using Velmora.Model.Item;
 using Velmora.Renderers;
 using Velmora.State;
 
-/// <summary>The last window before a fight: what the hero wears, and the button that starts. Each kind of fight adds its price, its refusals and what it sends.</summary>
+/// <summary>
+/// The last window before a fight: what the hero wears, and the button that starts. Each kind of fight adds its
+/// price, its refusals and what it sends.
+/// </summary>
 public abstract class FightPreparation : Widget
 {
     private BattleStart? _start;

@@ -29,20 +29,29 @@ internal static class StageBuffs
 
     /// <summary>The skills of the buff in a fight on a stage; none on another stage than the one whose stars have bought it.</summary>
     public static List<Skill> SkillsFor(int stageId) =>
-        States.Instance is { CrystalRandomSkillState: { } state, CurrentAvatarState.worldInformation: var worlds } && state.StageId == stageId && !worlds.IsStageCleared(stageId) && Next is { } id
+        States.Instance is { CrystalRandomSkillState: { } state, CurrentAvatarState.worldInformation: var worlds }
+            && state.StageId == stageId
+            && !worlds.IsStageCleared(stageId)
+            && Next is { } id
             ? [CrystalRandomSkillState.GetSkill(id, TableSheets.Instance.CrystalRandomBuffSheet, TableSheets.Instance.SkillSheet)]
             : [];
 
     /// <summary>The drawn buffs, the best first.</summary>
     public static IEnumerable<CrystalRandomBuffSheet.Row> Drawn(CrystalRandomSkillState? state) => (state?.SkillIds ?? [])
-        .Where(TableSheets.Instance.CrystalRandomBuffSheet.ContainsKey).Select(id => TableSheets.Instance.CrystalRandomBuffSheet[id]).OrderBy(row => row.Rank).ThenBy(row => row.Id);
+        .Where(TableSheets.Instance.CrystalRandomBuffSheet.ContainsKey)
+        .Select(id => TableSheets.Instance.CrystalRandomBuffSheet[id])
+        .OrderBy(row => row.Rank)
+        .ThenBy(row => row.Id);
 
     /// <summary>The stars gathered on a stage. The chain keeps them for one stage only.</summary>
-    public static int StarsOf(int stageId) => States.Instance.CrystalRandomSkillState is { } state && state.StageId == stageId ? state.StarCount : 0;
+    public static int StarsOf(int stageId) =>
+        States.Instance.CrystalRandomSkillState is { } state && state.StageId == stageId ? state.StarCount : 0;
 
-    public static int StarsNeeded(int stageId) => TableSheets.Instance.CrystalStageBuffGachaSheet.TryGetValue(stageId, out var row) ? row.MaxStar : 0;
+    public static int StarsNeeded(int stageId) =>
+        TableSheets.Instance.CrystalStageBuffGachaSheet.TryGetValue(stageId, out var row) ? row.MaxStar : 0;
 
-    public static SkillSheet.Row? Skill(this CrystalRandomBuffSheet.Row row) => TableSheets.Instance.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill : null;
+    public static SkillSheet.Row? Skill(this CrystalRandomBuffSheet.Row row) =>
+        TableSheets.Instance.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill : null;
 
     /// <summary>The grade of the cell in which a buff of a rank lies.</summary>
     public static int Grade(this CrystalRandomBuffSheet.Row row) => row.Rank switch
@@ -68,7 +77,11 @@ internal static class StageBuffs
     public static string Effect(this SkillSheet.Row skill)
     {
         var tables = TableSheets.Instance;
-        return !tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs) ? string.Empty : string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff =>
-            string.Create(CultureInfo.InvariantCulture, $"{buff.StatType.GetShortName()} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));
+        return !tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs)
+            ? string.Empty
+            : string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff =>
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{buff.StatType.GetShortName()} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));
     }
 }

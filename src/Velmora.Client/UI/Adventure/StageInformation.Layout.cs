@@ -16,11 +16,13 @@ public sealed partial class StageInformation
         var title = panel.Banner(width: 190);
         panel.Heading(At.Across(50, 24, 24, 24), "UI_STAGE_FOES");
         var foes = panel.Row(At.Across(84, 64, 14, 14), 6);
-        (Image Face, SceneObject Frame)[] faces = [.. Enumerable.Range(0, 4).Select(_ => (foes.Portrait(At.Size(62, 62), out var frame), frame))];
+        (Image Face, SceneObject Frame)[] faces =
+            [.. Enumerable.Range(0, 4).Select(_ => (foes.Portrait(At.Size(62, 62), out var frame), frame))];
         panel.Heading(At.Across(184, 24, 24, 24), "UI_STAGE_REWARDS");
         var rewards = panel.Grid(At.Across(216, 100, 12, 12), 43, 43, 4, Align.TopCenter);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));
-        var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE"));
+        var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(
+            gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE"));
         var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), size: 28);
         enter.Says("UI_WORLD_MAP_ENTER");
         return new StageInformation
@@ -58,13 +60,19 @@ public sealed partial class StageInformation
         var foot = page.Row(At.Along(14, 44, 0, PanelWidth + 8), 16);
         var previous = foot.RoundButton(At.Size(44, 44), "icon/back");
         var dots = foot.Dots(At.Size(90, 30), 3);
-        return view.With(new WorldMapWorld { sky = sky, page = (world, number) => Page(view, world, number), toggles = dots, previousButton = previous, nextButton = foot.RoundButton(At.Size(44, 44), "icon/next") });
+        return view.With(new WorldMapWorld
+        {
+            sky = sky, page = (world, number) => Page(view, world, number), toggles = dots, previousButton = previous,
+            nextButton = foot.RoundButton(At.Size(44, 44), "icon/next"),
+        });
     }
 
     private static WorldMapPage Page(Box view, int world, int number)
     {
         var root = view.Add("Page", At.Fill());
-        var mist = root.Add("Land", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new SoftMask { Sprite = Assets.Load<Sprite>("map/mist")! }, new Fitting());
+        var mist = root.Add(
+            "Land", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8),
+            new SoftMask { Sprite = Assets.Load<Sprite>("map/mist")! }, new Fitting());
         var land = mist.Land(At.Fill(), world, number);
         var road = root.Add("Road", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new Fitting());
         WorldMapStage[] stages = [.. Enumerable.Range(0, WakingLand.StoneCount).Reverse().Select(i => Stage(road, land, i)).Reverse()];

@@ -72,7 +72,9 @@ public sealed partial class StageInformation : Widget
         world.Set(worldRow, stageType);
         _openRoad = () =>
         {
-            var (opened, won) = information?.TryGetWorld(worldRow.Id, out var known) == true && known.IsUnlocked ? (OpenedStage(known, worldRow), known.StageClearedId) : (-1, -1);
+            var (opened, won) = information?.TryGetWorld(worldRow.Id, out var known) == true && known.IsUnlocked
+                ? (OpenedStage(known, worldRow), known.StageClearedId)
+                : (-1, -1);
             world.Set(opened, won);
             submitButton.Interactable = IsOpen(viewModel.SelectedStageId.Value);
         };
@@ -184,7 +186,9 @@ public sealed partial class StageInformation : Widget
             expText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.level ?? 1, stageId):N0}";
         }
 
-        Courage.Show(seasonPassObjs, seasonPassCourageAmount, _stageType == StageType.EventDungeon ? ActionType.event_dungeon : ActionType.hack_and_slash, 1);
+        Courage.Show(
+            seasonPassObjs, seasonPassCourageAmount,
+            _stageType == StageType.EventDungeon ? ActionType.event_dungeon : ActionType.hack_and_slash, 1);
     }
 
     private void ShowMonsters(List<int> ids)
@@ -219,18 +223,30 @@ public sealed partial class StageInformation : Widget
         if (_stageType == StageType.EventDungeon)
         {
             return RxProps.EventDungeonRow is { } dungeon
-                && stageId <= (RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won } ? Math.Min(won + 1, dungeon.StageEnd) : dungeon.StageBegin);
+                && stageId <= (RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won }
+                    ? Math.Min(won + 1, dungeon.StageEnd)
+                    : dungeon.StageBegin);
         }
 
         return TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row)
-            && _sharedViewModel.WorldInformation?.TryGetWorld(row.Id, out var known) == true && known.IsUnlocked && stageId <= OpenedStage(known, row);
+            && _sharedViewModel.WorldInformation?.TryGetWorld(row.Id, out var known) == true
+            && known.IsUnlocked
+            && stageId <= OpenedStage(known, row);
     }
 
     private void GoToPreparation()
     {
         var stage = _sharedViewModel.SelectedStageId.Value;
-        var number = _stageType switch { StageType.EventDungeon => stage.ToEventDungeonStageNumber(), StageType.Veduruvered => stage % HardStages, _ => stage };
-        Find<BattlePreparation>().Show(_stageType, _sharedViewModel.SelectedWorldId.Value, stage, string.Create(CultureInfo.InvariantCulture, $"{closeButtonText.Text} {number}"));
-        Find<HeaderMenuStatic>().Show(_stageType == StageType.EventDungeon ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle, ignoreShowAnimation: true);
+        var number = _stageType switch
+        {
+            StageType.EventDungeon => stage.ToEventDungeonStageNumber(),
+            StageType.Veduruvered => stage % HardStages,
+            _ => stage,
+        };
+        Find<BattlePreparation>().Show(
+            _stageType, _sharedViewModel.SelectedWorldId.Value, stage,
+            string.Create(CultureInfo.InvariantCulture, $"{closeButtonText.Text} {number}"));
+        Find<HeaderMenuStatic>().Show(
+            _stageType == StageType.EventDungeon ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle, ignoreShowAnimation: true);
     }
 }

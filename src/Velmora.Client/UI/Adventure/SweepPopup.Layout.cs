@@ -8,7 +8,8 @@ public sealed partial class SweepPopup
     private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
     {
         board.Banner("UI_SWEEP", width: 200);
-        var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
+        var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(
+            At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
         paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle");

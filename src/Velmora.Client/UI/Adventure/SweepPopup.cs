@@ -75,14 +75,18 @@ public sealed partial class SweepPopup : PopupWidget
 
     private ConditionalCostButton Button => startButton.Conditional();
 
-    private int Plays => _stage is null ? _tickets : GetPlayCount(_stage, _potions, _ap, States.StakingLevel) is var (ap, potions) ? ap + potions : 0;
+    private int Plays =>
+        _stage is null ? _tickets : GetPlayCount(_stage, _potions, _ap, States.StakingLevel) is var (ap, potions) ? ap + potions : 0;
 
-    private long? NeededPower => _stage is { } stage && Tables.SweepRequiredCPSheet.TryGetValue(stage.Id, out var row) ? row.RequiredCP : null;
+    private long? NeededPower =>
+        _stage is { } stage && Tables.SweepRequiredCPSheet.TryGetValue(stage.Id, out var row) ? row.RequiredCP : null;
 
     /// <summary>The plays paid with action points, and those paid with potions. Each potion is worth a full bar of action points.</summary>
     public static (int ApPlayCount, int ApStonePlayCount) GetPlayCount(StageSheet.Row? row, int apStoneCount, int ap, int stakingLevel)
     {
-        var cost = row is null ? 0 : stakingLevel > 0 ? Tables.StakeActionPointCoefficientSheet.GetActionPointByStaking(row.CostAP, 1, stakingLevel) : row.CostAP;
+        var cost = row is null ? 0
+            : stakingLevel > 0 ? Tables.StakeActionPointCoefficientSheet.GetActionPointByStaking(row.CostAP, 1, stakingLevel)
+            : row.CostAP;
         return cost < 1 ? default : (ap / cost, FullAp / cost * apStoneCount);
     }
 
@@ -98,7 +102,8 @@ public sealed partial class SweepPopup : PopupWidget
 
     public void ShowEventDungeon(int eventScheduleId, int eventDungeonId, int eventDungeonStageId, bool ignoreShowAnimation = false)
     {
-        (_stage, _eventStage, _worldId, _scheduleId) = (null, Tables.EventDungeonStageSheet[eventDungeonStageId], eventDungeonId, eventScheduleId);
+        (_stage, _eventStage, _worldId, _scheduleId) =
+            (null, Tables.EventDungeonStageSheet[eventDungeonStageId], eventDungeonId, eventScheduleId);
         (canvasGroupForRepeat.Alpha, canvasGroupForRepeat.Interactable) = (0, false);
         pageToggle.SceneObject.SetActive(false);
         Open(isSweep: true, ignoreShowAnimation);
@@ -130,7 +135,8 @@ public sealed partial class SweepPopup : PopupWidget
         slider.Slider.SetSilently(chosen);
     }
 
-    private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
+    private static void Say(string key) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
 
     private void Follow(CountSlider slider, Action<int> choose)
     {
@@ -152,10 +158,15 @@ public sealed partial class SweepPopup : PopupWidget
 
     /// <summary>The highest stage that the hero can sweep, which gives the most. Normal and hard lands are compared apart.</summary>
     private static int FindBest(int lands) => Tables.SweepRequiredCPSheet.Values
-        .Where(row => row.StageId / StageInformation.HardStages == lands && row.RequiredCP <= Power && States.CurrentAvatarState!.worldInformation.IsStageCleared(row.StageId))
+        .Where(row => row.StageId / StageInformation.HardStages == lands
+            && row.RequiredCP <= Power
+            && States.CurrentAvatarState!.worldInformation.IsStageCleared(row.StageId))
         .Max(row => (int?)row.StageId) ?? 0;
 
-    /// <summary>Offers all action points and no potion at first. When the inventory changes meanwhile, the player's choice is kept as far as it is still possible.</summary>
+    /// <summary>
+    /// Offers all action points and no potion at first. When the inventory changes meanwhile, the player's choice
+    /// is kept as far as it is still possible.
+    /// </summary>
     private void SetMode(bool isSweep, bool keepChoice = false)
     {
         _isSweep = isSweep;
@@ -193,7 +204,9 @@ public sealed partial class SweepPopup : PopupWidget
     private int MostPotionsFor(StageSheet.Row stage, int cost)
     {
         var most = Math.Min(CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion), _isSweep ? MostPotions : MostPotionsOfFights);
-        return stage is { EntryCostItemId: > 0, EntryCostItemCount: > 0 } && FullAp / cost is > 0 and var plays ? Math.Min(most, HeldFor(stage) / stage.EntryCostItemCount / plays) : most;
+        return stage is { EntryCostItemId: > 0, EntryCostItemCount: > 0 } && FullAp / cost is > 0 and var plays
+            ? Math.Min(most, HeldFor(stage) / stage.EntryCostItemCount / plays)
+            : most;
     }
 
     private static int HeldFor(StageSheet.Row stage) => (CostType)stage.EntryCostItemId switch
@@ -214,20 +227,28 @@ public sealed partial class SweepPopup : PopupWidget
         starText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
         starText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         informationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
-            : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize("UI_SWEEP_OPENS_NOTHING")
+            : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize(
+                "UI_SWEEP_OPENS_NOTHING")
             : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
             : string.Empty;
 
         var isStrong = needed is null || Power >= needed;
         enoughCpContainer.SetActive(needed is not null && isStrong && _isSweep);
         insufficientCpContainer.SetActive(needed is not null && !isStrong && _isSweep);
-        enoughCpText.Text = insufficientCpText.Text = L10nManager.Localize("UI_SWEEP_CP", string.Create(CultureInfo.InvariantCulture, $"{needed:N0}"));
+        enoughCpText.Text = insufficientCpText.Text = L10nManager.Localize(
+            "UI_SWEEP_CP", string.Create(CultureInfo.InvariantCulture, $"{needed:N0}"));
 
         Button.Text = L10nManager.Localize(_isSweep ? "UI_SWEEP_START" : "UI_BATTLE_START");
         Button.SetCost(_stage is not { } stage ? [(CostType.EventDungeonTicket, _tickets)]
-            : [(CostType.ActionPoint, _ap), (CostType.ApPotion, _potions), ((CostType)stage.EntryCostItemId, stage.EntryCostItemCount * plays)]);
+            :
+            [
+                (CostType.ActionPoint, _ap), (CostType.ApPotion, _potions),
+                ((CostType)stage.EntryCostItemId, stage.EntryCostItemCount * plays),
+            ]);
         Button.Interactable = plays > 0 && (_stage is null
-            || (WorldOpenFront.IsStageOpen(_worldId, _stage.Id) && (isStrong || !_isSweep) && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
+            || (WorldOpenFront.IsStageOpen(_worldId, _stage.Id)
+                && (isStrong || !_isSweep)
+                && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
 
         static void Tell(CountSlider slider, long chosen, long most) =>
             (slider.Chosen.Text, slider.Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
@@ -251,7 +272,8 @@ public sealed partial class SweepPopup : PopupWidget
         }
         else if (_eventStage is { } dungeon)
         {
-            ActionManager.Instance.EventDungeonBattleSweep(_scheduleId, _worldId, dungeon.Id, gear.Equipments, gear.Costumes, [], gear.Runes, plays);
+            ActionManager.Instance.EventDungeonBattleSweep(
+                _scheduleId, _worldId, dungeon.Id, gear.Equipments, gear.Costumes, [], gear.Runes, plays);
             Close();
             Find<SweepResultPopup>().ShowEventDungeon(dungeon, _worldId, plays, exp);
         }
@@ -268,7 +290,8 @@ public sealed partial class SweepPopup : PopupWidget
         {
             var stage = _stage!;
             var (ap, potions) = GetPlayCount(stage, _potions, _ap, States.StakingLevel);
-            ActionManager.Instance.HackAndSlashSweep(gear.Costumes, gear.Equipments, gear.Runes, _potions, ap * stage.GetCostOfPlay(), _worldId, stage.Id, plays);
+            ActionManager.Instance.HackAndSlashSweep(
+                gear.Costumes, gear.Equipments, gear.Runes, _potions, ap * stage.GetCostOfPlay(), _worldId, stage.Id, plays);
             Close();
             Find<SweepResultPopup>().Show(stage, _worldId, ap, potions, exp);
         }

@@ -56,7 +56,8 @@ public sealed partial class SweepResultPopup : PopupWidget
 
     public required Label seasonPassCourageAmount { get; init; }
 
-    public void Show(StageSheet.Row stageRow, int worldId, int apPlayCount, int apStonePlayCount, long exp, bool ignoreShowAnimation = false)
+    public void Show(
+        StageSheet.Row stageRow, int worldId, int apPlayCount, int apStonePlayCount, long exp, bool ignoreShowAnimation = false)
     {
         var perPotion = stageRow.CostAP > 0 ? States.Instance.GameConfigState!.ActionPointMax / stageRow.CostAP : 0;
         (_stage, _eventStage, _plays) = (stageRow, null, apPlayCount + apStonePlayCount);
@@ -66,7 +67,8 @@ public sealed partial class SweepResultPopup : PopupWidget
         Begin(stageRow, stageRow.Background, exp, ignoreShowAnimation);
     }
 
-    public void ShowEventDungeon(EventDungeonStageSheet.Row eventDungeonStageRow, int eventDungeonId, int playCount, long exp, bool ignoreShowAnimation = false)
+    public void ShowEventDungeon(
+        EventDungeonStageSheet.Row eventDungeonStageRow, int eventDungeonId, int playCount, long exp, bool ignoreShowAnimation = false)
     {
         (_stage, _eventStage, _plays, _rounds) = (null, eventDungeonStageRow, playCount, playCount);
         stageText.Text = $"{L10nManager.Localize($"EVENT_DUNGEON_NAME_{eventDungeonId}")} {eventDungeonStageRow.GetStageNumber()}";
@@ -79,7 +81,8 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         var materials = TableSheets.Instance.MaterialItemSheet;
         Dictionary<int, int> extra = [];
-        var found = _stage is { } stage ? HackAndSlashSweep.GetRewardItems(random, _plays, stage, materials, boosts?.FindActive(BoostScheduleSheet.Targets.StageItemReward, stage.Id, blockIndex), extra)
+        var found = _stage is { } stage ? HackAndSlashSweep.GetRewardItems(
+            random, _plays, stage, materials, boosts?.FindActive(BoostScheduleSheet.Targets.StageItemReward, stage.Id, blockIndex), extra)
             : _eventStage is { } dungeon ? EventDungeonBattleSweep.GetRewardItems(random, _plays, dungeon, materials)
             : [];
         foreach (var (id, count) in extra.Where(more => materials.ContainsKey(more.Key)))
@@ -88,7 +91,8 @@ public sealed partial class SweepResultPopup : PopupWidget
         }
 
         var boost = _stage is null ? null : boosts?.FindActive(BoostScheduleSheet.Targets.StageFavReward, _stage.Id, blockIndex);
-        _assets = [.. Enumerable.Range(0, _stage is null ? 0 : _plays).SelectMany(_ => StageSimulator.GetFavWaveRewards(random, _stage!, boost))
+        _assets = [.. Enumerable.Range(0, _stage is null ? 0 : _plays)
+            .SelectMany(_ => StageSimulator.GetFavWaveRewards(random, _stage!, boost))
             .GroupBy(asset => asset.Ticker).Select(same => (same.Key, same.Sum(asset => asset.Amount)))];
         _found = [.. found.GroupBy(item => item.Id).Select(same => (same.First(), same.Count()))];
     }

@@ -60,7 +60,9 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         (Id, StageBegin, StageEnd) = (row.Id, row.StageBegin, row.StageEnd);
         worldName.Text = L10nManager.LocalizeWorldName(Id);
         var unlocks = TableSheets.Instance.WorldUnlockSheet;
-        var cost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id) ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit : BigInteger.Zero;
+        var cost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id)
+            ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit
+            : BigInteger.Zero;
         openCostText.Text = cost.Parted();
         openCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : Lacking;
     }

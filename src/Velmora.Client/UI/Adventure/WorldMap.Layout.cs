@@ -21,7 +21,8 @@ public sealed partial class WorldMap
         embers.Surface(At.Fill(0, 320, 0, -30), "ui/dusk").SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
         var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
-        var (boss, tower) = (Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_BOSS"), Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER"));
+        var (boss, tower) = (Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_BOSS"), Season(
+            page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER"));
         var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
         dungeon.Label.Says("UI_MENU_EVENT");
         var time = Time(dungeon);
@@ -55,7 +56,8 @@ public sealed partial class WorldMap
     private static WorldButton World(Box map, int i)
     {
         var at = GreatTree.Places[i];
-        var place = map.Add($"World{i + 1}", At.Center(Land, Land * 0.8f, (at.X - (Picture.Width / 2f)) * Unit, ((Picture.Height / 2f) - at.Y) * Unit));
+        var place = map.Add(
+            $"World{i + 1}", At.Center(Land, Land * 0.8f, (at.X - (Picture.Width / 2f)) * Unit, ((Picture.Height / 2f) - at.Y) * Unit));
         var face = place.Add("Face", At.Fill());
 
         // In the picture of a land the middle of the meadow lies at 130 of 330.
@@ -82,7 +84,8 @@ public sealed partial class WorldMap
     private static WorldOpenStatusBubble Bubble(Box place, Box cost, float lean)
     {
         cost.Image(At.Left(1, 25, 25), "icon/crystal");
-        var tag = place.Add("OpenStatus", At.Top(-88, 242, 82, lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
+        var tag = place.Add(
+            "OpenStatus", At.Top(-88, 242, 82, lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
         tag.Add("Tip", At.Bottom(-10, 20, 14, -lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
         var condition = tag.Add("Condition", At.Across(32, 20, 16, 14));
         return tag.With(new WorldOpenStatusBubble
@@ -125,7 +128,8 @@ public sealed partial class WorldMap
     /// <summary>The time left, on the lower rim of a sign.</summary>
     private static LabelledPart Time(SignButton sign)
     {
-        var chip = new Box(sign.Button.SceneObject).Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var chip = new Box(sign.Button.SceneObject)
+            .Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return new(chip.SceneObject, chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(12)));
     }
 }

@@ -26,8 +26,11 @@ public sealed partial class WorldMap
             _ => null,
         });
         worldMapAdventureBossButton.worldButton.Icon.Sprite =
-            isHere ? SpriteHelper.GetCharacterIcon(season.BossId) : Assets.Load<Sprite>(phase == AdventureBossData.Phase.Ready ? "contest/wanted" : "icon/boss");
-        worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(!isHere && !GameConfig.IsKoreanBuild && Boss.EndedSeasons.Count > 0);
+            isHere
+                ? SpriteHelper.GetCharacterIcon(season.BossId)
+                : Assets.Load<Sprite>(phase == AdventureBossData.Phase.Ready ? "contest/wanted" : "icon/boss");
+        worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(
+            !isHere && !GameConfig.IsKoreanBuild && Boss.EndedSeasons.Count > 0);
     }
 
     private void ShowTower(long now)
@@ -38,7 +41,9 @@ public sealed partial class WorldMap
 
     /// <summary>The block at which the tower opens again; unknown before its first season.</summary>
     private static long? NextTower(long now) =>
-        HasTowerStood(now) ? Tables.InfiniteTowerScheduleSheet.Values.Where(row => row.StartBlockIndex > now).Min(row => (long?)row.StartBlockIndex) : null;
+        HasTowerStood(now)
+            ? Tables.InfiniteTowerScheduleSheet.Values.Where(row => row.StartBlockIndex > now).Min(row => (long?)row.StartBlockIndex)
+            : null;
 
     private static bool HasTowerStood(long now) => Tables.InfiniteTowerScheduleSheet.Values.Any(row => row.StartBlockIndex <= now);
 
@@ -60,7 +65,8 @@ public sealed partial class WorldMap
 
     /// <summary>Tells the player that the place is closed until a block.</summary>
     internal static void TellStart(string key, long block) => Alert(L10nManager.Localize(
-        key, block - Now, (block - Now).BlockRangeToTimeSpanString(), block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
+        key, block - Now, (block - Now).BlockRangeToTimeSpanString(),
+        block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
 
     internal static void EnterAdventureBoss()
     {

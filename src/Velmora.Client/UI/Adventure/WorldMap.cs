@@ -115,7 +115,9 @@ public sealed partial class WorldMap : Widget
             Open(States.CurrentAvatarState!.worldInformation);
         }
 
-        var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won } ? Math.Min(won + 1, eventDungeonRow.StageEnd) : eventDungeonRow.StageBegin;
+        var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won }
+            ? Math.Min(won + 1, eventDungeonRow.StageEnd)
+            : eventDungeonRow.StageBegin;
         (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value, StageIdToNotify) = (eventDungeonRow.Id, next, next);
         Find<StageInformation>().Show(SharedViewModel, eventDungeonRow, next, next);
         UpdateAssets(isForceSetBattle: false);
@@ -135,7 +137,9 @@ public sealed partial class WorldMap : Widget
             }
             else if (worldInformation.IsWorldUnlocked(land.Id) || IsUnlockConditionMet(land.Id))
             {
-                land.Show(States.UnlockedWorldIds.Contains(land.Id) ? WorldButton.WorldState.Unlocked : WorldButton.WorldState.Unlockable, isNext);
+                land.Show(
+                    States.UnlockedWorldIds.Contains(land.Id) ? WorldButton.WorldState.Unlocked : WorldButton.WorldState.Unlockable,
+                    isNext);
             }
             else
             {
@@ -175,7 +179,9 @@ public sealed partial class WorldMap : Widget
             return false;
         }
 
-        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_WORLD_OPEN_UNLOCKED", L10nManager.LocalizeWorldName(worldId)), L10nManager.Localize("UI_OK"), () => { });
+        Find<OneButtonSystem>().Show(
+            L10nManager.Localize("UI_WORLD_OPEN_UNLOCKED", L10nManager.LocalizeWorldName(worldId)),
+            L10nManager.Localize("UI_OK"), () => { });
         return true;
     }
 
@@ -208,7 +214,8 @@ public sealed partial class WorldMap : Widget
         });
         worldMapInfiniteTowerButton.worldButton.Button.SetAction(EnterTower);
         worldMapAdventureBossButton.worldButton.Button.SetAction(EnterAdventureBoss);
-        worldMapAdventureBossButton.prevSeasonPopupBtn.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Boss.EndedSeasons.FirstOrDefault()));
+        worldMapAdventureBossButton.prevSeasonPopupBtn.SetAction(
+            () => Find<PreviousSeasonReportPopup>().Show(Boss.EndedSeasons.FirstOrDefault()));
         worldMapInfiniteTowerButton.loadingIndicator.Whole.SetActive(false);
         worldMapInfiniteTowerButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
     }
@@ -218,7 +225,8 @@ public sealed partial class WorldMap : Widget
         base.OnActivated();
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => SetWorldInformation(SharedViewModel.WorldInformation!)));
         OwnWhileActive(WorldOpenFront.Evaluated.Subscribe(_ => UpdateOpenStatusBubbles()));
-        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(row => eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White)));
+        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(
+            row => eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White)));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
         {
             var dungeon = RxProps.EventScheduleRowForDungeon.Value;
@@ -232,11 +240,16 @@ public sealed partial class WorldMap : Widget
             .Subscribe(worldMapAdventureBossButton.loadingIndicator.Whole.SetActive));
     }
 
-    /// <summary>Brings all lands up to date and shows the map. Ways that only pass the map need it too, since the way back leads here.</summary>
+    /// <summary>
+    /// Brings all lands up to date and shows the map. Ways that only pass the map need it too, since the way back leads here.
+    /// </summary>
     private void Open(WorldInformation known)
     {
         SharedViewModel.WorldInformation = known;
-        ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (known.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
+        ApplyMode(
+            Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (known.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id)))
+                ? WorldMapMode.Hard
+                : WorldMapMode.Normal);
         Show(ignoreShowAnimation: true);
     }
 
@@ -244,7 +257,8 @@ public sealed partial class WorldMap : Widget
 
     private static bool IsGated(WorldButton land) => !WorldOpenFront.IsStageOpen(land.Id, land.StageBegin);
 
-    private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+    private static void Say(string key) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     /// <summary>Draws the lands that the player will most likely enter: that of the next stage, then that of the event.</summary>
     private Co DrawAhead()
@@ -275,7 +289,8 @@ public sealed partial class WorldMap : Widget
         backgroundImage.Sprite = isHard ? hardBackgroundSprite : normalBackgroundSprite;
         normalEffectObject.SetActive(!isHard);
         hardEffectObject.SetActive(isHard);
-        var rows = Tables.WorldSheet.OrderedList!.Where(row => row.Id != GameConfig.VeduruveredWorldId && IsHardWorld(row.Id) == isHard).ToArray();
+        var rows = Tables.WorldSheet.OrderedList!.Where(row => row.Id != GameConfig.VeduruveredWorldId && IsHardWorld(row.Id) == isHard)
+            .ToArray();
         for (var i = 0; i < _worldButtons.Count; i++)
         {
             _worldButtons[i].SceneObject.SetActive(i < rows.Length);
@@ -317,7 +332,9 @@ public sealed partial class WorldMap : Widget
     {
         hero.Clear();
         var known = SharedViewModel.WorldInformation;
-        if (States.CurrentAvatarState is { } avatar && Shown.LastOrDefault(land => known?.IsWorldUnlocked(land.Id) == true && land.State == WorldButton.WorldState.Unlocked) is { } home)
+        if (States.CurrentAvatarState is { } avatar
+            && Shown.LastOrDefault(land =>
+                known?.IsWorldUnlocked(land.Id) == true && land.State == WorldButton.WorldState.Unlocked) is { } home)
         {
             hero.Transform.Position = home.Transform.Position;
             hero.Show(avatar);
@@ -336,7 +353,8 @@ public sealed partial class WorldMap : Widget
         }
         else if (!ShowManyWorldUnlockPopup())
         {
-            AskForCrystals([land.Id], balance => balance.GetPaymentFormatText(L10nManager.Localize("UI_UNLOCK_WORLD_FORMAT", L10nManager.LocalizeWorldName(land.Id)), CostOf([land.Id])));
+            AskForCrystals([land.Id], balance => balance.GetPaymentFormatText(
+                L10nManager.Localize("UI_UNLOCK_WORLD_FORMAT", L10nManager.LocalizeWorldName(land.Id)), CostOf([land.Id])));
         }
     }
 
@@ -357,7 +375,9 @@ public sealed partial class WorldMap : Widget
     private bool ShowManyWorldUnlockPopup()
     {
         var known = SharedViewModel.WorldInformation!;
-        int[] ids = [.. Shown.Where(land => land.State == WorldButton.WorldState.Unlockable && !known.IsWorldUnlocked(land.Id)).Select(land => land.Id).Order()];
+        int[] ids = [.. Shown.Where(land => land.State == WorldButton.WorldState.Unlockable && !known.IsWorldUnlocked(land.Id))
+            .Select(land => land.Id)
+            .Order()];
         if (ids.Length < 2)
         {
             return false;

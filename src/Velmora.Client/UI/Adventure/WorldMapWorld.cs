@@ -41,12 +41,14 @@ public sealed class WorldMapWorld : Component
 
     public void Set(WorldSheet.Row worldRow, StageType stageType)
     {
-        var waves = TableSheets.Instance.StageWaveSheet.OrderedList!.Where(wave => wave.StageId >= worldRow.StageBegin && wave.StageId <= worldRow.StageEnd);
+        var waves = TableSheets.Instance.StageWaveSheet.OrderedList!.Where(
+            wave => wave.StageId >= worldRow.StageBegin && wave.StageId <= worldRow.StageEnd);
         LayOut([.. waves.Select(wave => (wave.StageId, wave.HasBoss))], worldRow, stageType);
     }
 
     public void Set(EventDungeonSheet.Row eventDungeonRow) =>
-        LayOut([.. RxProps.EventDungeonStageWaveRows.Select(wave => (wave.StageId, wave.HasBoss))], eventDungeonRow, StageType.EventDungeon);
+        LayOut(
+            [.. RxProps.EventDungeonStageWaveRows.Select(wave => (wave.StageId, wave.HasBoss))], eventDungeonRow, StageType.EventDungeon);
 
     /// <param name="openedStageId">The last stage that the hero may enter; -1 when the land is closed to him.</param>
     /// <param name="wonStageId">The last stage that the hero has won.</param>
@@ -59,7 +61,8 @@ public sealed class WorldMapWorld : Component
     /// <summary>The land, from 1 to 9, in which a world lies. A hard world shares the land of its normal one.</summary>
     public static int LandOf(int worldId) => ((worldId - 1) % Lands) + 1;
 
-    public int GetPageNumber(int stageId) => Math.Clamp((Array.FindIndex(_stages, stage => stage.Id >= stageId) / WakingLand.StoneCount) + 1, 1, PageCount);
+    public int GetPageNumber(int stageId) =>
+        Math.Clamp((Array.FindIndex(_stages, stage => stage.Id >= stageId) / WakingLand.StoneCount) + 1, 1, PageCount);
 
     public void ShowByStageId(int stageId, int stageIdToNotify)
     {

@@ -36,7 +36,8 @@ public sealed class WorldOpenStatusBubble : Component
         conditionRow.SetActive(status.Target > 0);
         conditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
         SetValue(conditionValueText, status.ConditionMet || isPending, Numbers.Of(status.Current, status.Target));
-        periodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD" + (status.Target < 1 ? string.Empty : status.ConditionMet ? "_CONFIRMED" : isPending ? "_PENDING" : "_FALLBACK"));
+        periodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD"
+            + (status.Target < 1 ? string.Empty : status.ConditionMet ? "_CONFIRMED" : isPending ? "_PENDING" : "_FALLBACK"));
         SetValue(periodValueText, false, status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true));
     }
 

@@ -14,7 +14,9 @@ public sealed partial class AdventureBoss
         var window = page.Add("Window", At.Fill(), new ClipRect());
         var tower = window.Add("Tower", At.Bottom(0, FloorWidth, FloorHeight * FloorCount, 6));
         AdventureBossFloor[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(tower, i))];
-        page.Add("Dusk", At.Center(1600, 120, 0, 260), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }).Rect.LocalScale = new(1, -1, 1);
+        page.Add(
+            "Dusk", At.Center(1600, 120, 0, 260),
+            new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }).Rect.LocalScale = new(1, -1, 1);
         var back = page.Header("UI_ADVENTURE_BOSS");
 
         var poster = page.Panel(At.TopLeft(16, 112, PosterWidth, 512));
@@ -101,7 +103,8 @@ public sealed partial class AdventureBoss
         shut.Image(At.Fill(), "tower/asleep");
         shut.Image(At.Center(66, 66, 0, 4), "ui/lock");
         var (won, next) = (open.Add("Clear", At.Fill()), open.Add("NotClear", At.Fill()));
-        won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false }).Image(At.Fill(12), "icon/check");
+        won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false })
+            .Image(At.Fill(12), "icon/check");
         var guard = next.Image(At.Bottom(24, 126, 126), null);
         var (light, price) = (shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won"), Price(floor));
         var plate = floor.Add("Name", At.Bottom(-5, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
@@ -137,6 +140,7 @@ public sealed partial class AdventureBoss
         face.Image(At.Left(10, 28, 28), "icon/coin");
         face.Text(At.Left(76, 32, 30), Look.Caption.At(14).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_EITHER");
         face.Image(At.Left(108, 30, 30), "icon/dust");
-        return (root, name, button, face.Label(At.Left(42, 36, 30), Look.Amount.At(17).To(Align.MiddleLeft)), face.Label(At.Left(142, 40, 30), Look.Amount.At(17).To(Align.MiddleLeft)));
+        return (root, name, button, face.Label(At.Left(42, 36, 30), Look.Amount.At(17).To(Align.MiddleLeft)), face.Label(
+            At.Left(142, 40, 30), Look.Amount.At(17).To(Align.MiddleLeft)));
     }
 }

@@ -69,7 +69,8 @@ public sealed partial class AdventureBoss : Widget
     {
         if (Data.CurrentState.Value != AdventureBossData.Phase.Progress)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
             return;
         }
 
@@ -102,7 +103,9 @@ public sealed partial class AdventureBoss : Widget
     {
         if (LoadingHelper.UnlockFloor.Value)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_NOT_UNLOCK_WHILE_FLOOR_LOADING"), NotificationCell.NotificationType.Information);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_NOT_UNLOCK_WHILE_FLOOR_LOADING"),
+                NotificationCell.NotificationType.Information);
         }
         else if (Explorer is var explorer && explorer.Floor == explorer.MaxFloor)
         {
@@ -110,7 +113,8 @@ public sealed partial class AdventureBoss : Widget
         }
         else
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_CAN_NOT_UNLOCK_FLOOR"), NotificationCell.NotificationType.Information);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_CAN_NOT_UNLOCK_FLOOR"), NotificationCell.NotificationType.Information);
         }
     }
 
@@ -138,7 +142,9 @@ public sealed partial class AdventureBoss : Widget
         backButton.SetAction(() => CloseWidget!());
         addBountyButton.Conditional().OnClickSubject.Subscribe(_ => Find<AdventureBossEnterBountyPopup>().Show()).AddTo(this);
         addBountyButton.Conditional().OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"), NotificationCell.NotificationType.Information)).AddTo(this);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"), NotificationCell.NotificationType.Information))
+            .AddTo(this);
         viewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         enterButton.SetAction(() => Find<AdventureBossBattlePopup>().Show());
         rewardInfoButton.SetAction(() => Find<AdventureBossRewardInfoPopup>().Show());
@@ -167,7 +173,9 @@ public sealed partial class AdventureBoss : Widget
     /// <summary>Introduces the boss at the first visit of a season.</summary>
     private static void MeetBoss()
     {
-        var (met, key, season) = (EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.address}", (int)Data.SeasonInfo.Value.Season);
+        var (met, key, season) = (
+            EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.address}",
+            (int)Data.SeasonInfo.Value.Season);
         if (met.GetInt(key) != season)
         {
             met.Set(key, season);
@@ -195,7 +203,8 @@ public sealed partial class AdventureBoss : Widget
             }
         }
 
-        myBounty.Show(States.Instance.CurrentAvatarState?.name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
+        myBounty.Show(
+            States.Instance.CurrentAvatarState?.name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
         UpdateOffer();
     }
 
@@ -214,8 +223,9 @@ public sealed partial class AdventureBoss : Widget
         if (left < 0)
         {
             // The season is over: no further climb can start, and no floor can be bought.
-            foreach (var open in FindWidgets().Where(widget => widget is AdventureBossBattlePopup or AdventureBoss_UnlockLockedFloorPopup or AdventureBossPreparation
-                or AdventureBossFullBountyStatusPopup or AdventureBossParticipantBonusPopup).Append(this).ToArray())
+            foreach (var open in FindWidgets()
+                .Where(widget => widget is AdventureBossBattlePopup or AdventureBoss_UnlockLockedFloorPopup or AdventureBossPreparation
+                    or AdventureBossFullBountyStatusPopup or AdventureBossParticipantBonusPopup).Append(this).ToArray())
             {
                 open.Close(ignoreCloseAnimation: true);
             }

@@ -35,7 +35,8 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     {
         if (Game.instance.AdventureBossData is not { Season.Value: not null, Boss: { } boss })
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
             return;
         }
 
@@ -57,8 +58,10 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
-        challenge.Button.SetAction(() => Go(challenge, "UI_ADVENTURE_BOSS_CHALLENGE", AdventureBossPreparation.AdventureBossPreparationType.Challenge));
-        breakThrough.Button.SetAction(() => Go(breakThrough, "UI_ADVENTURE_BOSS_BREAKTHROUGH", AdventureBossPreparation.AdventureBossPreparationType.BreakThrough));
+        challenge.Button.SetAction(
+            () => Go(challenge, "UI_ADVENTURE_BOSS_CHALLENGE", AdventureBossPreparation.AdventureBossPreparationType.Challenge));
+        breakThrough.Button.SetAction(
+            () => Go(breakThrough, "UI_ADVENTURE_BOSS_BREAKTHROUGH", AdventureBossPreparation.AdventureBossPreparationType.BreakThrough));
         gotoUnlock.SetAction(() =>
         {
             Close();

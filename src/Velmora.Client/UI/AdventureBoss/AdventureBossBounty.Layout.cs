@@ -28,7 +28,8 @@ public sealed partial class AdventureBossEnterBountyPopup
         {
             bossImgRoot = picture.Rect,
             bountyBossCells = [.. Enumerable.Range(0, BossCount).Select(_ => Candidate(candidates.Add("Candidate", At.Size(248, 72))))],
-            firstBountyText = box.Text(At.TopRight(30, 244, 396, 84), Look.Body.At(17).To(Align.TopLeft), "UI_ADVENTURE_BOSS_PLACE_BOUNTY_DESC"),
+            firstBountyText = box.Text(
+                At.TopRight(30, 244, 396, 84), Look.Body.At(17).To(Align.TopLeft), "UI_ADVENTURE_BOSS_PLACE_BOUNTY_DESC"),
             bossName = box.Banner(width: 250),
             totalBountyPrice = total.Label(At.Fill(70, 0, 0, 2), Look.PaperValue.At(34)),
             bountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
@@ -65,7 +66,10 @@ public sealed partial class AdventureBossFullBountyStatusPopup
         var mine = box.Add("Mine", At.Along(22, 62, 24, 24));
         return new AdventureBossFullBountyStatusPopup
         {
-            scrollView = box.List(At.Fill(24, 36, 24, 106), new BountyScroll { Cell = () => ScrollLists.Cell(Height, row => Cell(row, isMine: false)), CellSize = Height, Spacing = 6 }),
+            scrollView = box.List(At.Fill(24, 36, 24, 106), new BountyScroll
+            {
+                Cell = () => ScrollLists.Cell(Height, row => Cell(row, isMine: false)), CellSize = Height, Spacing = 6,
+            }),
             myBountyCell = mine.With(Cell(mine, isMine: true)),
             closeButton = box.Close(),
         };

@@ -62,7 +62,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     {
         if (Data.CurrentState.Value is not (AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready))
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
             return;
         }
 
@@ -79,7 +80,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         bountyedPrice.Text = season?.Investor?.Price.Whole() ?? "-";
         bountyCount.Text = $"{season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount}";
         totalBountyPrice.Text = season?.Bounties.totalBounty().Whole() ?? "0";
-        stakingWarningMassageText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", Config.AdventureBossWantedRequiredStakingLevel);
+        stakingWarningMassageText.Text = L10nManager.Localize(
+            "ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", Config.AdventureBossWantedRequiredStakingLevel);
         stakingWarningMassageText.SceneObject.SetActive(!canOffer);
         stakingWarningButton.SceneObject.SetActive(!canOffer);
         confirmButton.SceneObject.SetActive(canOffer); // this button and the one to the savings stand in the same place
@@ -108,7 +110,9 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         base.OnActivated();
         OwnWhileActive(bountyInputArea.Changed.Where(_ => States.Instance.GameConfigState is not null).Subscribe(Check));
         OwnWhileActive(LoadingHelper.Wanted.Skip(1).Subscribe(_ => Check(bountyInputArea.Text)));
-        OwnWhileActive(Data.CurrentState.Skip(1).Where(state => state is AdventureBossData.Phase.End or AdventureBossData.Phase.None).Subscribe(_ => Close()));
+        OwnWhileActive(Data.CurrentState.Skip(1)
+            .Where(state => state is AdventureBossData.Phase.End or AdventureBossData.Phase.None)
+            .Subscribe(_ => Close()));
     }
 
     private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows)

@@ -56,7 +56,8 @@ public sealed class AdventureBossFloor : Component
         unlockEffect.SetActive(false);
         if (cost is not null)
         {
-            (openNameText.Text, goldUnlockCount.Text, goldenDustUnlockCount.Text) = (FloorNames.Of(floor, floor + 4), cost.QmzPrice.Parted(), cost.GoldenDustPrice.Parted());
+            (openNameText.Text, goldUnlockCount.Text, goldenDustUnlockCount.Text) =
+                (FloorNames.Of(floor, floor + 4), cost.QmzPrice.Parted(), cost.GoldenDustPrice.Parted());
         }
     }
 }

@@ -16,5 +16,6 @@ internal static class AdventureBossNotice
         return view;
     }
 
-    public static Label Words(this Box box, string key) => box.Text(At.Across(262, 62, 28, 28), Look.Body.At(17).To(Align.MiddleCenter), key);
+    public static Label Words(this Box box, string key) =>
+        box.Text(At.Across(262, 62, 28, 28), Look.Body.At(17).To(Align.MiddleCenter), key);
 }

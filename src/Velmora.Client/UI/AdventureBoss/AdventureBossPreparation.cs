@@ -35,7 +35,8 @@ public sealed partial class AdventureBossPreparation : StagePreparation
     {
         _type = type;
         Analyzer.Track(
-            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         Show(ignoreShowAnimation);
         closeButtonText.Text = closeButtonName;
         coverToBlockClick.SetActive(false);
@@ -58,7 +59,8 @@ public sealed partial class AdventureBossPreparation : StagePreparation
             Begin(price, () =>
             {
                 var (gear, food) = (Loadout.Of(BattleType), Depart());
-                return ActionManager.Instance.ExploreAdventureBoss(gear.Costumes, gear.Equipments, [.. food.Select(item => item.ItemId)], gear.Runes, season);
+                return ActionManager.Instance.ExploreAdventureBoss(
+                    gear.Costumes, gear.Equipments, [.. food.Select(item => item.ItemId)], gear.Runes, season);
             });
         }
         else

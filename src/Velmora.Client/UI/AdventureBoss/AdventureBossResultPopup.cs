@@ -48,7 +48,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         var boss = Game.instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
         var open = floors.Any(floor => floor.Fight is not null) ? (Climb?.Before.MaxFloor ?? 0) - (Climb?.Before.Floor ?? 0) : floors.Count;
-        resultText.Text = L10nManager.Localize(floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
+        resultText.Text = L10nManager.Localize(
+            floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
         subTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", Climb?.LastClearedFloor ?? 0);
         apPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * open);
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
@@ -67,7 +68,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
         AudioController.instance.PlayMusic("bgm_pvp_win");
-        Tween.To(() => (long)before, value => cumulativeScoreText.Text = value.ToString("#,0", CultureInfo.InvariantCulture), before + score, 0.3f).Delay(1.1f).Ease(Ease.InOutQuad).On(this);
+        Tween.To(() => (long)before, value => cumulativeScoreText.Text =
+            value.ToString("#,0", CultureInfo.InvariantCulture), before + score, 0.3f).Delay(1.1f).Ease(Ease.InOutQuad).On(this);
     }
 
     protected override void OnCreated()
@@ -91,7 +93,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
             if (again && Find<AdventureBoss>().IsActive() && Game.instance.AdventureBossData.Boss is { } boss)
             {
                 Find<AdventureBossPreparation>().Show(
-                    L10nManager.Localize("UI_ADVENTURE_BOSS_BREAKTHROUGH"), floors * boss.SweepAp, AdventureBossPreparation.AdventureBossPreparationType.BreakThrough);
+                    L10nManager.Localize("UI_ADVENTURE_BOSS_BREAKTHROUGH"), floors * boss.SweepAp,
+                    AdventureBossPreparation.AdventureBossPreparationType.BreakThrough);
             }
         }
     }

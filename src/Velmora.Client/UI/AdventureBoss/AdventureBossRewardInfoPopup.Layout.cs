@@ -51,7 +51,10 @@ public sealed partial class AdventureBossRewardInfoPopup
             bossImgRoot = poster.Add("Boss", At.Top(60, 212, 212)).Rect,
             currentSeasonBossName = poster.Label(At.Across(14, 34, 12, 12), Look.PaperTitle.At(21).To(Align.MiddleCenter)),
             currentSeasonBossRewardViews = poster.Rewards(At.Across(338, 80, 10, 10), 76, 12),
-            bossRewardCells = [.. Enumerable.Range(0, BossCount).Select(i => Boss(bounty.Surface(At.TopRight(0, i * 153, 364, 144), "ui/strip")))],
+            bossRewardCells =
+            [
+                .. Enumerable.Range(0, BossCount).Select(i => Boss(bounty.Surface(At.TopRight(0, i * 153, 364, 144), "ui/strip"))),
+            ],
             closeButton = box.Close(),
         };
     });

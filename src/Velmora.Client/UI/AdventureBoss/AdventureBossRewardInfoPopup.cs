@@ -107,16 +107,22 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         totalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
         myScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
         participantsCount.Text = season.Explorations.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
-        usedApPotion.Text = string.Create(CultureInfo.InvariantCulture, $"{season.Explorations.UsedApPotion:#,0} ({season.Explorer?.UsedApPotion ?? 0})");
+        usedApPotion.Text = string.Create(
+            CultureInfo.InvariantCulture, $"{season.Explorations.UsedApPotion:#,0} ({season.Explorer?.UsedApPotion ?? 0})");
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
-        rewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
-        scoreSubDesc.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
+        rewardRemainTimeText.Text = L10nManager.Localize(
+            "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
+        scoreSubDesc.Text = L10nManager.Localize(
+            "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
         baseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
     }
 
     private void ShowFloors(AdventureBossSeason season)
     {
-        var floors = BossRewards.Floors(1, int.MaxValue).OrderByDescending(floor => floor.Floor).Where(floor => floor.FirstRewards().Any()).ToArray();
+        var floors = BossRewards.Floors(1, int.MaxValue)
+            .OrderByDescending(floor => floor.Floor)
+            .Where(floor => floor.FirstRewards().Any())
+            .ToArray();
         for (var i = 0; i < floorRewardCells.Count; i++)
         {
             floorRewardCells[i].SceneObject.SetActive(i < floors.Length);
@@ -127,7 +133,8 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         }
 
         var below = Math.Max(0, (season.Explorer?.Floor ?? 0) - 1);
-        floorRewardScroll.Position = new(0, Math.Max(0, (floors.Length - below) * (FloorHeight + FloorSpacing) - FloorSpacing - PageHeight));
+        floorRewardScroll.Position = new(
+            0, Math.Max(0, (floors.Length - below) * (FloorHeight + FloorSpacing) - FloorSpacing - PageHeight));
     }
 
     private void ShowBounties(AdventureBossSeason season, AdventureBossSheet.Row boss)

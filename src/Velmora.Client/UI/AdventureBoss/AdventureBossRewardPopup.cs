@@ -33,7 +33,10 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var data = Game.instance.AdventureBossData;
-        if (GameConfig.IsKoreanBuild || LoadingHelper.ClaimAdventureBossReward.Value || data.GetClaimableSeasons().ToArray() is not { Length: > 0 } seasons || data.GetClaimableRewards().IsEmpty())
+        if (GameConfig.IsKoreanBuild
+            || LoadingHelper.ClaimAdventureBossReward.Value
+            || data.GetClaimableSeasons().ToArray() is not { Length: > 0 } seasons
+            || data.GetClaimableRewards().IsEmpty())
         {
             return;
         }
@@ -41,7 +44,8 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         ClaimableReward nothing = new(null, [], []);
         var bounty = seasons.Aggregate(nothing, (reward, season) => season.AddBountyRewards(reward));
         var explored = seasons.Aggregate(new ClaimableReward(null, [], []), (reward, season) => season.AddExploreRewards(reward));
-        var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null); // the player may have taken no part in the latest seasons
+        // The player may have taken no part in the latest seasons.
+        var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null);
         bountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
         var (score, total) = (newest.Explorer?.Score ?? 0, newest.Explorations.TotalPoint);
         myScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);

@@ -43,7 +43,9 @@ internal static class BossRewards
     /// <inheritdoc cref="Show(RewardRow, ClaimableReward, int)"/>
     public static void Show(this RewardRow row, IEnumerable<RewardAmountData> rewards, int room = 5)
     {
-        var sums = rewards.GroupBy(reward => (reward.ItemType, reward.ItemId)).Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) }).ToArray();
+        var sums = rewards.GroupBy(reward => (reward.ItemType, reward.ItemId))
+            .Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) })
+            .ToArray();
         var cells = row.Take(sums.Length, room);
         for (var i = 0; i < sums.Length; i++)
         {
@@ -56,7 +58,11 @@ internal static class BossRewards
     {
         RewardRatioData[] kinds =
         [
-            .. new[] { ("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId), ("Material", board.RandomRewardItemId), ("Rune", board.RandomRewardFavId) }
+            .. new[]
+            {
+                ("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId), ("Material", board.RandomRewardItemId),
+                ("Rune", board.RandomRewardFavId),
+            }
                 .Where(kind => kind.Item2 is not null).Select(kind => new RewardRatioData(kind.Item1, kind.Item2!.Value, 0)),
         ];
         foreach (var (cell, kind) in row.Take(kinds.Length).Zip(kinds))
@@ -70,18 +76,22 @@ internal static class BossRewards
 
     /// <summary>The floors of this season's boss, from one up to another.</summary>
     public static IReadOnlyList<AdventureBossFloorSheet.Row> Floors(int from, int to) =>
-        [.. Tables.AdventureBossFloorSheet.Values.Where(row => row.AdventureBossId == Game.instance.AdventureBossData.Boss?.Id && row.Floor >= from && row.Floor <= to)];
+        [.. Tables.AdventureBossFloorSheet.Values.Where(
+            row => row.AdventureBossId == Game.instance.AdventureBossData.Boss?.Id && row.Floor >= from && row.Floor <= to)];
 
     public static IEnumerable<RewardAmountData> FirstRewards(this AdventureBossFloorSheet.Row floor) =>
-        Tables.AdventureBossFloorFirstRewardSheet.TryGetValue(floor.Id, out var first) ? first.Rewards.Select(reward => Boost(reward, FirstClear, floor.Floor)) : [];
+        Tables.AdventureBossFloorFirstRewardSheet.TryGetValue(floor.Id, out var first)
+            ? first.Rewards.Select(reward => Boost(reward, FirstClear, floor.Floor))
+            : [];
 
     public static IEnumerable<RewardAmountData> MostRewards(this AdventureBossFloorSheet.Row floor) =>
         floor.Rewards.Select(reward => Boost(new(reward.ItemType, reward.ItemId, reward.Max), OnFloor, floor.Floor));
 
     /// <summary>The strongest monster of a floor.</summary>
-    public static Sprite? GuardOf(int floor) => Floors(floor, floor) is [var row] && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
-        ? SpriteHelper.GetBigCharacterIcon(waves.Waves[^1].Monsters.Max(monster => monster.CharacterId))
-        : null;
+    public static Sprite? GuardOf(int floor) =>
+        Floors(floor, floor) is [var row] && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
+            ? SpriteHelper.GetBigCharacterIcon(waves.Waves[^1].Monsters.Max(monster => monster.CharacterId))
+            : null;
 
     /// <summary>The boss of this season, or of another one.</summary>
     public static void ShowBoss(this RectTransform place, int bossId)
@@ -90,7 +100,8 @@ internal static class BossRewards
         picture.Sprite = SpriteHelper.GetBigCharacterIcon(bossId);
     }
 
-    public static string Whole(this FungibleAssetValue value) => value.MajorUnit.ToString("#,0", System.Globalization.CultureInfo.InvariantCulture);
+    public static string Whole(this FungibleAssetValue value) =>
+        value.MajorUnit.ToString("#,0", System.Globalization.CultureInfo.InvariantCulture);
 
     private static void ShowPrize(this ItemCell cell, string kind, int id, long amount)
     {

@@ -7,5 +7,6 @@ internal static class FloorNames
 {
     public static string Of(int floor) => L10nManager.Localize("UI_ADVENTURE_BOSS_FLOOR", floor);
 
-    public static string Of(int first, int last) => first == last ? Of(first) : L10nManager.Localize("UI_ADVENTURE_BOSS_FLOORS", first, last);
+    public static string Of(int first, int last) =>
+        first == last ? Of(first) : L10nManager.Localize("UI_ADVENTURE_BOSS_FLOORS", first, last);
 }

@@ -17,7 +17,8 @@ public sealed class FloorRewardCell : Component
 
     public void Show(AdventureBossFloorSheet.Row floor, bool isReceived)
     {
-        (floorText.Text, floorDescText.Text) = (FloorNames.Of(floor.Floor), L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor));
+        (floorText.Text, floorDescText.Text) =
+            (FloorNames.Of(floor.Floor), L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor));
         rewardItemViews.Show(floor.FirstRewards());
         receivedObj.SetActive(isReceived);
     }

@@ -11,5 +11,6 @@ public sealed class InvestorLine : Component
 
     public required Label Price { get; init; }
 
-    public void Show(string name, int count, string price) => (Name.Text, Count.Text, Price.Text) = (name, $"{count}/{Investor.MaxInvestmentCount}", price);
+    public void Show(string name, int count, string price) =>
+        (Name.Text, Count.Text, Price.Text) = (name, $"{count}/{Investor.MaxInvestmentCount}", price);
 }

@@ -10,8 +10,10 @@ public sealed partial class PreviousSeasonReportPopup
     private static SceneObject Create() => Kit.Popup("UI_PreviousSeasonReportPopup", 860, 540, box =>
     {
         box.Banner("UI_ADVENTURE_BOSS_REPORT", width: 250);
-        var (paid, climbed) = (box.Surface(At.TopLeft(26, 42, Side, 472), "ui/strip"), box.Surface(At.TopRight(26, 42, Side, 472), "ui/strip"));
-        var (bounty, score) = (Total(paid, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE"));
+        var (paid, climbed) =
+            (box.Surface(At.TopLeft(26, 42, Side, 472), "ui/strip"), box.Surface(At.TopRight(26, 42, Side, 472), "ui/strip"));
+        var (bounty, score) =
+            (Total(paid, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE"));
         (Label Name, Label Price)[] payers = [.. Enumerable.Range(0, 3).Select(i => Payer(paid, 104 + (i * 34), i + 1))];
         var winner = paid.Parchment(At.Across(214, 56, 16, 16));
         winner.Image(At.Left(10, 42, 42), "icon/gift");
@@ -47,7 +49,8 @@ public sealed partial class PreviousSeasonReportPopup
     {
         var line = side.Add("Payer", At.Across(top, 32, 20, 24));
         line.PlaceMark(At.Left(0, 32, 32)).Place = place;
-        return (line.Label(At.Fill(44, 0, 130, 0), Look.Heading), line.Label(At.Fill(200, 0, 0, 0), Look.Value.At(19).To(Align.MiddleRight)));
+        return (line.Label(At.Fill(44, 0, 130, 0), Look.Heading), line.Label(
+            At.Fill(200, 0, 0, 0), Look.Value.At(19).To(Align.MiddleRight)));
     }
 
     private static Label Line(Box side, float top, string icon, string key)

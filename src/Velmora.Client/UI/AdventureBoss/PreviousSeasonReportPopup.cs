@@ -48,7 +48,8 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
     {
         if (season is null)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_NO_REPORT"), NotificationCell.NotificationType.Information);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_NO_REPORT"), NotificationCell.NotificationType.Information);
             return;
         }
 
@@ -57,10 +58,13 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         var best = bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
         for (var i = 0; i < operationalRankUserNames.Count; i++)
         {
-            (operationalRankUserNames[i].Text, operationalRankBounties[i].Text) = i < best.Length ? (best[i].Name, best[i].Price.Whole()) : ("-", "-");
+            (operationalRankUserNames[i].Text, operationalRankBounties[i].Text) = i < best.Length
+                ? (best[i].Name, best[i].Price.Whole())
+                : ("-", "-");
         }
 
-        (randomWinner.Text, randomWinnerBounty.Text) = (board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???", board.RaffleReward?.Whole() ?? "-");
+        (randomWinner.Text, randomWinnerBounty.Text) =
+            (board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???", board.RaffleReward?.Whole() ?? "-");
         totalScore.Text = board.TotalPoint.ToString("#,0", CultureInfo.InvariantCulture);
         totalExplorer.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
         totalExplorerApUsage.Text = board.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);

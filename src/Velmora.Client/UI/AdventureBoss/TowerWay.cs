@@ -30,10 +30,14 @@ public sealed class TowerWay : Component
         Cost = costOfFloor * floors.Count;
         FloorText.Text = floors.Count > 0 ? FloorNames.Of(floors[0].Floor, floors[^1].Floor) : string.Empty;
         var points = TableSheets.Instance.AdventureBossFloorPointSheet;
-        MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0).ToString("#,0", CultureInfo.InvariantCulture);
+        MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0)
+            .ToString("#,0", CultureInfo.InvariantCulture);
         ApCostText.Text = Cost.ToString(CultureInfo.InvariantCulture);
         ApCostText.Colour = Palette.GetColor(CostType.ApPotion.IsEnough(Cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        RandomItems.Show(floors.SelectMany(BossRewards.MostRewards).GroupBy(reward => (reward.ItemType, reward.ItemId)).Select(same => same.MaxBy(reward => reward.Amount)!)); // each floor gives one of these rewards
+        // Each floor gives one of these rewards.
+        RandomItems.Show(floors.SelectMany(BossRewards.MostRewards)
+            .GroupBy(reward => (reward.ItemType, reward.ItemId))
+            .Select(same => same.MaxBy(reward => reward.Amount)!));
         for (var i = 0; i < Floors.Count; i++)
         {
             Floors[i].Sprite = Assets.Load<Sprite>(floors.Any(floor => floor.Floor == i + 1) ? "ui/stud/on" : "ui/stud/off");

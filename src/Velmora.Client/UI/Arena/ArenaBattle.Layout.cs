@@ -35,6 +35,11 @@ public sealed partial class ArenaBattle
 
     /// <summary>The motion with which a plate comes in from its side of the screen.</summary>
     private static AnimatorDefinition Coming(int side) => new(
-        new("Show", Shown) { Tracks = [new(string.Empty, TrackProperty.AnchoredX, new(0, side * 460), new(Shown, -side * Margin, Ease.OutBack))] },
-        new("Close", Closed) { Tracks = [new(string.Empty, TrackProperty.AnchoredX, new(0, -side * Margin), new(Closed, side * 460, Ease.InCubic))] });
+        new("Show", Shown)
+        {
+            Tracks = [new(string.Empty, TrackProperty.AnchoredX, new(0, side * 460), new(Shown, -side * Margin, Ease.OutBack))],
+        }, new("Close", Closed)
+        {
+            Tracks = [new(string.Empty, TrackProperty.AnchoredX, new(0, -side * Margin), new(Closed, side * 460, Ease.InCubic))],
+        });
 }

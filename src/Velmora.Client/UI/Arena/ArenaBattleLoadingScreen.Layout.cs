@@ -14,7 +14,10 @@ public sealed partial class ArenaBattleLoadingScreen
         var (player, enemy) = (Profile(page, -Aside, Dye.Moss, 1), Profile(page, Aside, Dye.Wine, -1));
         page.Image(At.Center(164, 164, 0, 30), "icon/battle");
         page.Spinner(At.Bottom(64, 44, 44));
-        return new ArenaBattleLoadingScreen { playerProfile = player, enemyProfile = enemy, loadingText = page.Label(At.Bottom(26, 520, 32), Look.Caption.At(19)) };
+        return new ArenaBattleLoadingScreen
+        {
+            playerProfile = player, enemyProfile = enemy, loadingText = page.Label(At.Bottom(26, 520, 32), Look.Caption.At(19)),
+        };
     });
 
     private static CharacterProfile Profile(Box page, float x, Dye dye, int looks)
@@ -22,6 +25,10 @@ public sealed partial class ArenaBattleLoadingScreen
         var stand = page.Add("Stand", At.Center(0, 0, x, -184));
         stand.Rect.LocalScale = new(152 * looks, 152, 1);
         var cloth = page.Add("Profile", At.Center(284, 60, x, -216), new Image { Sprite = dye.Of("banner"), TakesHits = false });
-        return cloth.With(new CharacterProfile { stand = stand.With(new HeroStand()), characterView = cloth.LevelFace(At.Left(-26, 80, 80)), characterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26)) });
+        return cloth.With(new CharacterProfile
+        {
+            stand = stand.With(new HeroStand()), characterView = cloth.LevelFace(At.Left(-26, 80, 80)),
+            characterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26)),
+        });
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class ArenaBattlePreparation
         gear.Label.Says("UI_ARENA_CHANGE_GEAR");
 
         page.Image(At.Center(132, 132, 0, 50), "icon/battle");
-        var chip = page.Add("Difference", At.Center(140, 36, 0, -36), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var chip = page.Add(
+            "Difference", At.Center(140, 36, 0, -36), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         chip.Image(At.Left(8, 28, 28), "icon/power");
         var rays = page.Image(At.Bottom(-116, 320, 320), "ui/rays/won");
         var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
@@ -68,7 +69,8 @@ public sealed partial class ArenaBattlePreparation
 
     private static (Label Name, Label Power) Fighter(Box page, float x, Dye dye)
     {
-        var plate = page.Add("Power", At.Center(232, 58, x, Feet - 62), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+        var plate = page.Add(
+            "Power", At.Center(232, 58, x, Feet - 62), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         plate.Image(At.Left(28, 42, 42), "icon/power");
         var flag = page.Add("Name", At.Center(190, 34, x, Feet - 22), new Image { Sprite = dye.Of("flag"), TakesHits = false });
         return (flag.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)), plate.Label(At.Fill(70, 2, 30, 5), Look.Title.At(28)));

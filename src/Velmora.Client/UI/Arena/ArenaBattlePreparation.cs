@@ -106,7 +106,8 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
-        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close())); // for a start that has failed in any way
+        // For a start that has failed in any way.
+        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close()));
         OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !IsFighting).Subscribe(_ => ArenaJoin.BeginRound()));
     }
 
@@ -137,7 +138,8 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         {
             var gear = Loadout.Of(BattleType.Arena);
             return _token is { } token
-                ? ActionManager.Instance.BattleArena(new(_info!.AvatarAddress), gear.Costumes, gear.Equipments, gear.Runes, _seasonData!.Id, token)
+                ? ActionManager.Instance.BattleArena(
+                    new(_info!.AvatarAddress), gear.Costumes, gear.Equipments, gear.Runes, _seasonData!.Id, token)
                 : null;
         });
     }

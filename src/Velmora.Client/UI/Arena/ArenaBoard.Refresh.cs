@@ -12,7 +12,10 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Finds other opponents: a few times free, then for money. A payment is kept until it has brought new opponents, so that nobody pays twice.</summary>
+/// <summary>
+/// Finds other opponents: a few times free, then for money. A payment is kept until it has brought new opponents,
+/// so that nobody pays twice.
+/// </summary>
 public sealed partial class ArenaBoard
 {
     private const string NothingLeft = "UI_ARENA_SERVICE_POST_AVAILABLE_OPPONENTS_REFRESH_FAILED_400";
@@ -38,7 +41,8 @@ public sealed partial class ArenaBoard
         if (Refreshes.RemainingTicketsPerRound > 0)
         {
             Find<TwoButtonSystem>().Show(
-                L10nManager.Localize("UI_ARENA_BOARD_FREE_REFRESH_NOTICE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () => Begin(null));
+                L10nManager.Localize("UI_ARENA_BOARD_FREE_REFRESH_NOTICE"), L10nManager.Localize("UI_YES"),
+                L10nManager.Localize("UI_NO"), () => Begin(null));
         }
         else if (Payment is not null)
         {
@@ -48,7 +52,8 @@ public sealed partial class ArenaBoard
         {
             var gold = States.Instance.GoldBalanceState!.Gold;
             var cost = FungibleAssetValue.Parse(gold.Currency, price.ToString(CultureInfo.InvariantCulture));
-            Find<PaymentPopup>().ShowCheckPaymentQMZ(gold, cost, L10nManager.Localize("UI_ARENA_BOARD_REFRESH_QMZ_REQUIRE", price), () => Begin(cost));
+            Find<PaymentPopup>()
+                .ShowCheckPaymentQMZ(gold, cost, L10nManager.Localize("UI_ARENA_BOARD_REFRESH_QMZ_REQUIRE", price), () => Begin(cost));
         }
         else
         {
@@ -110,7 +115,9 @@ public sealed partial class ArenaBoard
     /// <summary>Sends the payment, and returns the number under which the arena's service waits for it.</summary>
     private static async Task<int> PayAsync(FungibleAssetValue cost)
     {
-        if (Price is not { } now || cost != FungibleAssetValue.Parse(cost.Currency, now.ToString(CultureInfo.InvariantCulture)) || RxProps.OperationAccountAddress is not { } payee)
+        if (Price is not { } now
+            || cost != FungibleAssetValue.Parse(cost.Currency, now.ToString(CultureInfo.InvariantCulture))
+            || RxProps.OperationAccountAddress is not { } payee)
         {
             throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED_INSUFFICIENT_PAYMENT");
         }
@@ -143,7 +150,9 @@ public sealed partial class ArenaBoard
             left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound,
             (policy?.DefaultTicketsPerRound ?? 0) + (policy?.MaxPurchasableTicketsPerRound ?? 0) - 1);
         var isFree = left.RemainingTicketsPerRound > 0 || Payment is not null;
-        _refreshBtn.Text = !isFree && Price is { } price ? L10nManager.Localize("UI_ARENA_REFRESH_BTN_WITH_QMZ", price) : L10nManager.Localize("UI_ARENA_REFRESH_BTN");
+        _refreshBtn.Text = !isFree && Price is { } price
+            ? L10nManager.Localize("UI_ARENA_REFRESH_BTN_WITH_QMZ", price)
+            : L10nManager.Localize("UI_ARENA_REFRESH_BTN");
         _refreshBtn.Interactable = !_loadingObj.ActiveSelf && (isFree || Price is not null);
     }
 }

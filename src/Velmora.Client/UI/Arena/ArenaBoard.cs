@@ -68,7 +68,9 @@ public sealed partial class ArenaBoard : Widget
 
     private static string Token => ArenaServiceManager.CreateCurrentJwt();
 
-    /// <summary>Asks the arena for everything that stands on it. When something is missing, the player is back at the gate and reads why.</summary>
+    /// <summary>
+    /// Asks the arena for everything that stands on it. When something is missing, the player is back at the gate and reads why.
+    /// </summary>
     public async Task ShowAsync(bool ignoreShowAnimation = false)
     {
         var loading = Find<LoadingScreen>();
@@ -126,7 +128,9 @@ public sealed partial class ArenaBoard : Widget
             return await FindOpponentsAsync();
         }
 
-        return reply.Value is { Length: > 0 } known ? known : throw new ArenaServiceException(reply.IsSuccess ? "UI_ARENA_GET_OPPONENTS_FAILED" : "UI_ARENABOARD_GET_FAILED");
+        return reply.Value is { Length: > 0 } known
+            ? known
+            : throw new ArenaServiceException(reply.IsSuccess ? "UI_ARENA_GET_OPPONENTS_FAILED" : "UI_ARENABOARD_GET_FAILED");
     }
 
     private static async Task<AvailableOpponentResponse[]> FindOpponentsAsync()
@@ -144,43 +148,55 @@ public sealed partial class ArenaBoard : Widget
     {
         States.Instance.DressFor(BattleType.Arena);
         _boundedData = _loadingObj.ActiveSelf ? [] : await GetOpponentsAsync();
-        _ = await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash) ?? throw new ArenaServiceException("UI_ARENA_INFO_GET_FAILED");
+        _ = await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash)
+            ?? throw new ArenaServiceException("UI_ARENA_INFO_GET_FAILED");
         _clanObj.SceneObject.SetActive((await Client.GetClansLeaderboardAsync(Token)).Value is { Leaderboard.Count: > 0 });
-        _seasonData = RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex) ?? throw new ArenaServiceException("UI_ARENA_SEASONDATA_GET_FAILED");
+        _seasonData = RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex)
+            ?? throw new ArenaServiceException("UI_ARENA_SEASONDATA_GET_FAILED");
     }
 
     private void UpdateBillboard()
     {
-        var (info, avatar, (equipments, costumes)) = (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
+        var (info, avatar, (equipments, costumes)) =
+            (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
         stand.Show(avatar, equipments, costumes);
         _characterView.Show(stand.Look!, avatar.level);
-        (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) = (avatar.NameWithHash, $"{States.Instance.TotalCP(BattleType.Arena):N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
+        (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) =
+            (avatar.NameWithHash, $"{States.Instance.TotalCP(BattleType.Arena):N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
         _myScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
         _myScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
         _myWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
         _myWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
-        (_myClanName.Text, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) = (info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-", false, true);
+        (_myClanName.Text, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) =
+            (info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-", false, true);
         ShowClanAsync(info.ClanInfo?.ImageURL ?? string.Empty).Forget("The sign of the clan");
     }
 
     private async Task ShowClanAsync(string url)
     {
-        if (url.Length > 0 && await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && RxProps.ArenaInfo.Value?.ClanInfo?.ImageURL == url)
+        if (url.Length > 0
+            && await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture
+            && RxProps.ArenaInfo.Value?.ClanInfo?.ImageURL == url)
         {
             (_myClanIcon.Sprite, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) = (picture, true, false);
         }
     }
 
     /// <summary>Hides the old opponents while new ones are looked for.</summary>
-    private void UpdateScrolls() => _cells.Fill(cell, _loadingObj.ActiveSelf ? [] : _boundedData, (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
+    private void UpdateScrolls() => _cells.Fill(
+        cell, _loadingObj.ActiveSelf ? [] : _boundedData,
+        (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
 
     private void UpdateRound()
     {
         var (rounds, round) = (_seasonData!.Rounds, _seasonData.GetCurrentRound(Game.instance.Agent.BlockIndex));
-        _roundText.Text = round is null ? string.Empty : L10nManager.Localize("UI_ARENA_ROUND_TEXT", rounds.ToList().IndexOf(round) + 1, rounds.Count);
+        _roundText.Text = round is null
+            ? string.Empty
+            : L10nManager.Localize("UI_ARENA_ROUND_TEXT", rounds.ToList().IndexOf(round) + 1, rounds.Count);
     }
 
-    private static void LookAt(AvailableOpponentResponse opponent) => LookAtAsync(new(opponent.AvatarAddress)).Forget("A look at an opponent");
+    private static void LookAt(AvailableOpponentResponse opponent) =>
+        LookAtAsync(new(opponent.AvatarAddress)).Forget("A look at an opponent");
 
     private static async Task LookAtAsync(Libzarn.Crypto.Address address)
     {

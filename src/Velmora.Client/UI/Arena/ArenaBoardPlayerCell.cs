@@ -62,10 +62,13 @@ public sealed class ArenaBoardPlayerCell : Component
         }
     }
 
-    protected override void OnActivated() => OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Prepend(ReactiveAvatarState.ActionPoint).Subscribe(points =>
-        apCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
+    protected override void OnActivated() =>
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Prepend(ReactiveAvatarState.ActionPoint).Subscribe(points =>
+            apCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
 
-    /// <summary>Shows the face that belongs to the armour only when the chain gives no better one, since many opponents wear the same armour.</summary>
+    /// <summary>
+    /// Shows the face that belongs to the armour only when the chain gives no better one, since many opponents wear the same armour.
+    /// </summary>
     private async Task ShowFaceAsync(AvailableOpponentResponse opponent)
     {
         try

@@ -14,7 +14,9 @@ public sealed partial class ArenaJoin
         [
             new("Standard", TrackProperty.AnchoredX, Key(0, -360), Key(0.25f, -218), Key(0.5f, 0), Key(0.75f, 218), Key(1, 360)),
             new("Standard", TrackProperty.Scale, Key(0, 0.42f), Key(0.25f, 0.62f), Key(0.5f, 1.16f), Key(0.75f, 0.62f), Key(1, 0.42f)),
-            new("Standard", TrackProperty.Alpha, Key(0, 0), Key(0.12f, 0.7f), Key(0.25f, 0.9f), Key(0.5f, 1), Key(0.75f, 0.9f), Key(0.88f, 0.7f), Key(1, 0)),
+            new(
+                "Standard", TrackProperty.Alpha, Key(0, 0), Key(0.12f, 0.7f), Key(0.25f, 0.9f), Key(0.5f, 1), Key(0.75f, 0.9f),
+                Key(0.88f, 0.7f), Key(1, 0)),
         ],
     });
 
@@ -51,7 +53,10 @@ public sealed partial class ArenaJoin
         {
             _animator = cell.With(new Animator { Definition = Passing, Speed = 0 }),
             _offseason = rest.With(new ArenaJoinSeasonCellOffseason { _button = rest.With(new Button()) }),
-            _season = season.With(new ArenaJoinSeasonCellSeason { _button = season.With(new Button()), _seasonNumber = season.Label(At.Across(160, 74, 24, 24), Look.Place.At(62)) }),
+            _season = season.With(new ArenaJoinSeasonCellSeason
+            {
+                _button = season.With(new Button()), _seasonNumber = season.Label(At.Across(160, 74, 24, 24), Look.Place.At(62)),
+            }),
             _championship = final.With(new ArenaJoinSeasonCellChampionship
             {
                 _button = final.With(new Button()),
@@ -61,7 +66,8 @@ public sealed partial class ArenaJoin
         });
     }
 
-    private static Box Cloth(Box standard, string kind) => standard.Add(kind, At.Fill(), new Image { Sprite = Assets.Load<Sprite>($"standard/{kind}") });
+    private static Box Cloth(Box standard, string kind) =>
+        standard.Add(kind, At.Fill(), new Image { Sprite = Assets.Load<Sprite>($"standard/{kind}") });
 
     private static SeasonArenaEmblem Emblem(Box row)
     {

@@ -51,7 +51,8 @@ public sealed partial class ArenaJoin : Widget
             await RxProps.UpdateSeasonResponsesAsync(Block);
             if (RxProps.CurrentArenaSeasonId != -1)
             {
-                var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetUsersClassifybychampionshipMedalsAsync(Block, ArenaServiceManager.CreateCurrentJwt());
+                var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetUsersClassifybychampionshipMedalsAsync(
+                    Block, ArenaServiceManager.CreateCurrentJwt());
                 if (reply is { IsSuccess: true, Value: { } medals })
                 {
                     _totalMedalCountForThisChampionship = medals.TotalMedalCountForThisChampionship;
@@ -130,7 +131,9 @@ public sealed partial class ArenaJoin : Widget
     {
         var (season, last) = (_scroll.SelectedItemData, RxProps.ArenaSeasonResponses.Value[^1]);
         _barScroll.Page = _scroll.SelectedIndex;
-        _info.SetData(TitleOf(season), season, season.ArenaType == ArenaType.OFF_SEASON ? RewardType.Courage : RewardType.Medal | RewardType.QMZ | RewardType.Courage);
+        _info.SetData(
+            TitleOf(season), season,
+            season.ArenaType == ArenaType.OFF_SEASON ? RewardType.Courage : RewardType.Medal | RewardType.QMZ | RewardType.Courage);
         _missionButton.Show(last.RequiredMedalCount, _totalMedalCountForThisChampionship);
         UpdateBottomButtons();
     }

@@ -4,7 +4,9 @@ using System.Globalization;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.Engine;
 
-/// <summary>A season as a standard with one of three cloths. Its way from left to right is the animator's state "Scroll", held at a time.</summary>
+/// <summary>
+/// A season as a standard with one of three cloths. Its way from left to right is the animator's state "Scroll", held at a time.
+/// </summary>
 public sealed class ArenaJoinSeasonCell : Component
 {
     private float _position;
@@ -23,7 +25,8 @@ public sealed class ArenaJoinSeasonCell : Component
         _season.SceneObject.SetActive(season.ArenaType == ArenaType.SEASON);
         _championship.SceneObject.SetActive(season.ArenaType == ArenaType.CHAMPIONSHIP);
         _season._seasonNumber.Text = season.SeasonGroupId.ToString(CultureInfo.InvariantCulture);
-        _championship.Show(season.SeasonGroupId, [.. all.Where(other => other.ArenaType == ArenaType.SEASON).Select(other => other.SeasonGroupId)]);
+        _championship.Show(
+            season.SeasonGroupId, [.. all.Where(other => other.ArenaType == ArenaType.SEASON).Select(other => other.SeasonGroupId)]);
     }
 
     public void SetAction(System.Action action)

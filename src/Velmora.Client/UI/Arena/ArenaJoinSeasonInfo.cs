@@ -58,7 +58,8 @@ public sealed class ArenaJoinSeasonInfo : Component
         SetSliderAndText(Game.instance.Agent.BlockIndex);
         foreach (var (type, cell) in new[]
         {
-            (RewardType.Medal, _medalReward), (RewardType.QMZ, _qmzReward), (RewardType.Food, _foodReward), (RewardType.Costume, _costumeReward), (RewardType.Courage, _courageReward),
+            (RewardType.Medal, _medalReward), (RewardType.QMZ, _qmzReward), (RewardType.Food, _foodReward),
+            (RewardType.Costume, _costumeReward), (RewardType.Courage, _courageReward),
         })
         {
             cell.SceneObject.SetActive(rewards.HasFlag(type));
@@ -68,7 +69,8 @@ public sealed class ArenaJoinSeasonInfo : Component
         _viewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
     }
 
-    protected override void OnCreated() => _viewDetail.SetAction(() => EngineHost.Current.Services.System.OpenUrl(_seasonData!.PrizeDetailSiteURL));
+    protected override void OnCreated() =>
+        _viewDetail.SetAction(() => EngineHost.Current.Services.System.OpenUrl(_seasonData!.PrizeDetailSiteURL));
 
     protected override void OnActivated() => OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(SetSliderAndText));
 

@@ -62,7 +62,9 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(IsBuyingTicket.AsUnitObservable().Merge(RxProps.ArenaInfo.AsUnitObservable()).Subscribe(_ => Choose(Math.Min(_count, Most)))); // what is sold, and for how much, may change
+        // What is sold, and for how much, may change.
+        OwnWhileActive(
+            IsBuyingTicket.AsUnitObservable().Merge(RxProps.ArenaInfo.AsUnitObservable()).Subscribe(_ => Choose(Math.Min(_count, Most))));
     }
 
     private static decimal PriceOf(int count) => Tickets.NextQMZCosts.Take(count).Sum();
@@ -87,7 +89,8 @@ public sealed partial class ArenaTicketPopup : PopupWidget
             }
 
             var client = ApiClients.Instance.Arenaservicemanager.Client;
-            if (await ArenaPurchase.WaitAsync(() => client.GetTicketsBattlePurchaselogsAsync(number, ArenaServiceManager.CreateCurrentJwt())) is var end and not PurchaseStatus.SUCCESS)
+            if (await ArenaPurchase.WaitAsync(() => client.GetTicketsBattlePurchaselogsAsync(
+                number, ArenaServiceManager.CreateCurrentJwt())) is var end and not PurchaseStatus.SUCCESS)
             {
                 QmDebug.LogError($"[ArenaTicketPopup] The tickets have not arrived: {end}.");
             }
@@ -111,7 +114,9 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         _count = count;
         ticketSlider.Show(count, Most);
         (ticketCountText.Text, ticketPriceText.Text) = ($"{count}", PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture));
-        ticketTotalText.Text = $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
-        startButton.Interactable = count > 0 && !IsBuyingTicket.Value; // no second purchase before the first has arrived, since the next tickets may cost more
+        ticketTotalText.Text =
+            $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
+        // No second purchase before the first has arrived, since the next tickets may cost more.
+        startButton.Interactable = count > 0 && !IsBuyingTicket.Value;
     }
 }

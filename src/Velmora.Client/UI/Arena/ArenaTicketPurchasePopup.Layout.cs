@@ -16,5 +16,6 @@ public sealed partial class ArenaTicketPurchasePopup
     }
 
     [Template("UI/Prefabs/UI_ArenaTicketPurchasePopup")]
-    private static SceneObject Create() => Kit.Popup("UI_ArenaTicketPurchasePopup", MessagePieces.Width, 404, board => new ArenaTicketPurchasePopup(board));
+    private static SceneObject Create() =>
+        Kit.Popup("UI_ArenaTicketPurchasePopup", MessagePieces.Width, 404, board => new ArenaTicketPurchasePopup(board));
 }

@@ -21,7 +21,9 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     public static Duellist Own()
     {
         var (avatar, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
-        return new(avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes), CharacterAppearance.LookOf(avatar, equipments, costumes));
+        return new(
+            avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes),
+            CharacterAppearance.LookOf(avatar, equipments, costumes));
     }
 
     /// <summary>An opponent as the arena's service describes him: it knows only his armour.</summary>
@@ -32,7 +34,8 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     public static string NameOf(AvailableOpponentResponse opponent) => Markup.Escape(Marks.Replace(opponent.NameWithHash, string.Empty));
 
     /// <summary>Reads the opponent's whole look from the chain.</summary>
-    public async Task<Duellist> ReadLookAsync(Address avatarAddress) => this with { Look = await ReadLookAsync(avatarAddress, BattleType.Arena) };
+    public async Task<Duellist> ReadLookAsync(Address avatarAddress) =>
+        this with { Look = await ReadLookAsync(avatarAddress, BattleType.Arena) };
 
     /// <summary>Reads from the chain how a hero is dressed for a kind of fight.</summary>
     public static async Task<HeroLook> ReadLookAsync(Address avatarAddress, BattleType type)

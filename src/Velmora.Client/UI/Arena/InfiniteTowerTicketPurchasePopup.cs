@@ -26,13 +26,16 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
 
     /// <summary>What has no price cannot be pressed; a floor without any price sells nothing.</summary>
     public void Show(
-        int? qmzCost, int? materialCostId, int? materialCostCount, int purchasedCount, System.Action onConfirmQmz, System.Action onConfirmMaterial,
+        int? qmzCost, int? materialCostId, int? materialCostCount, int purchasedCount, System.Action onConfirmQmz,
+        System.Action onConfirmMaterial,
         bool ignoreShowAnimation = false)
     {
         var hasMaterial = materialCostId is not null && materialCostCount is not null;
         if (qmzCost is null && !hasMaterial)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED"),
+                NotificationCell.NotificationType.Alert);
             return;
         }
 
@@ -40,7 +43,8 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         (purchaseText.Text, purchaseCountText.Text) = (L10nManager.Localize("UI_TICKET_PURCHASE_LIMIT"), $"{purchasedCount}/∞");
         var (money, thing) = (qmzPurchaseButton.Conditional(), materialPurchaseButton.Conditional());
         money.SetCost(CostType.QMZ, qmzCost ?? 0);
-        (money.Interactable, money.Text, thing.Interactable, thing.Text) = (qmzCost is not null, L10nManager.Localize("UI_BUY"), hasMaterial, L10nManager.Localize("UI_BUY"));
+        (money.Interactable, money.Text, thing.Interactable, thing.Text) =
+            (qmzCost is not null, L10nManager.Localize("UI_BUY"), hasMaterial, L10nManager.Localize("UI_BUY"));
         Ask(thing, materialCostId ?? 0, materialCostCount ?? 0);
         Show(ignoreShowAnimation);
     }
@@ -66,7 +70,10 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         button.SetCondition(() => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) >= count);
         button.Text = L10nManager.Localize(
             "UI_INFINITETOWER_TICKET_PURCHASE_MATERIAL_BTN",
-            TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row) ? row.GetLocalizedName(useElementalIcon: false) : $"Material {id}", count);
+            TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row)
+                ? row.GetLocalizedName(useElementalIcon: false)
+                : $"Material {id}",
+            count);
     }
 
     private void Wire(CostButton button, System.Action buy) => button.Conditional().OnClickSubject.Subscribe(state =>

@@ -45,7 +45,8 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     /// <param name="winDefeatCount">The victories and defeats, when several duels were fought in one action.</param>
     /// <param name="battleResponse">The new score and rank from the arena's service.</param>
     public void Show(
-        ArenaLog log, IReadOnlyList<ItemBase> rewardItems, System.Action onClose, (int Won, int Lost)? winDefeatCount = null, BattleResponse? battleResponse = null)
+        ArenaLog log, IReadOnlyList<ItemBase> rewardItems, System.Action onClose, (int Won, int Lost)? winDefeatCount = null,
+        BattleResponse? battleResponse = null)
     {
         var (hasWon, avatar) = (log.Result == ArenaLog.ArenaResult.Win, States.Instance.CurrentAvatarState!);
         _onClose = onClose;
@@ -58,9 +59,13 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         stand.Show(avatar, equipments, costumes);
         stand.Loop(hasWon ? "Win" : "TurnOver_01");
         scoreText.Text = ScoreOf(hasWon, battleResponse);
-        winLoseCountText.Text = winDefeatCount is { } count ? L10nManager.Localize("UI_ARENA_WINS_FORMAT", count.Won, count.Lost) : string.Empty;
-        medalItemView.SetActive(hasWon && RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex)?.ArenaType == ArenaType.SEASON);
-        rewards.Show([.. rewardItems.GroupBy(item => item.Id).Select(items => new Reward($"UI/Icons/Item/{items.Key}", items.First().Grade, items.Count()))]);
+        winLoseCountText.Text = winDefeatCount is { } count
+            ? L10nManager.Localize("UI_ARENA_WINS_FORMAT", count.Won, count.Lost)
+            : string.Empty;
+        medalItemView.SetActive(
+            hasWon && RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex)?.ArenaType == ArenaType.SEASON);
+        rewards.Show([.. rewardItems.GroupBy(item => item.Id)
+            .Select(items => new Reward($"UI/Icons/Item/{items.Key}", items.First().Grade, items.Count()))]);
         RefreshSeasonPassCourageAmount(winDefeatCount is { } all ? all.Won + all.Lost : 1);
     }
 
@@ -85,7 +90,10 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         submitButton.SetAction(BackToRanking);
     }
 
-    /// <summary>The score before the duel, and its change. Without an answer of the service, the change is the one that the opponent's row has announced.</summary>
+    /// <summary>
+    /// The score before the duel, and its change. Without an answer of the service, the change is the one that the
+    /// opponent's row has announced.
+    /// </summary>
     private static string ScoreOf(bool hasWon, BattleResponse? battle)
     {
         if (battle is { MyScore: { } now, MyScoreChange: { } by })

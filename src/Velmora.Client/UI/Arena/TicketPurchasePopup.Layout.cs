@@ -10,7 +10,9 @@ public partial class TicketPurchasePopup
     {
         board.Banner("UI_TICKET_TITLE", width: 220);
         var trade = board.TicketsInLight();
-        var cost = trade.Add("Cost", At.Size(0, 92), new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleCenter }, new FitContent { FitsWidth = true });
+        var cost = trade.Add(
+            "Cost", At.Size(0, 92), new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleCenter },
+            new FitContent { FitsWidth = true });
         (costContainer, costIcon, costText) = (cost.SceneObject, cost.Image(At.Size(58, 58), "icon/coin"), cost.Snug(Look.Hit.At(38), 60));
         cost.Image(At.Size(30, 30), "icon/next");
         ticketIcon = trade.Image(At.Size(92, 92), null);
@@ -20,5 +22,6 @@ public partial class TicketPurchasePopup
     }
 
     [Template("UI/Prefabs/UI_TicketPurchasePopup")]
-    private static SceneObject Create() => Kit.Popup("UI_TicketPurchasePopup", MessagePieces.Width, 366, board => new TicketPurchasePopup(board));
+    private static SceneObject Create() =>
+        Kit.Popup("UI_TicketPurchasePopup", MessagePieces.Width, 366, board => new TicketPurchasePopup(board));
 }

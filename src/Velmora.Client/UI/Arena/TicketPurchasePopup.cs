@@ -35,7 +35,8 @@ public partial class TicketPurchasePopup : PopupWidget
     /// <param name="onConfirm">Buys the ticket.</param>
     /// <param name="isMaxPurchaseInfinite">Whether there is no limit.</param>
     public void Show(
-        CostType ticketType, FungibleAssetValue cost, int purchasedCount, int maxPurchaseCount, System.Action onConfirm, bool isMaxPurchaseInfinite = false)
+        CostType ticketType, FungibleAssetValue cost, int purchasedCount, int maxPurchaseCount, System.Action onConfirm,
+        bool isMaxPurchaseInfinite = false)
     {
         if (isMaxPurchaseInfinite || purchasedCount < maxPurchaseCount)
         {
@@ -67,7 +68,8 @@ public partial class TicketPurchasePopup : PopupWidget
     }
 
     /// <summary>Compares the price with the player's money when the window opens, so that he pays what he has read.</summary>
-    private protected void Offer(CostType ticketType, CostType costType, FungibleAssetValue balance, FungibleAssetValue cost, System.Action onConfirm)
+    private protected void Offer(
+        CostType ticketType, CostType costType, FungibleAssetValue balance, FungibleAssetValue cost, System.Action onConfirm)
     {
         var isEnough = balance >= cost;
         Fill(ticketType, "UI_BUY_TICKET_AND_START", "UI_YES", isOffer: true);
@@ -90,7 +92,8 @@ public partial class TicketPurchasePopup : PopupWidget
     private protected void ShowPurchases(string key, int count, int? most)
     {
         (purchaseText.Text, purchaseCountText.Text) = (L10nManager.Localize(key), $"{count}/{(most is { } known ? known : "∞")}");
-        purchaseText.Colour = purchaseCountText.Colour = Palette.GetColor(count >= most ? ColorType.ButtonDisabled : ColorType.TextElement06);
+        purchaseText.Colour = purchaseCountText.Colour = Palette.GetColor(
+            count >= most ? ColorType.ButtonDisabled : ColorType.TextElement06);
     }
 
     private void Fill(CostType ticketType, string contentKey, string yesKey, bool isOffer)

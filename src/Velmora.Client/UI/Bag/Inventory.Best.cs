@@ -29,9 +29,11 @@ public sealed partial class Inventory
         return
         [
             .. _items[InventoryTabType.Equipment]
-                .Where(item => (_elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType)) && !item.LevelLimited.Value)
+                .Where(item => (_elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType))
+                    && !item.LevelLimited.Value)
                 .GroupBy(item => item.ItemBase!.ItemSubType)
-                .SelectMany(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(isWorn).Take(slots.GetValueOrDefault(kind.Key))),
+                .SelectMany(
+                    kind => kind.OrderByDescending(item => item.Power).ThenByDescending(isWorn).Take(slots.GetValueOrDefault(kind.Key))),
         ];
     }
 
@@ -39,7 +41,9 @@ public sealed partial class Inventory
     public IReadOnlyList<InventoryItem> GetUsableBestCostumes() =>
     [
         .. _items[InventoryTabType.Costume]
-            .Where(item => item.ItemBase!.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title && !item.LevelLimited.Value && item.Power > 0)
+            .Where(item => item.ItemBase!.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title
+                && !item.LevelLimited.Value
+                && item.Power > 0)
             .GroupBy(item => item.ItemBase!.ItemSubType).OrderBy(kind => kind.Key)
             .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).First()),
     ];
@@ -50,32 +54,47 @@ public sealed partial class Inventory
         .. _items[InventoryTabType.Rune]
             .Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
             .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
-            .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => IsWorn(battleType, item.RuneState!.RuneId)).First()),
+            .Select(kind => kind.OrderByDescending(item => item.Power)
+                .ThenByDescending(item => IsWorn(battleType, item.RuneState!.RuneId))
+                .First()),
     ];
 
     public IReadOnlyList<Guid> GetBestEquipments() => [.. GetUsableBestEquipments().Select(item => ((Equipment)item.ItemBase!).ItemId)];
 
-    /// <summary>Whether the bag holds something better than what the hero wears in such fights; false while they are closed to him.</summary>
+    /// <summary>
+    /// Whether the bag holds something better than what the hero wears in such fights; false while they are closed to him.
+    /// </summary>
     public bool HasBetterFor(BattleType type)
     {
-        var stage = type switch { BattleType.Arena => GameConfig.RequiredStage.Arena, BattleType.Raid => GameConfig.RequiredStage.WorldBoss, _ => 0 };
+        var stage = type switch
+        {
+            BattleType.Arena => GameConfig.RequiredStage.Arena,
+            BattleType.Raid => GameConfig.RequiredStage.WorldBoss,
+            _ => 0,
+        };
         if (stage > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
         {
             return false;
         }
 
         var slots = States.Instance.CurrentItemSlotStates;
-        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0 ? slots[type].Equipments : slots[BattleType.Adventure].Equipments; // empty outfits follow that for adventures
-        return GetUsableBestEquipments(IsWorn).Any(item => !IsWorn(item)) || GetBestRunes(type).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
+        // Empty outfits follow that for adventures.
+        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0
+            ? slots[type].Equipments
+            : slots[BattleType.Adventure].Equipments;
+        return GetUsableBestEquipments(IsWorn).Any(item => !IsWorn(item))
+            || GetBestRunes(type).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
 
         bool IsWorn(InventoryItem item) => worn.Contains(((Equipment)item.ItemBase!).ItemId);
     }
 
     public bool HasNotification() => BattleTypes.Any(HasBetterFor);
 
-    private static bool IsWorn(BattleType type, int runeId) => States.Instance.CurrentRuneSlotStates[type].GetRuneSlot().Any(slot => slot.RuneId == runeId);
+    private static bool IsWorn(BattleType type, int runeId) =>
+        States.Instance.CurrentRuneSlotStates[type].GetRuneSlot().Any(slot => slot.RuneId == runeId);
 
-    private static RuneListSheet.Row? RowOf(InventoryItem rune) => TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneState!.RuneId, out var row) ? row : null;
+    private static RuneListSheet.Row? RowOf(InventoryItem rune) =>
+        TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneState!.RuneId, out var row) ? row : null;
 
     private void UpdateNotifications()
     {

@@ -32,7 +32,8 @@ public sealed partial class Inventory
     }
 
     public void Focus(ItemType itemType, ItemSubType subType, IReadOnlyList<ElementalType> elementalTypes) => Focus(
-        TabOf(itemType), item => item.ItemBase!.ItemSubType == subType && (itemType != ItemType.Equipment || elementalTypes.Contains(item.ItemBase.ElementalType)));
+        TabOf(itemType), item => item.ItemBase!.ItemSubType == subType
+            && (itemType != ItemType.Equipment || elementalTypes.Contains(item.ItemBase.ElementalType)));
 
     public void Focus(RuneType runeType) => Focus(InventoryTabType.Rune, item => RowOf(item)?.RuneType == (int)runeType);
 

@@ -25,7 +25,8 @@ public static class InventoryLayout
             fungibleAssetButton = tabs[5],
             scroll = board.List(At.Fill(14, 88, 9, 16), new InventoryScroll
             {
-                Cell = () => InventoryCell.Create(Cell), CellsPerLine = 4, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8, PaddingHead = 8, PaddingTail = 8,
+                Cell = () => InventoryCell.Create(Cell), CellsPerLine = 4, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8,
+                PaddingHead = 8, PaddingTail = 8,
             }),
             emptyContainer = nothing.Whole,
         });

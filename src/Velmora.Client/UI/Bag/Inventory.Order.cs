@@ -24,7 +24,10 @@ public sealed partial class Inventory
     }
 
     public IReadOnlyList<InventoryItem> GetOrganizedMaterials() =>
-        [.. _items[InventoryTabType.Material].OrderBy(item => ((Material)item.ItemBase!).GetMaterialPriority()).ThenBy(item => item.ItemBase is ITradableItem)];
+        [.. _items[InventoryTabType.Material]
+            .OrderBy(item => ((Material)item.ItemBase!).GetMaterialPriority())
+            .ThenBy(item => item.ItemBase is ITradableItem)];
 
-    public IReadOnlyList<InventoryItem> GetOrganizedRunes() => [.. _items[InventoryTabType.Rune].OrderBy(item => item.DimObjectEnabled.Value)];
+    public IReadOnlyList<InventoryItem> GetOrganizedRunes() =>
+        [.. _items[InventoryTabType.Rune].OrderBy(item => item.DimObjectEnabled.Value)];
 }

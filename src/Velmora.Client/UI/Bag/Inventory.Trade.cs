@@ -23,8 +23,10 @@ public sealed partial class Inventory
         return type switch
         {
             InventoryTabType.Rune => items,
-            InventoryTabType.FungibleAsset => items.OrderByDescending(item => item.Tradable.Value).ThenByDescending(item => Tickers.GetTickerGrade(item.FungibleAssetValue.Currency.Ticker)),
-            InventoryTabType.Equipment or InventoryTabType.Costume => BySale(items).ThenBy(item => item.ItemBase!.ItemSubType).ThenByDescending(item => item.Power),
+            InventoryTabType.FungibleAsset => items.OrderByDescending(item => item.Tradable.Value)
+                .ThenByDescending(item => Tickers.GetTickerGrade(item.FungibleAssetValue.Currency.Ticker)),
+            InventoryTabType.Equipment or InventoryTabType.Costume =>
+                BySale(items).ThenBy(item => item.ItemBase!.ItemSubType).ThenByDescending(item => item.Power),
             _ => BySale(items),
         };
     }

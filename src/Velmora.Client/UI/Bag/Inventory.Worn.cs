@@ -19,7 +19,8 @@ public sealed partial class Inventory
         Wear(InventoryTabType.Costume, item => costumes.Contains(((Costume)item.ItemBase!).ItemId), floorData);
 
     /// <summary>Marks the food that the hero takes along, by kind.</summary>
-    public void UpdateConsumables(IReadOnlyCollection<int> consumables) => Wear(InventoryTabType.Consumable, item => consumables.Contains(item.ItemBase!.Id), null);
+    public void UpdateConsumables(IReadOnlyCollection<int> consumables) =>
+        Wear(InventoryTabType.Consumable, item => consumables.Contains(item.ItemBase!.Id), null);
 
     public void UpdateRunes(IReadOnlyCollection<RuneState> equipped, BattleType battleType, IReadOnlyCollection<RuneType>? forbidden = null)
     {
@@ -28,7 +29,8 @@ public sealed partial class Inventory
             item.Equipped.Value = equipped.Any(rune => rune.RuneId == item.RuneState!.RuneId);
             if (RowOf(item) is { } row)
             {
-                item.DimObjectEnabled.Value = !battleType.IsEquippableRune((RuneUsePlace)row.UsePlace) || forbidden?.Contains((RuneType)row.RuneType) is true;
+                item.DimObjectEnabled.Value = !battleType.IsEquippableRune((RuneUsePlace)row.UsePlace)
+                    || forbidden?.Contains((RuneType)row.RuneType) is true;
             }
         }
 

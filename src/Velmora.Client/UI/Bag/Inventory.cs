@@ -15,7 +15,8 @@ using Record = Velmora.Model.Item.Inventory;
 /// <summary>What the hero carries, one kind at a time. Each screen says what a press does; the bag follows the hero by itself.</summary>
 public sealed partial class Inventory : Component
 {
-    private readonly Dictionary<InventoryTabType, List<InventoryItem>> _items = Enum.GetValues<InventoryTabType>().ToDictionary(type => type, _ => new List<InventoryItem>());
+    private readonly Dictionary<InventoryTabType, List<InventoryItem>> _items = Enum.GetValues<InventoryTabType>()
+        .ToDictionary(type => type, _ => new List<InventoryItem>());
     private TabStrip<InventoryTabType>? _tabs;
     private IDisposable? _following;
     private Action<InventoryItem>? _onClickItem;
@@ -53,8 +54,9 @@ public sealed partial class Inventory : Component
     public required SceneObject emptyContainer { get; init; }
 
     private TabStrip<InventoryTabType> Tabs => _tabs ??= new(
-        (InventoryTabType.Equipment, equipmentButton.Tab), (InventoryTabType.Costume, costumeButton.Tab), (InventoryTabType.Rune, runeButton.Tab),
-        (InventoryTabType.Consumable, consumableButton.Tab), (InventoryTabType.Material, materialButton.Tab), (InventoryTabType.FungibleAsset, fungibleAssetButton.Tab));
+        (InventoryTabType.Equipment, equipmentButton.Tab), (InventoryTabType.Costume, costumeButton.Tab),
+        (InventoryTabType.Rune, runeButton.Tab), (InventoryTabType.Consumable, consumableButton.Tab),
+        (InventoryTabType.Material, materialButton.Tab), (InventoryTabType.FungibleAsset, fungibleAssetButton.Tab));
 
     /// <summary>Sets the bag up for a fight: suitable things come first, all others are dim.</summary>
     public void SetAvatarInformation(
@@ -63,10 +65,13 @@ public sealed partial class Inventory : Component
     {
         _elementalTypes = elementalTypes;
         SetAction(clickItem, doubleClickItem, onClickTab);
-        SetInventoryTab(battleType, onUpdate, useConsumable, elementalTypes.Count is 0 or 5 ? [] : [(ItemType.Equipment, item => !elementalTypes.Contains(item.ItemBase!.ElementalType))]);
+        SetInventoryTab(
+            battleType, onUpdate, useConsumable,
+            elementalTypes.Count is 0 or 5 ? [] : [(ItemType.Equipment, item => !elementalTypes.Contains(item.ItemBase!.ElementalType))]);
     }
 
-    public void SetAction(Action<InventoryItem>? clickItem, Action<InventoryItem>? doubleClickItem = null, Action<InventoryTabType>? onClickTab = null) =>
+    public void SetAction(
+        Action<InventoryItem>? clickItem, Action<InventoryItem>? doubleClickItem = null, Action<InventoryTabType>? onClickTab = null) =>
         (_onClickItem, _onDoubleClickItem, _onClickTab) = (clickItem, doubleClickItem, onClickTab);
 
     /// <summary>In the order in which they are shown.</summary>
@@ -84,7 +89,8 @@ public sealed partial class Inventory : Component
     {
         null => null,
         Consumable => _items[InventoryTabType.Consumable].Find(item => item.ItemBase!.Id == itemBase.Id),
-        INonFungibleItem one => _items[TabOf(itemBase.ItemType)].Find(item => item.ItemBase is INonFungibleItem other && other.NonFungibleId == one.NonFungibleId),
+        INonFungibleItem one => _items[TabOf(itemBase.ItemType)]
+            .Find(item => item.ItemBase is INonFungibleItem other && other.NonFungibleId == one.NonFungibleId),
         _ => null,
     }) is not null;
 
@@ -134,12 +140,15 @@ public sealed partial class Inventory : Component
     };
 
     private void SetInventoryTab(
-        BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false, IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? dims = null)
+        BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false,
+        IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? dims = null)
     {
         (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
         _following?.Dispose();
         _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag
-            .Merge(Game.instance.Agent.BlockIndexSubject.OnMain().Where(block => block >= _nextReady).Select(_ => States.Instance.CurrentAvatarState?.inventory))
+            .Merge(Game.instance.Agent.BlockIndexSubject.OnMain()
+                .Where(block => block >= _nextReady)
+                .Select(_ => States.Instance.CurrentAvatarState?.inventory))
             .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
         SetInventory(States.Instance.CurrentAvatarState?.inventory);
         Open(useConsumable && _items[InventoryTabType.Consumable].Count > 0 ? InventoryTabType.Consumable : InventoryTabType.Equipment);
@@ -188,20 +197,25 @@ public sealed partial class Inventory : Component
 
         var list = _items[TabOf(item.ItemType)];
         if (item is Consumable or Material
-            && list.Find(known => known.ItemBase!.Id == item.Id && (item is Consumable || known.ItemBase is ITradableItem == item is ITradableItem)) is { } pile)
+            && list.Find(known => known.ItemBase!.Id == item.Id
+                && (item is Consumable || known.ItemBase is ITradableItem == item is ITradableItem)) is { } pile)
         {
             pile.Count.Value += count;
             return;
         }
 
-        list.Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item)) { IsForSale = _isForSale });
+        list.Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item))
+        {
+            IsForSale = _isForSale,
+        });
     }
 
     private void FillFungibleAssets()
     {
         var list = _items[InventoryTabType.FungibleAsset];
         list.Clear();
-        list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal).Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
+        list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal)
+            .Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
     /// <summary>Shows the bag. Things keep their places until the tab is opened anew; new ones stand in front.</summary>
@@ -210,7 +224,8 @@ public sealed partial class Inventory : Component
         var items = _isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind);
         if (!jumpToFirst)
         {
-            var places = scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(entry => entry.Item, entry => entry.Index);
+            var places = scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(
+                entry => entry.Item, entry => entry.Index);
             items = items.OrderBy(item => places.GetValueOrDefault(KeyOf(item), -1));
         }
 

@@ -24,10 +24,15 @@ public sealed record ItemFilterOptions
     public string SearchText { get; init; } = string.Empty;
 
     /// <summary>Whether any filter is set; the search text is none.</summary>
-    public bool IsNeedFilter => Grades.Count + Elemental.Count + ItemType.Count + UpgradeLevel.Count + OptionCount.Count + WithSkill.Count > 0;
+    public bool IsNeedFilter =>
+        Grades.Count + Elemental.Count + ItemType.Count + UpgradeLevel.Count + OptionCount.Count + WithSkill.Count > 0;
 
     public bool Allows(int grade, ElementalType element, ItemSubType type, int level, bool hasSkill) =>
-        Has(Grades, grade) && Has(Elemental, element) && Has(ItemType, type) && Has(UpgradeLevel, Math.Min(level, HighestLevel)) && Has(WithSkill, hasSkill);
+        Has(Grades, grade)
+            && Has(Elemental, element)
+            && Has(ItemType, type)
+            && Has(UpgradeLevel, Math.Min(level, HighestLevel))
+            && Has(WithSkill, hasSkill);
 
     private static bool Has<T>(IReadOnlySet<T> chosen, T value) => chosen.Count == 0 || chosen.Contains(value);
 }

@@ -10,7 +10,8 @@ public partial class ItemFilterPopupBase
     /// <summary>The first choice of grades stands for this one and all below it.</summary>
     private const int LowestGrade = 2;
 
-    private static readonly string[] Elements = ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
+    private static readonly string[] Elements =
+        ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
 
     [Template("UI/Prefabs/UI_ItemFilterPopupBase")]
     private static SceneObject Create() => Create<ItemFilterPopupBase>();
@@ -28,11 +29,15 @@ public partial class ItemFilterPopupBase
         {
             _searchInputField = search,
             gradeToggles = Row(lines, "UI_GRADE", GradeWidth, [.. Enumerable.Range(LowestGrade, 6).Select(Grade)]),
-            elementalToggles = Row(lines, "UI_ELEMENT", Width, [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
-            itemTypeToggles = Row(lines, "UI_KIND", Width, [.. ((string[])["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
-            upgradeLevelToggles = Row(lines, "UI_ENHANCED", Width, [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
+            elementalToggles = Row(
+                lines, "UI_ELEMENT", Width, [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
+            itemTypeToggles = Row(lines, "UI_KIND", Width, [.. ((string[])
+                ["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
+            upgradeLevelToggles = Row(
+                lines, "UI_ENHANCED", Width, [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
             optionCountToggles = Row(lines, "UI_OPTIONS", Width, [.. ((string[])["1", "2", "3"]).Select(Words)]),
-            withSkillToggles = Row(lines, "UI_SKILL", GradeWidth, place => Name(place, "UI_NONE"), place => place.Image(At.Center(32, 30), "icon/spark")),
+            withSkillToggles = Row(
+                lines, "UI_SKILL", GradeWidth, place => Name(place, "UI_NONE"), place => place.Image(At.Center(32, 30), "icon/spark")),
             _deselectAllButton = board.TextButton(At.BottomLeft(40, 26, 190, 56), "UI_DESELECT_ALL", Dye.Heather),
             _okButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_FILTER"),
         };

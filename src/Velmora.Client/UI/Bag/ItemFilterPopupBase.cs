@@ -9,7 +9,10 @@ using Velmora.Model.Item;
 public partial class ItemFilterPopupBase : PopupWidget
 {
     private static readonly ItemSubType[] Types =
-        [ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt, ItemSubType.Necklace, ItemSubType.Ring, ItemSubType.Aura, ItemSubType.Grimoire];
+        [
+            ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt, ItemSubType.Necklace, ItemSubType.Ring,
+            ItemSubType.Aura, ItemSubType.Grimoire,
+        ];
 
     private ItemFilterOptions _itemFilterOptions = new();
 
@@ -32,7 +35,8 @@ public partial class ItemFilterPopupBase : PopupWidget
 
     public PushButton _okButton { get; init; } = null!;
 
-    private IReadOnlyList<ToggleControl>[] Rows => [gradeToggles, elementalToggles, itemTypeToggles, upgradeLevelToggles, optionCountToggles, withSkillToggles];
+    private IReadOnlyList<ToggleControl>[] Rows =>
+        [gradeToggles, elementalToggles, itemTypeToggles, upgradeLevelToggles, optionCountToggles, withSkillToggles];
 
     public ItemFilterOptions GetItemFilterOptionType() => _itemFilterOptions;
 
@@ -101,7 +105,8 @@ public partial class ItemFilterPopupBase : PopupWidget
     }
 
     /// <summary>The indexes of the chosen toggles, without the first.</summary>
-    private static IEnumerable<int> Chosen(IReadOnlyList<ToggleControl> row) => Enumerable.Range(0, row.Count - 1).Where(i => row[i + 1].IsOn);
+    private static IEnumerable<int> Chosen(IReadOnlyList<ToggleControl> row) =>
+        Enumerable.Range(0, row.Count - 1).Where(i => row[i + 1].IsOn);
 
     private static void Choose(IReadOnlyList<ToggleControl> row, IEnumerable<int> chosen)
     {
@@ -112,7 +117,9 @@ public partial class ItemFilterPopupBase : PopupWidget
         }
     }
 
-    /// <summary>A row's first toggle turns the others off, and they turn it off. Posted: a toggle tells of a press before it changes.</summary>
+    /// <summary>
+    /// A row's first toggle turns the others off, and they turn it off. Posted: a toggle tells of a press before it changes.
+    /// </summary>
     private void Follow(IReadOnlyList<ToggleControl> row, ToggleControl pressed) => MainThread.Post(() =>
         Choose(row, pressed == row[0] ? [] : Chosen(row).ToArray()));
 

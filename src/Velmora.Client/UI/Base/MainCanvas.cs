@@ -17,7 +17,10 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
 
     /// <summary>Windows that are always shown.</summary>
     private static readonly Func<bool, Widget>[] Standing =
-        [Widget.Create<OneLineSystem>, Widget.Create<NotificationSystem>, Widget.Create<BlockChainMessageSystem>, Widget.Create<VersionSystem>];
+        [
+            Widget.Create<OneLineSystem>, Widget.Create<NotificationSystem>, Widget.Create<BlockChainMessageSystem>,
+            Widget.Create<VersionSystem>,
+        ];
 
     private readonly List<Canvas> _layers = [];
     private readonly CanvasGroup _group = new();
@@ -58,7 +61,8 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas(), _group), Transform);
         foreach (var type in Enum.GetValues<WidgetType>())
         {
-            Canvas layer = new() { SortingOrder = type == WidgetType.TutorialMask ? 75 : 10 * (int)type }; // the guide also points at parts of whole screens
+            // The guide also points at parts of whole screens.
+            Canvas layer = new() { SortingOrder = type == WidgetType.TutorialMask ? 75 : 10 * (int)type };
             var root = SceneObject.Ui(type.ToString(), layer);
             ((RectTransform)root.Transform).Fill();
             Scene.Place(root, canvas.Transform);

@@ -40,9 +40,12 @@ public static partial class ShortcutHelper
     /// <param name="itemId">The material that is looked for.</param>
     /// <param name="itemSubType">The kind of the material.</param>
     /// <param name="isTradable">Whether the material can be sold; null when both kinds count.</param>
-    public static List<AcquisitionPlace> GetAcquisitionPlaceList(Widget caller, int itemId, ItemSubType itemSubType, bool? isTradable = null)
+    public static List<AcquisitionPlace> GetAcquisitionPlaceList(
+        Widget caller, int itemId, ItemSubType itemSubType, bool? isTradable = null)
     {
-        List<PlaceType> places = ItemEnhancement.HammerIds.Contains(itemId) ? [itemId < FirstStakingHammer ? PlaceType.AdventureBoss : PlaceType.Staking] : [];
+        List<PlaceType> places = ItemEnhancement.HammerIds.Contains(itemId)
+            ? [itemId < FirstStakingHammer ? PlaceType.AdventureBoss : PlaceType.Staking]
+            : [];
         if (itemId == StakersDraught)
         {
             places.Add(PlaceType.Staking);
@@ -54,14 +57,17 @@ public static partial class ShortcutHelper
 
         places.AddRange(itemSubType switch
         {
-            ItemSubType.Hourglass or ItemSubType.ApStone => isTradable switch { null => [PlaceType.Staking, PlaceType.Quest], true => [PlaceType.Staking], false => [PlaceType.Quest] },
+            ItemSubType.Hourglass or ItemSubType.ApStone =>
+                isTradable switch { null => [PlaceType.Staking, PlaceType.Quest], true => [PlaceType.Staking], false => [PlaceType.Quest] },
             ItemSubType.Circle => [PlaceType.AdventureBoss, PlaceType.WorldBoss, PlaceType.Grinding, PlaceType.PCShop],
             ItemSubType.Scroll => [PlaceType.Grinding, PlaceType.PCShop, PlaceType.Staking],
             _ => Array.Empty<PlaceType>(),
         });
-        List<AcquisitionPlace> all = [.. places.Select(place => PlaceOf(caller, place)), .. StagesOf(caller, itemId, itemSubType), .. EventStagesOf(caller, itemId)];
+        List<AcquisitionPlace> all =
+            [.. places.Select(place => PlaceOf(caller, place)), .. StagesOf(caller, itemId, itemSubType), .. EventStagesOf(caller, itemId)];
         var avatar = States.Instance.CurrentAvatarState;
-        if (!places.Contains(PlaceType.Quest) && avatar?.questList.Any(quest => !quest.Complete && quest.Reward.ItemMap.Any(entry => entry.ItemId == itemId)) == true)
+        if (!places.Contains(PlaceType.Quest)
+            && avatar?.questList.Any(quest => !quest.Complete && quest.Reward.ItemMap.Any(entry => entry.ItemId == itemId)) == true)
         {
             all.Add(PlaceOf(caller, PlaceType.Quest));
         }
@@ -74,18 +80,23 @@ public static partial class ShortcutHelper
         return all;
     }
 
-    /// <summary>First the highest stage that can be fought, then the one that gives the thing most often; when none can be fought, the first stages.</summary>
-    internal static IEnumerable<StageSheet.Row> OrderStagesByPriority(IReadOnlyCollection<StageSheet.Row> stages, int itemId, Func<int, bool> isReachable)
+    /// <summary>
+    /// First the highest stage that can be fought, then the one that gives the thing most often; when none can be fought, the first stages.
+    /// </summary>
+    internal static IEnumerable<StageSheet.Row> OrderStagesByPriority(
+        IReadOnlyCollection<StageSheet.Row> stages, int itemId, Func<int, bool> isReachable)
     {
         var reachable = stages.Where(stage => isReachable(stage.Id)).OrderByDescending(stage => stage.Id).ToArray();
-        var next = reachable.Skip(1).OrderByDescending(stage => stage.Rewards.First(reward => reward.ItemId == itemId).Ratio).Take(1); // the order is kept among equals
+        // The order is kept among equals.
+        var next = reachable.Skip(1).OrderByDescending(stage => stage.Rewards.First(reward => reward.ItemId == itemId).Ratio).Take(1);
         return reachable.Take(1).Concat(next).Concat(stages.OrderBy(stage => stage.Id)).Distinct().Take(MaxCountOfAcquisitionStages);
     }
 
     private static IEnumerable<AcquisitionPlace> StagesOf(Widget caller, int itemId, ItemSubType type)
     {
         var tables = TableSheets.Instance;
-        if (type is not (ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart or ItemSubType.NormalMaterial or ItemSubType.Circle))
+        if (type is not (ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart or ItemSubType.NormalMaterial
+            or ItemSubType.Circle))
         {
             yield break;
         }
@@ -95,17 +106,20 @@ public static partial class ShortcutHelper
             if (tables.WorldSheet.TryGetByStageId(stage.Id, out var world))
             {
                 yield return new(
-                    PlaceType.Stage, $"{L10nManager.LocalizeWorldName(world.Id)} {stage.Id % StageInformation.HardStages}", Leaving(caller, () => ShortcutActionForStage(world.Id, stage.Id)), stage.Id);
+                    PlaceType.Stage, $"{L10nManager.LocalizeWorldName(world.Id)} {stage.Id % StageInformation.HardStages}",
+                    Leaving(caller, () => ShortcutActionForStage(world.Id, stage.Id)), stage.Id);
             }
         }
     }
 
-    private static IEnumerable<AcquisitionPlace> EventStagesOf(Widget caller, int itemId) => RxProps.EventDungeonRow is not { } dungeon ? [] :
-        OrderStagesByPriority(RxProps.EventDungeonStageRows.GetStagesContainsReward(itemId), itemId, IsEventStageReachable).Select(stage => new AcquisitionPlace(
-            PlaceType.EventDungeonStage,
-            $"{dungeon.GetLocalizedName()} {stage.Id.ToEventDungeonStageNumber()}",
-            Leaving(caller, () => ShortcutActionForEventStage(stage.Id)),
-            stage.Id));
+    private static IEnumerable<AcquisitionPlace> EventStagesOf(Widget caller, int itemId) =>
+        RxProps.EventDungeonRow is not { } dungeon ? [] :
+            OrderStagesByPriority(RxProps.EventDungeonStageRows.GetStagesContainsReward(itemId), itemId, IsEventStageReachable)
+                .Select(stage => new AcquisitionPlace(
+                    PlaceType.EventDungeonStage,
+                    $"{dungeon.GetLocalizedName()} {stage.Id.ToEventDungeonStageNumber()}",
+                    Leaving(caller, () => ShortcutActionForEventStage(stage.Id)),
+                    stage.Id));
 
     private static bool IsOnPatrol(int itemId, int level)
     {

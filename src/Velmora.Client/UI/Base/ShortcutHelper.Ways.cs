@@ -17,14 +17,17 @@ public static partial class ShortcutHelper
     private static HeaderMenuStatic Header => Widget.Find<HeaderMenuStatic>();
 
     /// <summary>The way to a place of which only the kind is known.</summary>
-    public static System.Action GetShortcutAction(Widget caller, PlaceType placeType, Summon.SummonType? summonType = null, int? worldId = null, int? stageId = null) => placeType switch
-    {
-        PlaceType.Stage => Leaving(caller, () => ShortcutActionForStage(Required(worldId), Required(stageId))),
-        PlaceType.EventDungeonStage => Leaving(caller, () => ShortcutActionForEventStage(Required(stageId))),
-        PlaceType.Summon => Leaving(caller, () => Widget.Find<Summon>().Show(Required(summonType))),
-        PlaceType.Collection => Leaving(caller, () => Widget.Find<Collection>().Show()),
-        _ => GetAcquisitionPlace(caller, placeType)?.OnClick ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
-    };
+    public static System.Action GetShortcutAction(
+        Widget caller, PlaceType placeType, Summon.SummonType? summonType = null, int? worldId = null, int? stageId = null) =>
+        placeType switch
+        {
+            PlaceType.Stage => Leaving(caller, () => ShortcutActionForStage(Required(worldId), Required(stageId))),
+            PlaceType.EventDungeonStage => Leaving(caller, () => ShortcutActionForEventStage(Required(stageId))),
+            PlaceType.Summon => Leaving(caller, () => Widget.Find<Summon>().Show(Required(summonType))),
+            PlaceType.Collection => Leaving(caller, () => Widget.Find<Collection>().Show()),
+            _ => GetAcquisitionPlace(caller, placeType)?.OnClick
+                ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
+        };
 
     /// <summary>Null for places to which only a stage or a thing leads.</summary>
     public static AcquisitionPlace? GetAcquisitionPlace(Widget caller, PlaceType type) =>
@@ -34,7 +37,8 @@ public static partial class ShortcutHelper
     {
         Widget.Find<WorldMap>().Show(worldId, stageId);
         Widget.Find<BattlePreparation>().Show(
-            StageType.HackAndSlash, worldId, stageId, $"{L10nManager.LocalizeWorldName(worldId)} {stageId}", ignoreShowAnimation: true, showByGuideQuest);
+            StageType.HackAndSlash, worldId, stageId, $"{L10nManager.LocalizeWorldName(worldId)} {stageId}",
+            ignoreShowAnimation: true, showByGuideQuest);
         Header.UpdateAssets(AssetVisibleState.Battle);
     }
 
@@ -47,10 +51,13 @@ public static partial class ShortcutHelper
 
         Header.Show(AssetVisibleState.EventDungeon, ignoreShowAnimation: true);
         Widget.Find<BattlePreparation>().Show(
-            StageType.EventDungeon, dungeon.Id, eventDungeonStageId, $"{dungeon.GetLocalizedName()} {eventDungeonStageId.ToEventDungeonStageNumber()}", ignoreShowAnimation: true, showByGuideQuest);
+            StageType.EventDungeon, dungeon.Id, eventDungeonStageId,
+            $"{dungeon.GetLocalizedName()} {eventDungeonStageId.ToEventDungeonStageNumber()}", ignoreShowAnimation: true, showByGuideQuest);
     }
 
-    /// <summary>Opens the adventure boss's tower, or the window that calls him. Between the seasons, tells when the next one begins.</summary>
+    /// <summary>
+    /// Opens the adventure boss's tower, or the window that calls him. Between the seasons, tells when the next one begins.
+    /// </summary>
     public static void ShortcutActionForAdventureBoss(Widget caller)
     {
         if (Game.instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)
@@ -112,9 +119,14 @@ public static partial class ShortcutHelper
 
     private static AcquisitionPlace PlaceOf(Widget caller, PlaceType type, ItemSheet.Row? item = null) => type switch
     {
-        PlaceType.Craft => new(type, L10nManager.Localize("CRAFT"), Leaving(caller, () => Widget.Find<Craft>().ShowWithItemRow(item!), AssetVisibleState.Combination)),
-        PlaceType.PCShop => new(type, L10nManager.Localize("UI_SHOP_PC"), Leaving(caller, () => Widget.Find<ShopBuy>().Show(), AssetVisibleState.Shop)),
-        PlaceType.Arena => new(type, L10nManager.Localize("UI_MAIN_MENU_RANKING"), Leaving(caller, () => Widget.Find<ArenaJoin>().ShowAsync().Forget("The way into the arena"))),
+        PlaceType.Craft => new(
+            type, L10nManager.Localize("CRAFT"),
+            Leaving(caller, () => Widget.Find<Craft>().ShowWithItemRow(item!), AssetVisibleState.Combination)),
+        PlaceType.PCShop =>
+            new(type, L10nManager.Localize("UI_SHOP_PC"), Leaving(caller, () => Widget.Find<ShopBuy>().Show(), AssetVisibleState.Shop)),
+        PlaceType.Arena => new(
+            type, L10nManager.Localize("UI_MAIN_MENU_RANKING"),
+            Leaving(caller, () => Widget.Find<ArenaJoin>().ShowAsync().Forget("The way into the arena"))),
         PlaceType.Quest => new(type, L10nManager.Localize("UI_QUEST"), Over(caller, () =>
         {
             Widget.Find<AvatarInfoPopup>().Close();
@@ -122,13 +134,19 @@ public static partial class ShortcutHelper
         })),
         PlaceType.Staking => new(type, L10nManager.Localize("UI_PLACE_STAKING"), Over(caller, () => Widget.Find<StakingPopup>().Show())),
         PlaceType.Summon => new(type, L10nManager.Localize("UI_SUMMON"), Leaving(caller, () => Widget.Find<Summon>().Show())),
-        PlaceType.AdventureBoss => new(type, L10nManager.Localize("UI_ADVENTURE_BODD_BACK_BUTTON"), () => ShortcutActionForAdventureBoss(caller)),
+        PlaceType.AdventureBoss =>
+            new(type, L10nManager.Localize("UI_ADVENTURE_BODD_BACK_BUTTON"), () => ShortcutActionForAdventureBoss(caller)),
         PlaceType.WorldBoss => new(type, L10nManager.Localize("UI_MAIN_MENU_WORLDBOSS"), () => ShortcutActionForWorldBoss(caller)),
-        PlaceType.Grinding => new(type, L10nManager.Localize("GRIND_UI_BUTTON"), Leaving(caller, () => Widget.Find<Grind>().Show(), AssetVisibleState.Combination)),
+        PlaceType.Grinding => new(
+            type, L10nManager.Localize("GRIND_UI_BUTTON"),
+            Leaving(caller, () => Widget.Find<Grind>().Show(), AssetVisibleState.Combination)),
         PlaceType.EventDungeon => new(type, L10nManager.Localize("UI_EVENT_DUNGEON"), () => ShortcutActionForEventDungeon(caller)),
-        PlaceType.Upgrade => new(type, L10nManager.Localize("UI_UPGRADE_EQUIPMENT"), Leaving(caller, () => Widget.Find<Enhancement>().Show(item!), AssetVisibleState.Combination)),
+        PlaceType.Upgrade => new(
+            type, L10nManager.Localize("UI_UPGRADE_EQUIPMENT"),
+            Leaving(caller, () => Widget.Find<Enhancement>().Show(item!), AssetVisibleState.Combination)),
         PlaceType.Collection => new(type, L10nManager.Localize("UI_COLLECTION"), Leaving(caller, () => Widget.Find<Collection>().Show())),
-        PlaceType.PatrolReward => new(type, L10nManager.Localize("UI_PATROL_REWARD"), Over(caller, () => Widget.Find<PatrolRewardPopup>().Show())),
+        PlaceType.PatrolReward =>
+            new(type, L10nManager.Localize("UI_PATROL_REWARD"), Over(caller, () => Widget.Find<PatrolRewardPopup>().Show())),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 

@@ -43,7 +43,8 @@ public static partial class ShortcutHelper
             PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
             PlaceType.WorldBoss => world?.IsStageCleared(GameConfig.RequiredStage.WorldBoss) == true,
             PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
-            PlaceType.Collection or PlaceType.Staking or PlaceType.PatrolReward => world?.IsStageCleared(GameConfig.RequiredStage.TutorialEnd) == true,
+            PlaceType.Collection or PlaceType.Staking or PlaceType.PatrolReward =>
+                world?.IsStageCleared(GameConfig.RequiredStage.TutorialEnd) == true,
             PlaceType.Upgrade => world?.IsStageCleared(GameConfig.RequiredStage.Enhancement) == true,
             PlaceType.Grinding => world?.IsStageCleared(GameConfig.RequiredStage.Grind) == true,
             _ => true,
@@ -53,13 +54,18 @@ public static partial class ShortcutHelper
     /// <summary>During a fight, only places where something is looked up can be opened.</summary>
     public static bool CheckUIStateForUsingShortcut(PlaceType type) => type switch
     {
-        PlaceType.Craft or PlaceType.Staking or PlaceType.Summon or PlaceType.Grinding or PlaceType.Upgrade or PlaceType.PatrolReward => true,
+        PlaceType.Craft or PlaceType.Staking or PlaceType.Summon or PlaceType.Grinding or PlaceType.Upgrade or PlaceType.PatrolReward =>
+            true,
         PlaceType.Quest => !IsShown<BattleResultPopup>() && !IsShown<RankingBattleResultPopup>(),
         _ => !BattleRenderer.Instance.IsOnBattle.Value,
     };
 
     private static bool IsResultShown =>
-        IsShown<BattleResultPopup>() || IsShown<RankingBattleResultPopup>() || IsShown<InfiniteTowerResultPopup>() || IsShown<AdventureBossResultPopup>() || IsShown<WorldBossResultPopup>();
+        IsShown<BattleResultPopup>()
+            || IsShown<RankingBattleResultPopup>()
+            || IsShown<InfiniteTowerResultPopup>()
+            || IsShown<AdventureBossResultPopup>()
+            || IsShown<WorldBossResultPopup>();
 
     private static bool IsShown<T>()
         where T : Widget => Widget.TryFind<T>(out var window) && window.IsActive();
@@ -73,5 +79,7 @@ public static partial class ShortcutHelper
         && States.Instance.UnlockedWorldIds.Contains(row.Id) && WorldOpenFront.IsStageOpen(row.Id, stageId);
 
     private static bool IsEventStageReachable(int stageId) =>
-        RxProps.EventDungeonRow is { } dungeon && Math.Min(Math.Max(RxProps.EventDungeonInfo.Value?.ClearedStageId ?? 0, dungeon.StageBegin - 1) + 1, dungeon.StageEnd) >= stageId;
+        RxProps.EventDungeonRow is { } dungeon
+            && Math.Min(Math.Max(RxProps.EventDungeonInfo.Value?.ClearedStageId ?? 0, dungeon.StageBegin - 1) + 1, dungeon.StageEnd)
+                >= stageId;
 }

@@ -7,7 +7,10 @@ public sealed class UIBackground : Component, IPointerClick
 {
     public System.Action? OnClick { get; set; }
 
-    /// <summary>The veil behind a window does what the window's close key does, as soon as that key does it: a quick second press on what has opened the window is no wish to close it.</summary>
+    /// <summary>
+    /// The veil behind a window does what the window's close key does, as soon as that key does it: a quick second press on what has opened
+    /// the window is no wish to close it.
+    /// </summary>
     public static void Bind(Widget window)
     {
         if (window.SceneObject.Find("Veil") is { } veil)

@@ -81,7 +81,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     public static IReadOnlyList<Widget> FindWidgets() => [.. Pool.Value.Values];
 
     /// <summary>Whether there is something that Escape closes.</summary>
-    public static bool IsOpenAnyPopup() => Pool.Value.Values.Any(widget => widget.CloseWidget is not null && widget.ClosesWith(Key.Escape) && widget.IsActive());
+    public static bool IsOpenAnyPopup() =>
+        Pool.Value.Values.Any(widget => widget.CloseWidget is not null && widget.ClosesWith(Key.Escape) && widget.IsActive());
 
     public static T Create<T>(bool activate = false)
         where T : Widget
@@ -176,7 +177,9 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     public void CloseWithOtherWidgets()
     {
         var others = FindWidgets().Reverse().Where(widget =>
-            widget is not (SystemWidget or MessageCatTooltip or HeaderMenuStatic or MaterialTooltip or ShopBuy or ShopSell) && widget.IsActive()).ToArray();
+            widget is not (SystemWidget or MessageCatTooltip or HeaderMenuStatic or MaterialTooltip or ShopBuy or ShopSell)
+                && widget.IsActive())
+            .ToArray();
         foreach (var widget in others.Where(widget => widget.Exists)
             .Concat([Find<LobbyMenu>(), Find<ShopBuy>(), Find<ShopSell>(), Find<EventBanner>(), Find<Status>(), this]))
         {
@@ -274,7 +277,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     }
 
     /// <summary>Screens and tooltips close with either key.</summary>
-    private bool ClosesWith(Key key) => WidgetType is WidgetType.Widget or WidgetType.Tooltip || key == (CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace);
+    private bool ClosesWith(Key key) =>
+        WidgetType is WidgetType.Widget or WidgetType.Tooltip || key == (CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace);
 
     private void End()
     {

@@ -19,7 +19,8 @@ public sealed partial class AreaAttackCutscene
         (stand.Rect.LocalScale, stand.Rect.LocalEulerAngles) = (new(330, 330, 1), new(0, 0, -Lean));
         foreach (var edge in (At[])[At.Across(-5, 12), At.Along(-5, 12)])
         {
-            place.Add("Edge", edge, new Image { Sprite = Assets.Load<Sprite>("ui/groove/brass"), TakesHits = false }).Add("Sap", At.Fill(2), new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false });
+            place.Add("Edge", edge, new Image { Sprite = Assets.Load<Sprite>("ui/groove/brass"), TakesHits = false })
+                .Add("Sap", At.Fill(2), new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false });
         }
 
         return new AreaAttackCutscene { character = stand.Rect };

@@ -101,7 +101,8 @@ public sealed partial class Battle : Widget
 
         if (isOfStages && !isTutorial)
         {
-            guidedQuest.Only = stageType == StageType.EventDungeon ? guidedQuest._eventDungeonQuestCell : guidedQuest._worldQuestCell; // the other sheets would hide the hero
+            // The other sheets would hide the hero.
+            guidedQuest.Only = stageType == StageType.EventDungeon ? guidedQuest._eventDungeonQuestCell : guidedQuest._worldQuestCell;
             guidedQuest.Show(States.Instance.CurrentAvatarState, () => MarkTask(stageId));
         }
 
@@ -114,7 +115,11 @@ public sealed partial class Battle : Widget
     /// <summary>Shows a fight without tasks and buttons.</summary>
     public void ShowForTutorial(bool isPrologue, int stageId = 0)
     {
-        foreach (var part in (SceneObject[])[guidedQuest.SceneObject, helpButton.SceneObject, accelToggle.SceneObject, accelToggleLockButton.SceneObject, exitToggle.SceneObject, lineEffect])
+        foreach (var part in (SceneObject[])
+            [
+                guidedQuest.SceneObject, helpButton.SceneObject, accelToggle.SceneObject, accelToggleLockButton.SceneObject,
+                exitToggle.SceneObject, lineEffect,
+            ])
         {
             part.SetActive(false);
         }
@@ -196,7 +201,8 @@ public sealed partial class Battle : Widget
         }).AddTo(this);
     }
 
-    private static void Tell(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+    private static void Tell(string key) =>
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stageId) == true;
 
@@ -218,6 +224,7 @@ public sealed partial class Battle : Widget
         stageProgressBar.Won = 0;
         floorProgressBar.SceneObject.SetActive(hasFloors);
         pennant.SceneObject.SetActive(stageText.Text.Length > 0);
-        pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0); // the pennant hangs on the bar above it, or on the edge of the screen
+        // The pennant hangs on the bar above it, or on the edge of the screen.
+        pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0);
     }
 }

@@ -24,7 +24,11 @@ public sealed class BuffLayout : Component
             return;
         }
 
-        _added = [.. buffs.Where(buff => !_buffs.TryGetValue(buff.Key, out var known) || known.RemainedDuration < buff.Value.RemainedDuration).Select(buff => buff.Value)];
+        _added =
+        [
+            .. buffs.Where(buff => !_buffs.TryGetValue(buff.Key, out var known) || known.RemainedDuration < buff.Value.RemainedDuration)
+                .Select(buff => buff.Value),
+        ];
         _buffs = buffs.ToDictionary();
         _shown = [.. buffs.Values.Where(buff => buff.RemainedDuration > 0).OrderBy(buff => buff.BuffInfo.Id).Take(pool.Count)];
         for (var i = 0; i < pool.Count; i++)
@@ -34,7 +38,8 @@ public sealed class BuffLayout : Component
             if (i < _shown.Length)
             {
                 icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(_shown[i]));
-                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty; // a longer buff outlasts the fight
+                // A longer buff outlasts the fight.
+                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
                 if (_added.Contains(_shown[i]))
                 {
                     icon.Transform.Punch(0.4f, 0.4f, 2);

@@ -65,6 +65,7 @@ internal static class ComboTexts
     {
         var root = page.Add("Combo", at);
         var count = root.Label(At.DownLeft(0, 92), Look.FierceHit.At(50).To(Align.MiddleRight));
-        return root.With(new ComboText { countText = count, comboText = root.Label(At.Fill(100, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
+        return root.With(
+            new ComboText { countText = count, comboText = root.Label(At.Fill(100, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
     }
 }

@@ -8,5 +8,6 @@ public sealed partial class CriticalText : FlyingText
     /// <summary>The room of the word and the number below it.</summary>
     protected override Vector2 Body => Rect.Size * new Vector2(0.65f, 0.45f);
 
-    public static void Show(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state) => Show<CriticalText>(place, drift, text, state, 1);
+    public static void Show(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state) =>
+        Show<CriticalText>(place, drift, text, state, 1);
 }

@@ -13,5 +13,6 @@ public sealed partial class DamageText : FlyingText
         Heal,
     }
 
-    public static void Show(Vector3 place, Vector3 drift, string text, TextGroupState state) => Show<DamageText>(place, drift, text, state, 1.1f);
+    public static void Show(Vector3 place, Vector3 drift, string text, TextGroupState state) =>
+        Show<DamageText>(place, drift, text, state, 1.1f);
 }

@@ -19,7 +19,8 @@ internal static class FloatingPieces
     public static (IReadOnlyList<Label> Labels, IReadOnlyList<Label> Shadows) Numbers(this Box box, Sides room, float size)
     {
         Look[] looks = [Look.Hit.At(size), Look.FierceHit.At(size), Look.Heal.At(size)];
-        Label[] shadows = [.. looks.Select(look => box.Label(At.Fill(room.Left + 2, room.Top + 4, room.Right - 2, room.Bottom - 4), look with { Letters = Dark }))];
+        Label[] shadows = [.. looks.Select(
+            look => box.Label(At.Fill(room.Left + 2, room.Top + 4, room.Right - 2, room.Bottom - 4), look with { Letters = Dark }))];
         return ([.. looks.Select(look => box.Label(At.Fill(room.Left, room.Top, room.Right, room.Bottom), look))], shadows);
     }
 

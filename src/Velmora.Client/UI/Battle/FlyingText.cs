@@ -70,9 +70,12 @@ public abstract class FlyingText : HudWidget
 
     private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
     {
-        FlyingText { group.Alpha: > 0.4f } text => (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.Room * new Vector2(1, 1.8f)), // a text that still rises
+        // A text that still rises.
+        FlyingText { group.Alpha: > 0.4f } text =>
+            (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.Room * new Vector2(1, 1.8f)),
         HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, -14), new(110, 20)),
-        SpeechBubble bubble => (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.contentSize.Size.Y / 2)), bubble.contentSize.Size),
+        SpeechBubble bubble =>
+            (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.contentSize.Size.Y / 2)), bubble.contentSize.Size),
         _ => default,
     };
 }

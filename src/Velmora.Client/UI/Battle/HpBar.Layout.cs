@@ -10,7 +10,8 @@ public sealed partial class HpBar
     private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", Long, 58, (root, _) =>
     {
         var (trough, number) = root.Trough(At.Along(6, 18, 18));
-        var level = root.Add("Level", At.BottomLeft(-6, -2, 34, 34), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        var level = root.Add(
+            "Level", At.BottomLeft(-6, -2, 34, 34), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         return new HpBar
         {
             additionalSlider = trough.Liquid(Dye.Water),

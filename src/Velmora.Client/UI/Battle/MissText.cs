@@ -6,5 +6,6 @@ using Velmora.L10n;
 /// <summary>A blow that hit nothing.</summary>
 public sealed partial class MissText : FlyingText
 {
-    public static void Show(Vector3 place, Vector3 drift, DamageText.TextGroupState state) => Show<MissText>(place, drift, L10nManager.Localize("UI_MISS"), state, 1);
+    public static void Show(Vector3 place, Vector3 drift, DamageText.TextGroupState state) =>
+        Show<MissText>(place, drift, L10nManager.Localize("UI_MISS"), state, 1);
 }

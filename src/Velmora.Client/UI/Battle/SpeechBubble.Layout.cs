@@ -20,12 +20,15 @@ public static class SpeechBubbles
     private static SpeechBubble Bubble(this Box root, string key)
     {
         var body = root.Add(
-            "Body", At.Bottom(12, Widest, 40), new VerticalGroup { Padding = new(14, 7, 14, 9), ControlsWidth = true, ControlsHeight = true },
+            "Body", At.Bottom(12, Widest, 40),
+            new VerticalGroup { Padding = new(14, 7, 14, 9), ControlsWidth = true, ControlsHeight = true },
             new FitContent { FitsWidth = true, FitsHeight = true });
         var quiet = Back("ui/tag");
         var loud = Back("ui/strip/chosen");
         loud.Enabled = false;
-        var tip = body.Add("Tip", At.Bottom(-11, 20, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false }, new LayoutItem { Ignored = true });
+        var tip = body.Add(
+            "Tip", At.Bottom(-11, 20, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false },
+            new LayoutItem { Ignored = true });
         tip.Rect.Pivot = new(0.5f, 0.15f);
         var whole = body.Label(At.Size(), Look.Paper.At(15));
         (whole.Shrinks, whole.Colour) = (false, Colour.Clear);

@@ -51,7 +51,8 @@ public sealed partial class StageLoadingEffect : Widget
         Show();
         _talk = StartRoutine(Talk(
             isNext ? clearedStageId : null,
-            L10nManager.Localize("STAGE_BLOCK_CHAIN_MINING_TX", worldName, StageInformation.GetStageIdString(stageType, stageId, isTitle: true))));
+            L10nManager.Localize(
+                "STAGE_BLOCK_CHAIN_MINING_TX", worldName, StageInformation.GetStageIdString(stageType, stageId, isTitle: true))));
     }
 
     protected override void OnCreated()
@@ -70,7 +71,8 @@ public sealed partial class StageLoadingEffect : Widget
     /// <summary>The talk that follows a cleared stage is held on the way.</summary>
     private Co Talk(int? clearedStage, string message)
     {
-        foreach (var row in TableSheets.Instance.StageDialogSheet.Values.Where(row => row.StageId == clearedStage).OrderBy(row => row.DialogId))
+        foreach (var row in TableSheets.Instance.StageDialogSheet.Values.Where(row => row.StageId == clearedStage)
+            .OrderBy(row => row.DialogId))
         {
             var popup = Find<DialogPopup>();
             popup.Show(row.DialogId);

@@ -18,7 +18,8 @@ public sealed partial class Status
         var life = plate.FloatingBar(At.TopLeft(48, 31, LifeWidth, 14), Dye.Leaf);
         life.Label = plate.Label(At.Fill(130, 7, 16, 32), Look.Caption.At(14).To(Align.MiddleRight));
         var face = page.Portrait(At.TopLeft(16, 8, 82, 82));
-        var shield = page.Add("Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        var shield = page.Add(
+            "Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         var (buffs, timer) = (page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft), page.Timer(At.TopLeft(106, 118, 92, 26)));
         return new Status
         {

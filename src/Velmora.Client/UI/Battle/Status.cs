@@ -91,7 +91,9 @@ public sealed partial class Status : Widget
         buffLayout.SetAction((icon, buff) =>
         {
             Transform.SiblingIndex = int.MaxValue; // so that the tooltip opens over the tasks
-            buffTooltip.PointAt(icon, buff.GetLocalizedName(), $"{buff.GetLocalizedDescription()}\n{L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration)}");
+            buffTooltip.PointAt(
+                icon, buff.GetLocalizedName(),
+                $"{buff.GetLocalizedDescription()}\n{L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration)}");
         });
     }
 
@@ -101,7 +103,8 @@ public sealed partial class Status : Widget
         (board.Enabled, hpText.Text) = (isFighting, isFighting ? hpText.Text : string.Empty);
         (nameText.Look, nameText.Size) = isFighting ? (Look.Caption.Letters, 17) : (Look.Title.Letters, 21);
         nameText.Rect.Fill(isFighting ? BesideLife : Alone);
-        hpBar.Rect.SizeDelta = hpBar.Rect.SizeDelta with { X = isFighting ? LifeWidth : LifeWidth - 20 }; // in the village the purse begins there
+        // In the village the purse begins there.
+        hpBar.Rect.SizeDelta = hpBar.Rect.SizeDelta with { X = isFighting ? LifeWidth : LifeWidth - 20 };
         expBar.SceneObject.SetActive(isFighting);
         buffTooltip.SceneObject.SetActive(false);
     }

@@ -12,15 +12,21 @@ public sealed partial class Collection
     private const float Height = 110;
 
     private static readonly (ItemType Type, string Icon)[] Types =
-        [(ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material"), (ItemType.Costume, "icon/masks"), (ItemType.Consumable, "icon/loaf")];
+        [
+            (ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material"), (ItemType.Costume, "icon/masks"),
+            (ItemType.Consumable, "icon/loaf"),
+        ];
 
     private static readonly (StatType Stat, string Icon)[] Stats =
     [
-        (StatType.NONE, "icon/star"), (StatType.HP, "icon/heart"), (StatType.ATK, "icon/strike"), (StatType.DEF, "icon/guard"), (StatType.HIT, "icon/aim"), (StatType.SPD, "icon/speed"),
+        (StatType.NONE, "icon/star"), (StatType.HP, "icon/heart"), (StatType.ATK, "icon/strike"), (StatType.DEF, "icon/guard"),
+        (StatType.HIT, "icon/aim"), (StatType.SPD, "icon/speed"),
         (StatType.CRI, "icon/fury"),
     ];
 
-    private static readonly AnimatorDefinition Appears = new(new("Idle", 0), new("Show", 0.3f) { Trigger = "Show", Tracks = [new("Strip", TrackProperty.AnchoredX, new(0, 60), new(0.3f, 0, Ease.OutCubic))] });
+    private static readonly AnimatorDefinition Appears = new(
+        new("Idle", 0),
+        new("Show", 0.3f) { Trigger = "Show", Tracks = [new("Strip", TrackProperty.AnchoredX, new(0, 60), new(0.3f, 0, Ease.OutCubic))] });
 
     [Template("UI/Prefabs/UI_Collection")]
     private static SceneObject Create() => Kit.Screen("UI_Collection", "place/nook", page =>
@@ -29,9 +35,11 @@ public sealed partial class Collection
         var back = page.Header("UI_MENU_COLLECTION");
         var effect = Effect(page.Panel(At.DownLeft(18, 232, 78, 18)));
         var album = page.Panel(At.DownRight(18, 562, 78, 18));
-        var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)]).Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
+        var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)])
+            .Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
-        var (sort, direction, filter) = (order.DropDown(At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
+        var (sort, direction, filter) = (order.DropDown(
+            At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);
         var none = album.Nothing(At.Center(360, 150), "icon/album", "UI_COLLECTION_NONE");
         none.Whole.SetActive(false);
@@ -42,7 +50,8 @@ public sealed partial class Collection
             itemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
             stats = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
             collectionEffect = effect,
-            collectionScroll = album.List(At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = 7 }),
+            collectionScroll = album.List(
+                At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = 7 }),
             sortDropdown = sort,
             sortButton = direction,
             sortIcon = direction.SceneObject.Find("Face")!.GetAllInChildren<Image>()[^1],
@@ -117,7 +126,10 @@ public sealed partial class Collection
             elementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
             skillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
             description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
-            acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16))],
+            acquisitionPlaceButtons =
+            [
+                .. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16)),
+            ],
         });
         paper.Text(At.Along(172, 20, 18, 18), Look.PaperQuiet, "UI_WHERE_TO_FIND");
         paper.SceneObject.SetActive(false);

@@ -129,7 +129,11 @@ public sealed partial class Collection : Widget
         var (album, sheet) = (States.Instance.CollectionState ?? new(), TableSheets.Instance.CollectionSheet);
         collectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var sort = sortDropdown.Index;
-        sortDropdown.Options = [.. ((string[])["UI_STATS_BONUS", "UI_ID", "UI_GRADE", ItemType == ItemType.Equipment ? "UI_EQUIPMENTLEVEL" : "UI_COUNT"]).Select(L10nManager.Localize)];
+        sortDropdown.Options =
+        [
+            .. ((string[])["UI_STATS_BONUS", "UI_ID", "UI_GRADE", ItemType == ItemType.Equipment ? "UI_EQUIPMENTLEVEL" : "UI_COUNT"])
+                .Select(L10nManager.Localize),
+        ];
         sortDropdown.SetSilently(Math.Max(0, sort));
         UpdateItems();
     }
@@ -138,7 +142,8 @@ public sealed partial class Collection : Widget
     {
         var isWanted = CollectionFilter.Search(_filter.SearchText);
         collectionScroll.Show(
-            [.. _models.Where(row => row.ItemType == ItemType && row.IsIn(stats.Kind) && _filter.Allows(row) && isWanted(row)).Order(new CollectionOrder((SortType)sortDropdown.Index, _isSortDescending))]);
+            [.. _models.Where(row => row.ItemType == ItemType && row.IsIn(stats.Kind) && _filter.Allows(row) && isWanted(row))
+                .Order(new CollectionOrder((SortType)sortDropdown.Index, _isSortDescending))]);
         SelectMaterial(null);
     }
 

@@ -39,7 +39,9 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
     {
         activeButton.SetAction(() => Context.OnClickActiveButton.OnNext(_row!));
         activeButtonLoading.button.SetAction(() =>
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_COLLECTION_DISABLED_ACTIVATING"), NotificationCell.NotificationType.Information));
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_COLLECTION_DISABLED_ACTIVATING"),
+                NotificationCell.NotificationType.Information));
         LoadingHelper.ActivateCollection.Subscribe(Wait).AddTo(this);
     }
 

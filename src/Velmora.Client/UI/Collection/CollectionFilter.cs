@@ -17,10 +17,13 @@ internal static class CollectionFilter
         var materials = row.Materials;
         return Any(options.Grades, material => material.Grade)
             && (row.ItemType != ItemType.Equipment
-                || (Any(options.Elemental, material => Item(material).ElementalType) && Any(options.UpgradeLevel, material => Math.Min(material.Row.Level, HighestLevel))
-                    && Any(options.ItemType, material => Item(material).ItemSubType) && Any(options.WithSkill, material => material.Row.SkillContains)));
+                || (Any(options.Elemental, material => Item(material).ElementalType)
+                    && Any(options.UpgradeLevel, material => Math.Min(material.Row.Level, HighestLevel))
+                    && Any(options.ItemType, material => Item(material).ItemSubType)
+                    && Any(options.WithSkill, material => material.Row.SkillContains)));
 
-        bool Any<T>(IReadOnlySet<T> chosen, Func<CollectionMaterial, T> value) => chosen.Count == 0 || materials.Any(material => chosen.Contains(value(material)));
+        bool Any<T>(IReadOnlySet<T> chosen, Func<CollectionMaterial, T> value) =>
+            chosen.Count == 0 || materials.Any(material => chosen.Contains(value(material)));
     }
 
     /// <summary>Players may search with patterns. One that is none finds nothing, and none takes long.</summary>
@@ -34,7 +37,8 @@ internal static class CollectionFilter
         try
         {
             Regex pattern = new(text, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.NonBacktracking);
-            return row => pattern.IsMatch(L10nManager.LocalizeCollectionName(row.Row.Id)) || row.Materials.Any(material => pattern.IsMatch(L10nManager.LocalizeItemName(material.Row.ItemId)));
+            return row => pattern.IsMatch(L10nManager.LocalizeCollectionName(row.Row.Id))
+                || row.Materials.Any(material => pattern.IsMatch(L10nManager.LocalizeItemName(material.Row.ItemId)));
         }
         catch (Exception e) when (e is ArgumentException or NotSupportedException)
         {

@@ -43,7 +43,10 @@ public sealed class CollectionMaterial(CollectionSheet.RequiredMaterial row, int
                 IsEnoughAmount = CurrentAmount >= Row.Count;
                 break;
             case ItemType.Equipment:
-                int[] levels = [.. held.Select(entry => entry.item).OfType<Equipment>().Where(item => item.HasSkill() == Row.SkillContains && item.level <= Row.Level).Select(item => item.level)];
+                int[] levels = [.. held.Select(entry => entry.item)
+                    .OfType<Equipment>()
+                    .Where(item => item.HasSkill() == Row.SkillContains && item.level <= Row.Level)
+                    .Select(item => item.level)];
                 HasItem = levels.Length > 0;
                 CurrentAmount = levels.DefaultIfEmpty().Max();
                 IsEnoughAmount = levels.Contains(Row.Level);

@@ -53,13 +53,16 @@ public sealed class CollectionMaterialInfo : Component
         var (isLevel, counts) = (material.Row.Level > 1, material.Row.Count > 1 || material.Row.Level > 0);
         requiredAmount.SceneObject.SetActive(counts);
         currentAmount.SceneObject.SetActive(counts && material.HasItem);
-        requiredAmount.Text = isLevel ? L10nManager.Localize("UI_REQUIRED_LEVEL_FORMAT", $"+{material.Row.Level}") : L10nManager.Localize("UI_REQUIRED_COUNT_FORMAT", material.Row.Count);
+        requiredAmount.Text = isLevel
+            ? L10nManager.Localize("UI_REQUIRED_LEVEL_FORMAT", $"+{material.Row.Level}")
+            : L10nManager.Localize("UI_REQUIRED_COUNT_FORMAT", material.Row.Count);
         currentAmount.Text = isLevel
             ? L10nManager.Localize("UI_CURRENT_ITEM_LEVEL_FORMAT", $"+{material.CurrentAmount}")
             : L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", material.CurrentAmount);
         var hasElement = item.ItemType.HasElementType();
         elementalImage.SceneObject.SetActive(hasElement);
-        (elementalImage.Sprite, elementalText.Text) = (item.ElementalType.GetIcon(), hasElement ? item.ElementalType.GetLocalizedString() : string.Empty);
+        (elementalImage.Sprite, elementalText.Text) =
+            (item.ElementalType.GetIcon(), hasElement ? item.ElementalType.GetLocalizedString() : string.Empty);
         description.Text = item.GetLocalizedDescription();
         var places = ShortcutHelper.GetAcquisitionPlaceList(shortcutCaller, item, required);
         for (var i = 0; i < acquisitionPlaceButtons.Count; i++)

@@ -12,7 +12,8 @@ public sealed class CollectionModel
     private CollectionModel(CollectionSheet.Row row, ItemType itemType, bool active, ILookup<int, Inventory.Item> held)
     {
         (Row, ItemType, Active) = (row, itemType, active);
-        Materials = [.. row.Materials.Select(material => new CollectionMaterial(material, TableSheets.Instance.ItemSheet[material.ItemId].Grade, itemType, active))];
+        Materials = [.. row.Materials.Select(
+            material => new CollectionMaterial(material, TableSheets.Instance.ItemSheet[material.ItemId].Grade, itemType, active))];
         foreach (var material in active ? [] : Materials)
         {
             material.SetCondition(held[material.Row.ItemId]);
@@ -32,17 +33,21 @@ public sealed class CollectionModel
     /// <summary>Whether the row can be filled. A row that is being filled stays so, although its things have left the bag.</summary>
     public bool CanActivate => LoadingHelper.ActivateCollection.Value == Row.Id || Materials.All(material => material.Enough);
 
-    /// <summary>All rows whose things are known, as the hero could fill them now. What lies on the market, or is still on its way, does not count.</summary>
+    /// <summary>
+    /// All rows whose things are known, as the hero could fill them now. What lies on the market, or is still on its way, does not count.
+    /// </summary>
     public static IReadOnlyList<CollectionModel> GenerateModels()
     {
         var (tables, states, block) = (TableSheets.Instance, States.Instance, Game.instance.Agent.BlockIndex);
         var held = (states.CurrentAvatarState?.inventory.Items ?? [])
-            .Where(entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= block)).ToLookup(entry => entry.item.Id);
+            .Where(entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= block))
+            .ToLookup(entry => entry.item.Id);
         return
         [
             .. tables.CollectionSheet.OrderedList!
                 .Where(row => row.Materials.TrueForAll(material => tables.ItemSheet.ContainsKey(material.ItemId)))
-                .Select(row => new CollectionModel(row, tables.ItemSheet[row.Materials[0].ItemId].ItemType, states.CollectionState?.Ids.Contains(row.Id) == true, held)),
+                .Select(row => new CollectionModel(
+                    row, tables.ItemSheet[row.Materials[0].ItemId].ItemType, states.CollectionState?.Ids.Contains(row.Id) == true, held)),
         ];
     }
 
@@ -50,7 +55,8 @@ public sealed class CollectionModel
     public bool IsIn(StatType group) => Row.StatModifiers.Exists(gift => group switch
     {
         StatType.NONE => true,
-        StatType.CRI => gift.StatType is StatType.CRI or StatType.DRV or StatType.DRR or StatType.CDMG or StatType.ArmorPenetration or StatType.Thorn,
+        StatType.CRI =>
+            gift.StatType is StatType.CRI or StatType.DRV or StatType.DRR or StatType.CDMG or StatType.ArmorPenetration or StatType.Thorn,
         _ => gift.StatType == group,
     });
 }

@@ -4,7 +4,10 @@ using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.UI.Model;
 
-/// <summary>What can be finished comes first, then what has begun, at last what is full. Among these the player's wish decides, and then the newer one.</summary>
+/// <summary>
+/// What can be finished comes first, then what has begun, at last what is full. Among these the player's wish
+/// decides, and then the newer one.
+/// </summary>
 internal sealed class CollectionOrder(Collection.SortType type, bool isDescending) : IComparer<CollectionModel>
 {
     public int Compare(CollectionModel? a, CollectionModel? b)
@@ -14,7 +17,8 @@ internal sealed class CollectionOrder(Collection.SortType type, bool isDescendin
         return order == 0 ? b!.Row.Id.CompareTo(a!.Row.Id) : order;
     }
 
-    private static (bool, bool, bool) Keys(CollectionModel row) => (row.CanActivate, row.Materials.Any(material => material is { HasItem: true, Active: false }), !row.Active);
+    private static (bool, bool, bool) Keys(CollectionModel row) =>
+        (row.CanActivate, row.Materials.Any(material => material is { HasItem: true, Active: false }), !row.Active);
 
     /// <summary>What the row gives, to be compared: percentages count more than any number.</summary>
     private static (bool HasShare, long Share, long Sum) Gifts(CollectionModel row)
@@ -30,8 +34,10 @@ internal sealed class CollectionOrder(Collection.SortType type, bool isDescendin
         Collection.SortType.Grade => b.Materials.Max(material => material.Grade).CompareTo(a.Materials.Max(material => material.Grade)),
         _ => a.ItemType switch
         {
-            ItemType.Equipment => b.Row.Materials.Max(material => material.Level).CompareTo(a.Row.Materials.Max(material => material.Level)),
-            ItemType.Consumable or ItemType.Material => b.Row.Materials.Max(material => material.Count).CompareTo(a.Row.Materials.Max(material => material.Count)),
+            ItemType.Equipment =>
+                b.Row.Materials.Max(material => material.Level).CompareTo(a.Row.Materials.Max(material => material.Level)),
+            ItemType.Consumable or ItemType.Material =>
+                b.Row.Materials.Max(material => material.Count).CompareTo(a.Row.Materials.Max(material => material.Count)),
             _ => 0,
         },
     };

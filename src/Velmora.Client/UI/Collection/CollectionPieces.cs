@@ -16,7 +16,8 @@ internal static class CollectionPieces
     public static CollectionStat CollectionStat(this Box box, At at, Look look)
     {
         var root = box.Add("Stat", at);
-        return root.With(new CollectionStat { statTexts = [.. Enumerable.Range(0, MostStats).Select(i => root.Label(At.Across(i * 23, 24), look))] });
+        return root.With(
+            new CollectionStat { statTexts = [.. Enumerable.Range(0, MostStats).Select(i => root.Label(At.Across(i * 23, 24), look))] });
     }
 
     public static CollectionItemView CollectionItem(this Box row, float size)

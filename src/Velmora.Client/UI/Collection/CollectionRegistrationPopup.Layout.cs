@@ -22,7 +22,8 @@ public sealed partial class CollectionRegistrationPopup
             registrationButton = box.TextButton(At.Bottom(26, 250, 62), "UI_HAND_OVER"),
             collectionInventory = box.List(At.Fill(32, 204, 32, 122), new InventoryScroll
             {
-                Cell = () => InventoryCell.Create(Cell), CellsPerLine = 7, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8, PaddingHead = 6, PaddingTail = 6,
+                Cell = () => InventoryCell.Create(Cell), CellsPerLine = 7, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8,
+                PaddingHead = 6, PaddingTail = 6,
             }),
         };
     });

@@ -47,12 +47,14 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
             material.Focused.Value = true;
         }
 
-        collectionInventory.UpdateData(_registered.Keys.Select(material => new InventoryItem(TableSheets.Instance.ItemSheet[material.Row.ItemId].ToItem(), Held(material.Row.ItemId), limited: false, tradable: false)));
+        collectionInventory.UpdateData(_registered.Keys.Select(material => new InventoryItem(
+            TableSheets.Instance.ItemSheet[material.Row.ItemId].ToItem(), Held(material.Row.ItemId), limited: false, tradable: false)));
         registrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
     }
 
     /// <summary>For single things: the player chooses which one is taken.</summary>
-    public void ShowForNonFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
+    public void ShowForNonFungibleMaterial(
+        CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
     {
         Begin(model, register, isChoice: true, ignoreShowAnimation);
         Focus(_registered.Keys.First());
@@ -76,7 +78,8 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         }).AddTo(this);
     }
 
-    private static int Held(int itemId) => States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
+    private static int Held(int itemId) =>
+        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
 
     private void Begin(CollectionModel model, Action<List<ICollectionMaterial>> register, bool isChoice, bool ignoreShowAnimation)
     {
@@ -115,14 +118,23 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         var block = Game.instance.Agent.BlockIndex;
         InventoryItem[] offers =
         [
-            .. States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.item).OfType<INonFungibleItem>()
-                .Where(item => item is Equipment or Costume && item.RequiredBlockIndex <= block && material.Row.Validate(item) && !given.Contains(item.NonFungibleId))
+            .. States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => !entry.Locked)
+                .Select(entry => entry.item)
+                .OfType<INonFungibleItem>()
+                .Where(item => item is Equipment or Costume
+                    && item.RequiredBlockIndex <= block
+                    && material.Row.Validate(item)
+                    && !given.Contains(item.NonFungibleId))
                 .OrderBy(item => CPHelper.GetCP(item, TableSheets.Instance.CostumeStatSheet))
-                .Select(item => new InventoryItem((ItemBase)item, 1, limited: false, tradable: item is ITradableItem) { Equipped = { Value = worn.Contains(item.NonFungibleId) } }),
+                .Select(item => new InventoryItem((ItemBase)item, 1, limited: false, tradable: item is ITradableItem)
+                {
+                    Equipped = { Value = worn.Contains(item.NonFungibleId) },
+                }),
         ];
         collectionInventory.UpdateData(offers, jumpToFirst: true);
         Choose(offers.FirstOrDefault());
-        registrationButton.Text = L10nManager.Localize(_registered.Values.Count(value => value is null) == 1 ? "UI_ACTIVATE" : "UI_REGISTER");
+        registrationButton.Text = L10nManager.Localize(
+            _registered.Values.Count(value => value is null) == 1 ? "UI_ACTIVATE" : "UI_REGISTER");
     }
 
     private void Choose(InventoryItem? item)
@@ -143,7 +155,8 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         else if (_chosen is { Equipped.Value: true } worn)
         {
             Find<TwoButtonSystem>().Show(
-                L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_OK"), L10nManager.Localize("UI_CANCEL"), () => Give(worn));
+                L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_OK"),
+                L10nManager.Localize("UI_CANCEL"), () => Give(worn));
         }
         else if (_chosen is { } item)
         {
@@ -155,8 +168,11 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     {
         _registered[_focused!] = item.ItemBase switch
         {
-            Equipment equipment => new NonFungibleCollectionMaterial { ItemId = equipment.Id, NonFungibleId = equipment.NonFungibleId, Level = equipment.level, SkillContains = equipment.HasSkill() },
-            Costume costume => new NonFungibleCollectionMaterial { ItemId = costume.Id, NonFungibleId = costume.NonFungibleId },
+            Equipment equipment => new NonFungibleCollectionMaterial
+            {
+                ItemId = equipment.Id, NonFungibleId = equipment.NonFungibleId, Level = equipment.level,
+                SkillContains = equipment.HasSkill(),
+            }, Costume costume => new NonFungibleCollectionMaterial { ItemId = costume.Id, NonFungibleId = costume.NonFungibleId },
             _ => throw new ArgumentOutOfRangeException(nameof(item)),
         };
         _focused!.Selected.Value = true;

@@ -43,7 +43,8 @@ public sealed partial class CollectionResultScreen : ScreenWidget
     private Co Celebrate(CollectionSheet.Row row, (long Before, long After) cp)
     {
         var things = row.Materials.Select(material => SpriteHelper.GetItemIcon(material.ItemId)).ToArray();
-        yield return Wait.Run(limelight.Open(album.Sprite, row.Materials.Max(material => TableSheets.Instance.ItemSheet[material.ItemId].Grade), things));
+        yield return Wait.Run(
+            limelight.Open(album.Sprite, row.Materials.Max(material => TableSheets.Instance.ItemSheet[material.ItemId].Grade), things));
         AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
         foreach (var part in (Component[])[album, collectionText, .. collectionEffectStats.Select(stat => stat.text)])
         {

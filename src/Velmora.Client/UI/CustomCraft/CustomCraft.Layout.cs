@@ -8,11 +8,15 @@ public sealed partial class CustomCraft
     private const float Tray = 80;
 
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
-        [(ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"), (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring")];
+        [
+            (ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"),
+            (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"),
+        ];
 
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [
-        new(TutorialTargetType.CustomCraftOutfitScroll, _outfits.ElementAtOrDefault(1) ?? (Component)outfitScroll), // around the whole list there is no room for words
+        // Around the whole list there is no room for words.
+        new(TutorialTargetType.CustomCraftOutfitScroll, _outfits.ElementAtOrDefault(1) ?? (Component)outfitScroll),
         new(TutorialTargetType.CustomCraftInfo, outfitRatioInfoButton),
         new(TutorialTargetType.CustomCraftRelationshipArea, relationshipGaugeView),
     ];
@@ -32,7 +36,8 @@ public sealed partial class CustomCraft
         var stand = fitting.Add("Stand", At.Bottom(14, 0, 0, -14));
         stand.Rect.LocalScale = new(100, 100, 1);
         var count = chosen.Add("Count", At.Bottom(17, 190, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        var randomOnly = chosen.Add("RandomOnly", At.Bottom(48, 250, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var randomOnly = chosen.Add(
+            "RandomOnly", At.Bottom(48, 250, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         randomOnly.Text(At.Fill(10, 0, 10, 1), Look.Caption.At(14), "UI_WORKSHOP_RANDOM_ONLY");
         randomOnly.SceneObject.SetActive(false);
 
@@ -74,10 +79,14 @@ public sealed partial class CustomCraft
         };
     });
 
-    private static (CustomCraft.SubTypeButton[] Kinds, RelationshipGaugeView Gauge, Button Help, CustomOutfitScroll Outfits, SceneObject Empty) Outfits(Box page)
+    private static
+        (CustomCraft.SubTypeButton[] Kinds, RelationshipGaugeView Gauge, Button Help, CustomOutfitScroll Outfits, SceneObject Empty)
+        Outfits(
+        Box page)
     {
         var board = page.Panel(At.DownLeft(14, 300, 78, 16));
-        var tabs = board.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING");
+        var tabs = board.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)])
+            .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING");
         var relationship = board.Add("Relationship", At.Across(92, 46, 18, 18));
         var bar = relationship.Bar(At.Fill(40, 14, 50, 14), Dye.Rose);
         relationship.Image(At.Left(-4, 46, 46), "bust/smith");
@@ -92,7 +101,8 @@ public sealed partial class CustomCraft
                 currentRelationshipText = relationship.Label(At.Fill(40, 0, 128, 1), Look.Caption.At(14.5f).To(Align.MiddleRight)),
                 maxRelationshipText = relationship.Label(At.Fill(138, 0, 50, 1), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
             }),
-            relationship.RoundButton(At.Right(0, 42, 42), "icon/scroll"), content.With(new CustomOutfitScroll { scroll = scroll, cellTemplate = () => View(content) }), empty);
+            relationship.RoundButton(At.Right(0, 42, 42), "icon/scroll"),
+            content.With(new CustomOutfitScroll { scroll = scroll, cellTemplate = () => View(content) }), empty);
     }
 
     private static CustomOutfitView View(Box grid)
@@ -104,7 +114,8 @@ public sealed partial class CustomCraft
         var any = tray.Image(At.Center(54, 54), "icon/chances");
         var locked = tray.Add("Disabled", At.Fill(4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });
         locked.Image(At.Center(62, 62), "ui/lock");
-        var need = root.Add("Relationship", At.Along(0, 22, 6, 6), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var need = root.Add(
+            "Relationship", At.Along(0, 22, 6, 6), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         need.Image(At.Left(5, 17, 17), "icon/heart");
         var randomOnly = tray.Image(At.BottomRight(-2, -2, 28, 28), "icon/chances");
         return root.With(new CustomOutfitView

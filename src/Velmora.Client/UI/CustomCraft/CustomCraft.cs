@@ -49,7 +49,9 @@ public sealed partial class CustomCraft : Widget
     public static bool HasNotification => ReactiveAvatarState.Relationship is var friendship
         && Tables.CustomEquipmentCraftRelationshipSheet.Values.FirstOrDefault(row => row.Relationship >= friendship) is { } step
         && Tables.CustomEquipmentCraftRecipeSheet.Values.MinBy(row => row.ScrollAmount + row.CircleAmount) is { } recipe
-        && CostOf(0, recipe, step) is var (gold, materials) && CostType.QMZ.IsEnough(gold) && materials.All(material => Held(material.Key) >= material.Value);
+        && CostOf(0, recipe, step) is var (gold, materials)
+        && CostType.QMZ.IsEnough(gold)
+        && materials.All(material => Held(material.Key) >= material.Value);
 
     /// <summary>Whether the counts have to be read again, after another craft.</summary>
     public bool RequiredUpdateCraftCount { get; set; } = true;
@@ -106,9 +108,11 @@ public sealed partial class CustomCraft : Widget
 
     private static string TutorialKey => $"Tutorial_Check_CustomCraft_V2_{States.Instance.CurrentAvatarKey}";
 
-    private CustomEquipmentCraftRecipeSheet.Row Recipe => Tables.CustomEquipmentCraftRecipeSheet.Values.First(row => row.ItemSubType == _subType);
+    private CustomEquipmentCraftRecipeSheet.Row Recipe =>
+        Tables.CustomEquipmentCraftRecipeSheet.Values.First(row => row.ItemSubType == _subType);
 
-    private CustomEquipmentCraftIconSheet.Row? Outfit => Tables.CustomEquipmentCraftIconSheet.Values.FirstOrDefault(row => row.ItemSubType == _subType && row.IconId == _iconId);
+    private CustomEquipmentCraftIconSheet.Row? Outfit =>
+        Tables.CustomEquipmentCraftIconSheet.Values.FirstOrDefault(row => row.ItemSubType == _subType && row.IconId == _iconId);
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -151,13 +155,15 @@ public sealed partial class CustomCraft : Widget
     }
 
     /// <summary>The first reason why the piece cannot be made now.</summary>
-    public static SubmittableState CheckSubmittableState(long gold, IReadOnlyDictionary<int, int> materials, int requiredRelationship, bool randomOnly) =>
+    public static SubmittableState CheckSubmittableState(
+        long gold, IReadOnlyDictionary<int, int> materials, int requiredRelationship, bool randomOnly) =>
         LoadingHelper.CustomEquipmentCraft.Value ? SubmittableState.WaitRenderingAction
         : randomOnly ? SubmittableState.RandomOnly
         : ReactiveAvatarState.Relationship < requiredRelationship ? SubmittableState.InsufficientRelationship
         : !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _) ? SubmittableState.FullSlot
         : !CostType.QMZ.IsEnough(gold) ? SubmittableState.InsufficientBalance
-        : materials.Any(material => Tables.MaterialItemSheet.ContainsKey(material.Key) && Held(material.Key) < material.Value) ? SubmittableState.InsufficientMaterial
+        : materials.Any(material => Tables.MaterialItemSheet.ContainsKey(material.Key)
+            && Held(material.Key) < material.Value) ? SubmittableState.InsufficientMaterial
         : SubmittableState.Able;
 
     protected override void OnCreated()
@@ -186,16 +192,20 @@ public sealed partial class CustomCraft : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable().Merge(LoadingHelper.CustomEquipmentCraft.AsUnitObservable()).Subscribe(_ => Refresh()));
+        OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable()
+            .Merge(LoadingHelper.CustomEquipmentCraft.AsUnitObservable())
+            .Subscribe(_ => Refresh()));
         OwnWhileActive(ReactiveAvatarState.ObservableRelationship.Subscribe(FollowFriendship));
     }
 
     /// <summary>All that the chain takes. The step to a closer friendship costs something of its own.</summary>
-    private static (long Gold, IReadOnlyDictionary<int, int> Materials) CostOf(int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step)
+    private static (long Gold, IReadOnlyDictionary<int, int> Materials) CostOf(
+        int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step)
     {
         var friendship = (int)ReactiveAvatarState.Relationship;
         var (gold, materials) = CustomCraftHelper.CalculateCraftCost(
-            iconId, friendship, Tables.MaterialItemSheet, recipe, step, States.Instance.GameConfigState?.CustomEquipmentCraftIconCostMultiplier ?? 0);
+            iconId, friendship, Tables.MaterialItemSheet, recipe, step,
+            States.Instance.GameConfigState?.CustomEquipmentCraftIconCostMultiplier ?? 0);
         if (CustomCraftHelper.CalculateAdditionalCost(friendship, Tables.CustomEquipmentCraftRelationshipSheet) is { } more)
         {
             gold += more.Gold;
@@ -222,7 +232,10 @@ public sealed partial class CustomCraft : Widget
         _preview?.Stop();
         notSelected.SetActive(true);
         selectedView.SetActive(false);
-        var looks = Tables.CustomEquipmentCraftIconSheet.Values.Where(row => row.ItemSubType == subType).OrderBy(row => row.RequiredRelationship).ThenBy(row => row.RandomOnly).ToArray();
+        var looks = Tables.CustomEquipmentCraftIconSheet.Values.Where(row => row.ItemSubType == subType)
+            .OrderBy(row => row.RequiredRelationship)
+            .ThenBy(row => row.RandomOnly)
+            .ToArray();
         emptyScrollObject.SetActive(looks.Length == 0);
         speechBubbleObject.SceneObject.SetActive(false);
         _outfits.Fill(outfitScroll.cellTemplate, looks.Length == 0 ? [] : looks.Prepend(null), (view, row) =>
@@ -264,7 +277,8 @@ public sealed partial class CustomCraft : Widget
         selectedView.SetActive(true);
         craftedCountObject.SetActive(icon != 0);
         randomOnlyOutfitInfoObject.SetActive(Outfit?.RandomOnly == true);
-        craftedCountText.Text = L10nManager.Localize("UI_TOTAL_CRAFT_COUNT_FORMAT", _craftCounts.GetValueOrDefault(icon).ToCurrencyNotation());
+        craftedCountText.Text = L10nManager.Localize(
+            "UI_TOTAL_CRAFT_COUNT_FORMAT", _craftCounts.GetValueOrDefault(icon).ToCurrencyNotation());
         statView.Set(Tables.EquipmentItemSheet[step.GetItemId(_subType)], step, Recipe, icon);
 
         var (gold, materials) = CostOf(icon, Recipe, step);
@@ -323,7 +337,9 @@ public sealed partial class CustomCraft : Widget
         return piece;
     }
 
-    /// <summary>Small things are seen as they lie on the board; the hero tries on the others, forged as high as they go and with nothing over them.</summary>
+    /// <summary>
+    /// Small things are seen as they lie on the board; the hero tries on the others, forged as high as they go and with nothing over them.
+    /// </summary>
     private void ShowLook(int iconId)
     {
         selectedOutfitImage.Sprite = SpriteHelper.GetItemIcon(iconId);
@@ -332,7 +348,9 @@ public sealed partial class CustomCraft : Widget
         fittingButton.SceneObject.SetActive(hero is not null);
         if (hero is not null)
         {
-            stand.TryOn(hero, Piece(iconId), States.Instance.GetEquippedItems(BattleType.Adventure).Equipments.Where(item => item.ItemSubType != ItemSubType.Aura), []);
+            stand.TryOn(
+                hero, Piece(iconId),
+                States.Instance.GetEquippedItems(BattleType.Adventure).Equipments.Where(item => item.ItemSubType != ItemSubType.Aura), []);
         }
     }
 
@@ -349,7 +367,8 @@ public sealed partial class CustomCraft : Widget
     private Co Surprise()
     {
         int[] looks = [.. Tables.CustomEquipmentCraftIconSheet.Values
-            .Where(row => row.ItemSubType == _subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).Select(row => row.IconId)];
+            .Where(row => row.ItemSubType == _subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship)
+            .Select(row => row.IconId)];
         for (var i = PresentationRandom.Range(0, Math.Max(1, looks.Length)); looks.Length > 0; i++)
         {
             ShowLook(looks[i % looks.Length]);

@@ -33,7 +33,8 @@ public sealed class CustomEquipmentStatView : Component
     public required Label maxSubStatTextSecond { get; init; }
 
     public void Set(
-        EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship, CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
+        EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship,
+        CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
     {
         var (least, most) = (relationship.CpGroups.Min(group => group.MinCp), relationship.CpGroups.Max(group => group.MaxCp));
         outfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
@@ -41,9 +42,12 @@ public sealed class CustomEquipmentStatView : Component
         expText.Text = Numbers.Experience(equipment.Exp ?? 0);
         cpText.Text = Numbers.Power(least, most);
         maxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
-        requiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000).BlockRangeToTimeSpanString(limitUnit: true);
-        requiredLevelText.Text = Numbers.Level(TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1);
-        (maxSubStatTextFirst.Text, maxSubStatTextSecond.Text) = GetMaxSubStat(equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);
+        requiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
+            .BlockRangeToTimeSpanString(limitUnit: true);
+        requiredLevelText.Text = Numbers.Level(
+            TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1);
+        (maxSubStatTextFirst.Text, maxSubStatTextSecond.Text) = GetMaxSubStat(
+            equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);
     }
 
     /// <summary>The highest of each stat besides the main one: two on the first line, the others on the second.</summary>
@@ -63,5 +67,7 @@ public sealed class CustomEquipmentStatView : Component
     private static IEnumerable<(StatType Type, string Text)> GetBest(ItemSubType subType, long maxCp) =>
         TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType)
             .SelectMany(row => row.SubStatData.Select(stat => (stat.StatType, Share: (decimal)stat.Ratio / row.TotalOptionRatio)))
-            .GroupBy(stat => stat.StatType).Select(same => (same.Key, AtBest(same.Key, maxCp * same.Max(stat => stat.Share)))).Where(best => best.Item2.Length > 0);
+            .GroupBy(stat => stat.StatType)
+            .Select(same => (same.Key, AtBest(same.Key, maxCp * same.Max(stat => stat.Share))))
+            .Where(best => best.Item2.Length > 0);
 }

@@ -13,7 +13,10 @@ public sealed partial class RelationshipInfoPopup
         box.Text(At.Across(147, 20, 196, 116), Look.Quiet.To(Align.MiddleCenter), "UI_CP");
         box.Text(At.Across(147, 20, 300, 46), Look.Quiet.To(Align.MiddleRight), "UI_WORKSHOP_FROM_LEVEL");
         var list = List(box, 171);
-        return new RelationshipInfoPopup { closeButton = close, scroll = list.With(new RelationshipInfoScroll { cellTemplate = () => Band(list) }) };
+        return new RelationshipInfoPopup
+        {
+            closeButton = close, scroll = list.With(new RelationshipInfoScroll { cellTemplate = () => Band(list) }),
+        };
     });
 
     private static RelationshipInfoCell Band(Box list)

@@ -18,19 +18,24 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var tables = TableSheets.Instance;
-        var (rows, here) = (tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray(), CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship));
-        _bands.Fill(scroll.cellTemplate, rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : string.Empty)), (cell, band) =>
-        {
-            var (least, most) = (band.Row.CpGroups.Min(group => group.MinCp), band.Row.CpGroups.Max(group => group.MaxCp));
-            cell.relationshipSectionText.Text = $"{band.Row.Relationship.Parted()}–{band.End}";
-            cell.cpText.Text = Numbers.Range(least, most);
-            cell.requiredLevelText.Text = $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";
-            cell.focusObject.SetActive(band.Row == here);
-            foreach (var text in (Label[])[cell.relationshipSectionText, cell.cpText, cell.requiredLevelText])
+        var (rows, here) = (tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray(), CustomCrafts.GetRelationshipRow(
+            ReactiveAvatarState.Relationship));
+        _bands.Fill(
+            scroll.cellTemplate,
+            rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : string.Empty)),
+            (cell, band) =>
             {
-                text.Look = (band.Row == here ? Look.PaperValue : Look.Body).Letters;
-            }
-        });
+                var (least, most) = (band.Row.CpGroups.Min(group => group.MinCp), band.Row.CpGroups.Max(group => group.MaxCp));
+                cell.relationshipSectionText.Text = $"{band.Row.Relationship.Parted()}–{band.End}";
+                cell.cpText.Text = Numbers.Range(least, most);
+                cell.requiredLevelText.Text =
+                    $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";
+                cell.focusObject.SetActive(band.Row == here);
+                foreach (var text in (Label[])[cell.relationshipSectionText, cell.cpText, cell.requiredLevelText])
+                {
+                    text.Look = (band.Row == here ? Look.PaperValue : Look.Body).Letters;
+                }
+            });
         base.Show(ignoreShowAnimation);
     }
 

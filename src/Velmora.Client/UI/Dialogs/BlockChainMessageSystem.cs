@@ -48,7 +48,8 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
     }
 
     /// <summary>Whether a waiting screen tells already that the chain is waited for.</summary>
-    private static bool IsToldAlready => FindWidgets().Any(screen => screen is LoadingScreen or GrayLoadingScreen or VisitorScreen && screen.IsActive());
+    private static bool IsToldAlready =>
+        FindWidgets().Any(screen => screen is LoadingScreen or GrayLoadingScreen or VisitorScreen && screen.IsActive());
 
     private void ShowPanel() => panel.SetActive(_waiting.Count > 0 && !IsToldAlready);
 

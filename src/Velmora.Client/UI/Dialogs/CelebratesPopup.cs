@@ -18,7 +18,8 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     private const string Sound = "sfx_reward_item";
 
-    private static readonly Dictionary<string, string> Menus = new() { ["UI_MAIN_MENU_RANKING"] = "icon/arena", ["UI_WORLD_BOSS"] = "icon/boss" };
+    private static readonly Dictionary<string, string> Menus =
+        new() { ["UI_MAIN_MENU_RANKING"] = "icon/arena", ["UI_WORLD_BOSS"] = "icon/boss" };
 
     private IReadOnlyList<Reward> _rewards = [];
     private VFX? _praise;
@@ -48,9 +49,15 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public void Show(Quest quest, bool ignoreShowAnimation = false)
     {
-        Celebrate("UI_QUEST_COMPLETED", questRewards.SceneObject, [.. quest.Reward.ItemMap.Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
-            .Select(item => new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet[item.ItemId].Grade, item.Count))], ignoreShowAnimation);
-        NotificationSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent()), NotificationCell.NotificationType.Information);
+        Celebrate(
+            "UI_QUEST_COMPLETED", questRewards.SceneObject,
+            [.. quest.Reward.ItemMap.Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
+                .Select(item => new Reward(
+                    $"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet[item.ItemId].Grade, item.Count))],
+                ignoreShowAnimation);
+        NotificationSystem.Push(
+            MailType.System, L10nManager.Localize("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent()),
+            NotificationCell.NotificationType.Information);
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);
@@ -60,13 +67,15 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public void Show(string menuName, bool ignoreShowAnimation = false)
     {
-        (menuImage.Sprite, menuText.Text) = (Menus.TryGetValue(menuName, out var sign) ? Assets.Load<Sprite>(sign) : null, L10nManager.Localize(menuName));
+        (menuImage.Sprite, menuText.Text) =
+            (Menus.TryGetValue(menuName, out var sign) ? Assets.Load<Sprite>(sign) : null, L10nManager.Localize(menuName));
         Celebrate("UI_NEW_MENU", menuContainer, [], ignoreShowAnimation);
     }
 
     public void Show(CombinationEquipmentQuestSheet.Row row, bool ignoreShowAnimation = false)
     {
-        if (States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest => quest.Id == row.Id) is { } quest)
+        if (States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest =>
+            quest.Id == row.Id) is { } quest)
         {
             Show(quest, ignoreShowAnimation);
         }
@@ -113,7 +122,8 @@ public sealed partial class CelebratesPopup : PopupWidget
         var cells = questRewards.Cells.Take(_rewards.Count).ToArray();
         Array.ForEach(cells, cell => cell.Transform.LocalScale = new(0, 0, 1));
         yield return Wait.Run(Reveal.OneByOne(cells, cell => cell.Transform.Scale(1, 1).Ease(Ease.OutElastic), RewardPause));
-        yield return Wait.Run(Reveal.PressWithin(ContinueTime, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
+        yield return Wait.Run(
+            Reveal.PressWithin(ContinueTime, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();
     }
 }

@@ -5,8 +5,9 @@ using Velmora.Engine;
 public sealed partial class CostTwoButtonPopup
 {
     [Template("UI/Prefabs/UI_CostTwoButtonPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_CostTwoButtonPopup", 490, MessagePieces.Height - 16, board => new CostTwoButtonPopup
-    {
-        contentText = board.Words(28), costButton = board.CostButton(At.BottomRight(28, 26, 262, 58)), cancelButton = board.Back(150),
-    });
+    private static SceneObject Create() =>
+        Kit.Popup("UI_CostTwoButtonPopup", 490, MessagePieces.Height - 16, board => new CostTwoButtonPopup
+        {
+            contentText = board.Words(28), costButton = board.CostButton(At.BottomRight(28, 26, 262, 58)), cancelButton = board.Back(150),
+        });
 }

@@ -8,8 +8,8 @@ using Velmora.L10n;
 using Velmora.Lookup;
 
 /// <summary>
-/// One line of a talk. What stands in brackets is for the stage: "[npc:11]" and "[character:201000]" say who speaks, "[item:303101]" names a thing, and
-/// "[shake_vertical:10|1|2]" has the speaker jump when the line has come so far.
+/// One line of a talk. What stands in brackets is for the stage: "[npc:11]" and "[character:201000]" say who speaks, "[item:303101]" names
+/// a thing, and "[shake_vertical:10|1|2]" has the speaker jump when the line has come so far.
 /// </summary>
 internal sealed record DialogLine(string Text, string? Npc, int CharacterId, IReadOnlyList<DialogLine.Shake> Shakes)
 {
@@ -43,7 +43,10 @@ internal sealed record DialogLine(string Text, string? Npc, int CharacterId, IRe
                     text.Append(CultureInfo.InvariantCulture, $"<color=#{itemColour.ToHex()}>{thing}</color>");
                     letters += thing.Length;
                     break;
-                case "SHAKE_VERTICAL" when value.Split('|') is [var way, var seconds, var loops] && Number(way) is { } height && Number(seconds) is { } duration && Number(loops) is { } times:
+                case "SHAKE_VERTICAL" when value.Split('|') is [var way, var seconds, var loops]
+                    && Number(way) is { } height
+                    && Number(seconds) is { } duration
+                    && Number(loops) is { } times:
                     shakes.Add(new(letters, height, duration, times));
                     break;
             }
@@ -52,7 +55,8 @@ internal sealed record DialogLine(string Text, string? Npc, int CharacterId, IRe
         return new(text.Append(line, from, line.Length - from).ToString(), npc, character, shakes);
     }
 
-    private static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+    private static int? Number(string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     /// <summary>A jump of the speaker, after <paramref name="At"/> letters.</summary>
     public sealed record Shake(int At, float Height, float Duration, int Loops);

@@ -59,7 +59,9 @@ public sealed partial class DialogPopup : PopupWidget
     public void Show(int dialogId, System.Action? onDialogCompleted = null)
     {
         var key = $"DIALOG_{dialogId}_1_";
-        if (!TryGetPlayerPrefsKeyOfCurrentAvatarState(dialogId, out var seen) || Preferences.GetInt(seen) > 0 || !L10nManager.ContainsKey(key + "0"))
+        if (!TryGetPlayerPrefsKeyOfCurrentAvatarState(dialogId, out var seen)
+            || Preferences.GetInt(seen) > 0
+            || !L10nManager.ContainsKey(key + "0"))
         {
             onDialogCompleted?.Invoke();
             return;
@@ -110,11 +112,14 @@ public sealed partial class DialogPopup : PopupWidget
         var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), itemTextColor);
         if (line.Npc is { } npc)
         {
-            (txtName.Text, imgCharacter.Sprite) = (L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???", SpriteHelper.GetDialogPortrait(npc));
+            (txtName.Text, imgCharacter.Sprite) = (
+                L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???",
+                SpriteHelper.GetDialogPortrait(npc));
         }
         else if (TableSheets.Instance.CharacterSheet.ContainsKey(line.CharacterId))
         {
-            (txtName.Text, imgCharacter.Sprite) = (L10nManager.LocalizeCharacterName(line.CharacterId), SpriteHelper.GetBigCharacterIcon(line.CharacterId));
+            (txtName.Text, imgCharacter.Sprite) =
+                (L10nManager.LocalizeCharacterName(line.CharacterId), SpriteHelper.GetBigCharacterIcon(line.CharacterId));
         }
 
         _typing = StartRoutine(Write(line));

@@ -21,7 +21,9 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     /// <summary>By <see cref="SystemType"/>.</summary>
     public required IReadOnlyList<IconAndButton> uiBySystemType { get; init; }
 
-    public sealed record IconAndButton(SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText, SceneObject titleBorder, Button textGroupButton);
+    public sealed record IconAndButton(
+        SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText,
+        SceneObject titleBorder, Button textGroupButton);
 
     /// <summary>This and <see cref="CancelCallback"/> are forgotten when the message closes.</summary>
     public System.Action? ConfirmCallback { get; set; }
@@ -72,7 +74,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     public void ShowByBlockDownloadFail(long index)
     {
         Show(
-            L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_FORMAT", L10nManager.Localize("BLOCK_DOWNLOAD")), L10nManager.Localize("UI_OK"),
+            L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_FORMAT", L10nManager.Localize("BLOCK_DOWNLOAD")),
+            L10nManager.Localize("UI_OK"),
             localize: false, SystemType.BlockChainError);
         CancelCallback = () => EngineHost.Current.Services.System.Quit(21);
         StartRoutine(CoWait());

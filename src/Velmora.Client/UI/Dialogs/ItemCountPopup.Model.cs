@@ -42,7 +42,8 @@ public abstract class ItemCountPopup<T> : IDisposable
 
     public virtual void Dispose()
     {
-        foreach (var part in (IDisposable[])[TitleText, Item, CountEnabled, SubmitText, Submittable, InfoText, OnClickConditional, OnClickCancel])
+        foreach (var part in (IDisposable[])
+            [TitleText, Item, CountEnabled, SubmitText, Submittable, InfoText, OnClickConditional, OnClickCancel])
         {
             part.Dispose();
         }

@@ -68,7 +68,8 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
     private Co Leave()
     {
-        yield return Wait.Run(Reveal.PressWithin(Seconds, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
+        yield return Wait.Run(
+            Reveal.PressWithin(Seconds, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();
     }
 }

@@ -7,7 +7,8 @@ internal static class MessagePieces
 {
     public const float Width = 470, Height = 268;
 
-    public static Label Words(this Box box, float top = 42) => box.Parchment(At.Fill(26, top, 26, 100)).Label(At.Fill(20, 8, 20, 10), Look.Paper);
+    public static Label Words(this Box box, float top = 42) =>
+        box.Parchment(At.Fill(26, top, 26, 100)).Label(At.Fill(20, 8, 20, 10), Look.Paper);
 
     public static PushButton Ok(this Box box) => box.TextButton(At.Bottom(26, 200, 58), "UI_OK");
 

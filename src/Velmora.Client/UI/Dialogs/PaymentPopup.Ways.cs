@@ -11,23 +11,29 @@ public sealed partial class PaymentPopup
     /// <summary>A way to more of the currency that is missing, open from a stage on.</summary>
     private sealed record Way(string Label, System.Action Go, int Stage = 0, string? Locked = null)
     {
-        public static Way Staking => To("UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI", () =>
-        {
-            Lobby.Enter();
-            Widget.Find<StakingPopup>().Show();
-        });
+        public static Way Staking =>
+            To("UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI", () =>
+            {
+                Lobby.Enter();
+                Widget.Find<StakingPopup>().Show();
+            });
 
-        public static Way Season => To("UI_MENU_SEASON_PASS", GameConfig.RequiredStage.SeasonPass, "UI_STAGE_LOCK_FORMAT", () => Leave(Widget.Find<SeasonPass>()));
+        public static Way Season =>
+            To("UI_MENU_SEASON_PASS", GameConfig.RequiredStage.SeasonPass, "UI_STAGE_LOCK_FORMAT", () => Leave(Widget.Find<SeasonPass>()));
 
-        public static Way Patrol => To("UI_PATROL_REWARD", GameConfig.RequiredStage.TutorialEnd, "UI_STAGE_LOCK_FORMAT", () => Widget.Find<PatrolRewardPopup>().Show());
+        public static Way Patrol => To(
+            "UI_PATROL_REWARD", GameConfig.RequiredStage.TutorialEnd, "UI_STAGE_LOCK_FORMAT",
+            () => Widget.Find<PatrolRewardPopup>().Show());
 
         public static Way Quests => To("UI_QUEST", 0, null, () => Widget.Find<QuestPopup>().Show());
 
-        public static Way Grinding => To("GRIND_UI_BUTTON", GameConfig.RequiredStage.Grind, "UI_LOCK_GRIND_NOTI", () => Leave(Widget.Find<Grind>()));
+        public static Way Grinding =>
+            To("GRIND_UI_BUTTON", GameConfig.RequiredStage.Grind, "UI_LOCK_GRIND_NOTI", () => Leave(Widget.Find<Grind>()));
 
         public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
 
-        public static Way Selling => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
+        public static Way Selling =>
+            To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
 
         public bool IsOpen() => Stage == 0 || States.Instance.CurrentAvatarState?.worldInformation is { } world
             && world.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) && last.StageClearedId >= Stage;
@@ -36,7 +42,9 @@ public sealed partial class PaymentPopup
             To("WORLD_NAME_ADVENTURE_BOSS", 0, null, () => ShortcutHelper.ShortcutActionForAdventureBoss(caller));
 
         private static Way To(string key, int stage, string? lockedKey, System.Action go) =>
-            new(L10nManager.Localize(key), ShortcutHelper.UnlessFighting(go), stage, lockedKey is null ? null : L10nManager.Localize(lockedKey, stage));
+            new(
+                L10nManager.Localize(key), ShortcutHelper.UnlessFighting(go), stage,
+                lockedKey is null ? null : L10nManager.Localize(lockedKey, stage));
 
         private static void Leave(Widget place)
         {

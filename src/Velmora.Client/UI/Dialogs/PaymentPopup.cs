@@ -42,27 +42,35 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowCheckPaymentLegacy(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
-        System.Action onPaymentSucceed, System.Action onAttract) => Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () =>
-    {
-        if (costType is CostType.QMZ or CostType.Crystal)
+        System.Action onPaymentSucceed, System.Action onAttract) =>
+            Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () =>
         {
-            ShowLack(costType, cost);
-        }
-        else
-        {
-            ShowLackPaymentLegacy(costType, $"{cost:N0}", insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
-        }
-    });
+            if (costType is CostType.QMZ or CostType.Crystal)
+            {
+                ShowLack(costType, cost);
+            }
+            else
+            {
+                ShowLackPaymentLegacy(costType, $"{cost:N0}", insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
+            }
+        });
 
-    public void ShowCheckPaymentDust(CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
+    public void ShowCheckPaymentDust(
+        CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
 
     public void ShowCheckPaymentQMZ(
-        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
-        Ask(CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ(cost.ToPrice(), isStaking));
+        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed,
+        bool isStaking = false) =>
+        Ask(
+            CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, onPaymentSucceed,
+            () => ShowLackPaymentQMZ(cost.ToPrice(), isStaking));
 
-    public void ShowCheckPaymentQMZ(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
-        Ask(CostType.QMZ, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost:N0}", isStaking));
+    public void ShowCheckPaymentQMZ(
+        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
+        Ask(
+            CostType.QMZ, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed,
+            () => ShowLackPaymentQMZ($"{cost:N0}", isStaking));
 
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
@@ -71,7 +79,9 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
-        Ask(CostType.ActionPoint, $"{cost:N0}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed, () => ShowLackApPotion(1));
+        Ask(
+            CostType.ActionPoint, $"{cost:N0}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed,
+            () => ShowLackApPotion(1));
     }
 
     /// <summary>Shows the question that fits a kind of cost.</summary>
@@ -117,12 +127,15 @@ public sealed partial class PaymentPopup : PopupWidget
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
         if (RestrictionHelper.CanRegisterTicker(ticker))
         {
-            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"), Way.Summon);
+            Lack(
+                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}",
+                L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"), Way.Summon);
         }
         else
         {
             Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
+                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}",
+                L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
         }
     }
 
@@ -141,7 +154,8 @@ public sealed partial class PaymentPopup : PopupWidget
         Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
     }
 
-    public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
+    public void ShowLackPaymentCrystal(BigInteger cost) =>
+        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
 
     /// <summary>No way leads to QMZ: it comes from other players.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
@@ -152,13 +166,17 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowLackMonsterCollection(int stakeLevel)
     {
-        Lack($"vista/savings/{stakeLevel}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel), L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);
+        Lack(
+            $"vista/savings/{stakeLevel}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel),
+            L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);
         titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
     }
 
-    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);
+    public void ShowLackApPotion(BigInteger cost) =>
+        Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);
 
-    public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
+    public void ShowLackCatalystPotion(BigInteger cost) =>
+        Lack(CostType.CatalystPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
 
     public void ShowLackHourglass(BigInteger cost) =>
         Lack(CostType.Hourglass, $"{cost:N0}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
@@ -199,7 +217,8 @@ public sealed partial class PaymentPopup : PopupWidget
 
     private void Fill(string icon, string cost, string titleKey, string content, string yes, System.Action? then)
     {
-        (costIcon.Sprite, costText.Text, titleText.Text, contentText.Text) = (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
+        (costIcon.Sprite, costText.Text, titleText.Text, contentText.Text) =
+            (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
         ownedText.Text = string.Empty;
         (buttonYes.Text, buttonNo.Text, _yes, _locked) = (yes, L10nManager.Localize("UI_NO"), then, null);
     }

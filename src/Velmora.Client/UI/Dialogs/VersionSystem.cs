@@ -47,6 +47,7 @@ public sealed partial class VersionSystem : SystemWidget
         var hash = agent.BlockTipHash.ToString();
         var commit = Build.Commit is { Length: >= 8 } known ? $"({known[..8]})" : string.Empty;
         var node = _nodeName.Length > 0 ? $" / Node: {_nodeName}" : string.Empty;
-        informationText.Text = $"APV: {_version} / #{agent.BlockIndex} / Hash: {(hash.Length < 4 ? "..." : hash[..4])} / Ver: {EngineHost.Current.Services.System.Version}{commit}{node}";
+        informationText.Text =
+            $"APV: {_version} / #{agent.BlockIndex} / Hash: {(hash.Length < 4 ? "..." : hash[..4])} / Ver: {EngineHost.Current.Services.System.Version}{commit}{node}";
     }
 }

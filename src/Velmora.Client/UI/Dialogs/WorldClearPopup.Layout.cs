@@ -16,6 +16,10 @@ public sealed partial class WorldClearPopup
         page.Text(At.Top(458, 500, 34), Look.Caption.At(20), "UI_WORLD_CLEAR");
         var close = page.MainButton(At.Bottom(40, 230, 74), size: 28);
         close.Says("UI_RESULT_NEXT");
-        return new WorldClearPopup { land = land, worldIdText = numeral.Label(At.Fill(6, 2, 6, 6), Look.OnAmber.At(23)), worldNameText = word.Label, closeButton = close };
+        return new WorldClearPopup
+        {
+            land = land, worldIdText = numeral.Label(At.Fill(6, 2, 6, 6), Look.OnAmber.At(23)),
+            worldNameText = word.Label, closeButton = close,
+        };
     });
 }

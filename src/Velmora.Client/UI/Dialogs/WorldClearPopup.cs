@@ -8,7 +8,8 @@ public sealed partial class WorldClearPopup : PopupWidget
 {
     private static readonly (int Value, string Sign)[] Numerals =
     [
-        (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
+        (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"),
+        (5, "V"), (4, "IV"), (1, "I"),
     ];
 
     public required Image land { get; init; }
@@ -23,7 +24,8 @@ public sealed partial class WorldClearPopup : PopupWidget
 
     public void Show(int worldId, string worldName, bool ignoreShowAnimation = false)
     {
-        (worldIdText.Text, worldNameText.Text, land.Sprite) = (IntToRoman(worldId), worldName, Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}"));
+        (worldIdText.Text, worldNameText.Text, land.Sprite) =
+            (IntToRoman(worldId), worldName, Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}"));
         Show(ignoreShowAnimation);
     }
 

@@ -13,7 +13,8 @@ public sealed partial class AddHammerPopup
         board.Banner("UI_ADD_HAMMER_TITLE", width: 300);
         var levels = board.Add("Levels", At.Across(48, 62, Left, 40));
         levels.Image(At.Center(36, 36), "icon/next");
-        var rail = board.Add("Experience", At.Across(120, 28, Left, 40), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
+        var rail = board.Add(
+            "Experience", At.Across(120, 28, Left, 40), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var next = rail.Bar(At.Fill(4), Dye.Heather);
         var now = rail.Bar(At.Fill(4));
         now.SceneObject.Get<Image>()!.Enabled = false;
@@ -21,14 +22,17 @@ public sealed partial class AddHammerPopup
         var reset = count.RoundButton(At.Size(Line, Line), "icon/cross");
         var field = count.Field(At.Size(130, Line));
         (field.TextLabel.Alignment, field.TextLabel.Size) = (Align.MiddleCenter, 24);
-        PushButton[] steps = [.. ((string[])["+1", "+10", "+100"]).Select(step => count.Button(At.Size(76, Line), Dye.Heather, step, size: 17))];
+        PushButton[] steps =
+            [.. ((string[])["+1", "+10", "+100"]).Select(step => count.Button(At.Size(76, Line), Dye.Heather, step, size: 17))];
         return new AddHammerPopup
         {
             baseSlot = item,
             levelTextGroup = new(
-                levels.Label(At.Fill(0, 0, 214, 0), Look.Place.At(34).To(Align.MiddleRight)), levels.Label(At.Fill(214, 0, 0, 0), Look.Place.At(46).To(Align.MiddleLeft)),
+                levels.Label(At.Fill(0, 0, 214, 0), Look.Place.At(34).To(Align.MiddleRight)),
+                levels.Label(At.Fill(214, 0, 0, 0), Look.Place.At(46).To(Align.MiddleLeft)),
                 board.Label(At.Across(154, 22, Left, 40), Look.Quiet.At(15).To(Align.MiddleCenter))),
-            enhancementExpSlider = rail.With(new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) }),
+            enhancementExpSlider = rail.With(
+                new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) }),
             hammerInformation = board.Entry(At.Across(202, 73, 30, 30)),
             hammerCountEditable = new(field, count.TextButton(At.Size(120, Line), "UI_MAXIMUM", Dye.Heather), reset, steps),
             applyButton = board.TextButton(At.Bottom(26, 280, 60), "UI_ADD_HAMMER"),

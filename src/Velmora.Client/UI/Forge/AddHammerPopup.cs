@@ -34,7 +34,8 @@ public sealed partial class AddHammerPopup : PopupWidget
     /// <param name="materials">What it takes in already.</param>
     /// <param name="hammer">With how many there are.</param>
     /// <param name="onApply">Hears how many the player wants to give.</param>
-    public void Show(Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
+    public void Show(
+        Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
     {
         (_baseItem, _hammer, _onApply) = (baseItem, hammer, onApply);
         _others = [.. materials.Where(material => !material.Item.Equals(hammer.Item))];
@@ -50,7 +51,9 @@ public sealed partial class AddHammerPopup : PopupWidget
         base.OnCreated();
         closeButton.SetAction(() => Close());
         var (field, max, reset, steps) = hammerCountEditable;
-        field.EditEnded.Subscribe(text => Set(int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var count) ? count : 0)).AddTo(this);
+        field.EditEnded.Subscribe(
+            text => Set(int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var count) ? count : 0))
+            .AddTo(this);
         max.SetAction(() => Set(_hammer.Held));
         reset.SetAction(() => Set(0));
         for (var (i, step) = (0, 1); i < steps.Count; i++, step *= 10)
@@ -84,5 +87,6 @@ public sealed partial class AddHammerPopup : PopupWidget
     /// <param name="maxButton">All that there are.</param>
     /// <param name="resetButton">None.</param>
     /// <param name="addButtons">Each adds ten times as many as the one before it.</param>
-    public sealed record HammerCountEditable(TextField countInputField, PushButton maxButton, Button resetButton, IReadOnlyList<PushButton> addButtons);
+    public sealed record HammerCountEditable(
+        TextField countInputField, PushButton maxButton, Button resetButton, IReadOnlyList<PushButton> addButtons);
 }

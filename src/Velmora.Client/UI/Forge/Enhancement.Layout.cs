@@ -9,7 +9,8 @@ public sealed partial class Enhancement
 
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
     [
-        (ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"), (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"),
+        (ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"),
+        (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"),
         (ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"),
     ];
 
@@ -28,7 +29,8 @@ public sealed partial class Enhancement
         var back = page.Header("UI_WORKSHOP_ENHANCE", helpTopic: 4);
 
         var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");
-        var (now, then) = (steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight)), steps.Label(At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft)));
+        var (now, then) = (steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight)), steps.Label(
+            At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft)));
         steps.Image(At.Center(38, 38), "icon/next");
         var way = page.Middle(At.Center(320, 40, 0, -42), "Way").Label(At.Fill(), Look.Place.At(25));
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
@@ -67,13 +69,15 @@ public sealed partial class Enhancement
             currentEquipmentCP = power,
             nextEquipmentCP = nextPower,
             PowerGain = gain,
-            materialGuideText = bench.Text(At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE"),
+            materialGuideText = bench.Text(
+                At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE"),
         };
     });
 
     public static EnhancementInventory Inventory(Box board)
     {
-        var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
+        var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)])
+            .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var filters = board.Evenly(At.Across(92, 38, 18, 18), 6);
         var (grade, element) = (filters.DropDown(At.Size()).Quiet(), filters.DropDown(At.Size()).Quiet());
         return board.With(new EnhancementInventory
@@ -112,7 +116,8 @@ public sealed partial class Enhancement
         var next = rail.Bar(At.Fill(4), Dye.Heather);
         var now = rail.Bar(At.Fill(4));
         now.SceneObject.Get<Image>()!.Enabled = false;
-        return place.With(new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) });
+        return place.With(
+            new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) });
     }
 
     /// <summary>A trough in the bench: what lies in it runs up into the fire.</summary>
@@ -130,7 +135,8 @@ public sealed partial class Enhancement
         var gain = place.Add("Gain", At.Fill(138, 0, 0, 0));
         gain.Image(At.Left(0, 24, 24), "icon/next");
         gain.Text(At.Across(-2, 18, 28), Look.Quiet.To(Align.MiddleCenter), "UI_WORKSHOP_UP_TO");
-        return (place.Label(At.Fill(56, 0, 140, 0), Look.Value.At(24)), gain.Label(At.Fill(28, 16, 0, 0), Look.Amount.At(27) with { Letters = Look.Heal.Letters }), gain.SceneObject);
+        return (place.Label(At.Fill(56, 0, 140, 0), Look.Value.At(24)), gain.Label(
+            At.Fill(28, 16, 0, 0), Look.Amount.At(27) with { Letters = Look.Heal.Letters }), gain.SceneObject);
     }
 
     private static Label Fact(Box facts, float left, string icon)

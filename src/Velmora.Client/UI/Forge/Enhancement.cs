@@ -95,7 +95,8 @@ public sealed partial class Enhancement : Widget
         Show(itemSubType, item => (item as Equipment)?.ItemId == itemId, ignoreShowAnimation);
 
     /// <summary>Opens with the best piece of that kind chosen.</summary>
-    public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(itemRow.ItemSubType, item => item.Id == itemRow.Id, ignoreShowAnimation);
+    public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) =>
+        Show(itemRow.ItemSubType, item => item.Id == itemRow.Id, ignoreShowAnimation);
 
     public void TutorialActionClickCombinationInventoryFirstCell() => Choose(0);
 
@@ -172,7 +173,9 @@ public sealed partial class Enhancement : Widget
         }
         else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
         {
-            Find<AddHammerPopup>().Show(equipment, _selection.Materials, enhancementInventory.Items.First(entry => entry.Item.Equals(item)), count => _selection.SetCount(item, count));
+            Find<AddHammerPopup>().Show(
+                equipment, _selection.Materials, enhancementInventory.Items.First(entry => entry.Item.Equals(item)),
+                count => _selection.SetCount(item, count));
         }
     }
 
@@ -180,7 +183,9 @@ public sealed partial class Enhancement : Widget
     private void AutoSelect()
     {
         var spare = enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
-            .Where(item => !item.Equals(_selection.Base) && _selection.CountOf(item) == 0 && enhancementInventory.IsSpare(item, _selection.Base))
+            .Where(item => !item.Equals(_selection.Base)
+                && _selection.CountOf(item) == 0
+                && enhancementInventory.IsSpare(item, _selection.Base))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
         foreach (var item in spare.Where(_selection.CanTake))
         {
@@ -223,25 +228,31 @@ public sealed partial class Enhancement : Widget
         _cost = preview.Cost;
         var info = preview.Info;
         itemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
-        (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
+        (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) =
+            ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
         LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
         WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
-            ? $"+{preview.TargetLevel}" : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", (int)(preview.Progress.Then * 100), preview.TargetLevel + 1);
+            ? $"+{preview.TargetLevel}"
+            : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", (int)(preview.Progress.Then * 100), preview.TargetLevel + 1);
         PowerGain.SetActive(preview.PowerAtBest() > info.CP);
         currentEquipmentCP.Text = info.CP.ToString("N0", CultureInfo.InvariantCulture);
         nextEquipmentCP.Text = preview.PowerAtBest().ToString("N0", CultureInfo.InvariantCulture);
         requiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
         enhancementExpSlider.Show(preview.Progress);
 
-        Set(mainStatView, info.MainStat.type, info.MainStat.baseValue, preview.Grow(info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)), 1);
+        Set(
+            mainStatView, info.MainStat.type, info.MainStat.baseValue,
+            preview.Grow(info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)), 1);
         var stats = EquipmentStatOptionHelper.GetStatOptions(preview.Equipment, info);
         for (var i = 0; i < statViews.Count; i++)
         {
             statViews[i].SceneObject.SetActive(i < stats.Count);
             if (i < stats.Count)
             {
-                Set(statViews[i], stats[i].Type, stats[i].Value, preview.Grow(stats[i].Value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)), stats[i].Count);
+                Set(
+                    statViews[i], stats[i].Type, stats[i].Value,
+                    preview.Grow(stats[i].Value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)), stats[i].Count);
             }
         }
 
@@ -261,25 +272,31 @@ public sealed partial class Enhancement : Widget
         var next = grown.Most == value ? string.Empty : type.ValueToString(grown.Least) + (grown.Most > grown.Least ? "+" : string.Empty);
         view.Set(type.GetAcronym(), type.ValueToString(value), next, count);
         view.currentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
-        view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), Numbers.Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
+        view.SetDescriptionButton(() => statTooltip.PointAt(
+            view.Rect, type.GetAcronym(), Numbers.Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
     /// <summary>A skill with the range of its values; a press explains it.</summary>
     private void Set(
-        EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill, EnhancementPreview preview)
+        EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill,
+        EnhancementPreview preview)
     {
         var chance = preview.Grow(skill.Chance, row => (row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
         var power = preview.Grow(skill.Power, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
         var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
-        string Effect(long power, long ratio) => SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
-        view.Set(skill.Row, Numbers.Range($"{chance.Least}", $"{chance.Most}") + "%", Numbers.Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
+        string Effect(long power, long ratio) =>
+            SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
+        view.Set(
+            skill.Row, Numbers.Range($"{chance.Least}", $"{chance.Most}") + "%",
+            Numbers.Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
         view.descriptionButton.SetAction(() => statTooltip.PointAt(
             view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }
 
     private void TellWhyNot() => Alert(_selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE" : "NOTIFICATION_NOT_ENOUGH_SLOTS");
 
-    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+    private static void Alert(string key) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     /// <param name="isAgreed">Whether the player has agreed to use a worn piece.</param>
     private void Submit(bool isAgreed = false)
@@ -301,7 +318,9 @@ public sealed partial class Enhancement : Widget
             return;
         }
 
-        var warning = materials.Exists(enhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE" : enhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING" : null;
+        var warning = materials.Exists(enhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
+            : enhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
+            : null;
         if (warning is not null && !isAgreed)
         {
             var question = Find<IconAndButtonSystem>();
@@ -311,9 +330,11 @@ public sealed partial class Enhancement : Widget
         }
 
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, equipment);
-        NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
+        NotificationSystem.Push(
+            MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
         ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
         _selection.Clear();
-        Find<CombinationLoadingScreen>().Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
+        Find<CombinationLoadingScreen>()
+            .Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
     }
 }

@@ -60,7 +60,8 @@ public sealed class EnhancementInventory : Component
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
     public bool IsSpare(Equipment item, Equipment? rival = null) => item.level == 0 && !IsWorn(item)
-        && CPHelper.GetCP(item) <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
+        && CPHelper.GetCP(item)
+            <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
 
     /// <summary>Sets both filters to all.</summary>
     public void ClearFilters()
@@ -81,11 +82,15 @@ public sealed class EnhancementInventory : Component
     public void Refresh(bool jumpToFirst = false)
     {
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments)];
-        _wornPower = (States.Instance.CurrentAvatarState?.inventory.Equipments ?? []).Where(IsWorn).GroupBy(item => item.ItemSubType).ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
+        _wornPower = (States.Instance.CurrentAvatarState?.inventory.Equipments ?? [])
+            .Where(IsWorn)
+            .GroupBy(item => item.ItemSubType)
+            .ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
         Items = [.. Find()];
         scroll.UpdateData(Items, jumpToFirst);
         emptyText.Whole.SetActive(Items.Count == 0);
-        emptyText.Label.Text = L10nManager.Localize(gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
+        emptyText.Label.Text = L10nManager.Localize(
+            gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
     }
 
     public void MarkCells() => scroll.Refresh();
@@ -98,9 +103,11 @@ public sealed class EnhancementInventory : Component
             toggle.Toggle.Changed.Where(on => on).Subscribe(_ => ShowKind(toggle.Type)).AddTo(this);
         }
 
-        _grades = [0, .. TableSheets.Instance.EquipmentItemSheet.Values.Select(row => row.Grade).Where(grade => grade > 0).Distinct().Order()];
+        _grades =
+            [0, .. TableSheets.Instance.EquipmentItemSheet.Values.Select(row => row.Grade).Where(grade => grade > 0).Distinct().Order()];
         gradeFilter.Options = [.. _grades.Select(grade => L10nManager.Localize(grade == 0 ? "UI_GRADE" : $"UI_ITEM_GRADE_{grade}"))];
-        elementalFilter.Options = [.. Enum.GetValues<Elemental>().Select(element => L10nManager.Localize(element == Elemental.All ? "UI_ELEMENT" : $"ELEMENTAL_TYPE_{$"{element}".ToUpperInvariant()}"))];
+        elementalFilter.Options = [.. Enum.GetValues<Elemental>().Select(element => L10nManager.Localize(
+            element == Elemental.All ? "UI_ELEMENT" : $"ELEMENTAL_TYPE_{$"{element}".ToUpperInvariant()}"))];
         gradeFilter.Changed.Merge(elementalFilter.Changed).Subscribe(_ => Refresh(jumpToFirst: true)).AddTo(this);
     }
 
@@ -113,14 +120,21 @@ public sealed class EnhancementInventory : Component
         }
 
         var now = Game.instance.Agent.BlockIndex;
-        var free = hero.inventory.Items.Where(entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= now)).ToArray();
+        var free = hero.inventory.Items.Where(
+            entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= now))
+            .ToArray();
         var (grade, element) = (_grades[Math.Max(0, gradeFilter.Index)], (Elemental)Math.Max(0, elementalFilter.Index));
         var equipment = free.Select(entry => entry.item).OfType<Equipment>()
-            .Where(item => item.ItemSubType == _kind && (grade == 0 || item.Grade == grade) && (element == Elemental.All || item.ElementalType == (ElementalType)(element - 1)))
+            .Where(item => item.ItemSubType == _kind
+                && (grade == 0 || item.Grade == grade)
+                && (element == Elemental.All || item.ElementalType == (ElementalType)(element - 1)))
             .ToLookup(item => item.IsUsableItem());
         return [
-            .. free.Where(entry => HasHammers && EnhancementSelection.IsHammer(entry.item) && !ItemEnhancement.HammerBannedTypes.Contains(_kind)).Select(entry => (entry.item, entry.count)),
-            .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(item => ((ItemBase)item, 1)),
+            .. free.Where(
+                entry => HasHammers && EnhancementSelection.IsHammer(entry.item) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
+                .Select(entry => (entry.item, entry.count)),
+            .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(
+                item => ((ItemBase)item, 1)),
         ];
     }
 

@@ -67,13 +67,18 @@ public sealed class EnhancementPreview
     /// <summary>The power of the piece with the best of luck.</summary>
     public long PowerAtBest()
     {
-        var power = CPHelper.GetStatCP(Info.MainStat.type, Grow(Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)).Most, 1)
-            + Info.StatOptions.Sum(stat => CPHelper.GetStatCP(stat.type, Grow(stat.value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)).Most, 1));
+        var power = CPHelper.GetStatCP(
+            Info.MainStat.type, Grow(Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)).Most, 1)
+            + Info.StatOptions.Sum(
+                stat => CPHelper.GetStatCP(stat.type, Grow(stat.value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)).Most, 1));
         return CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(Info.SkillOptions.Count));
     }
 
-    /// <summary>The growth of a stat for one level, at least 1 if there is any. Fractions are carried on, but do not grow themselves.</summary>
-    private static decimal UpgradeStat(decimal value, int tenThousandths) => Math.Truncate(value) * tenThousandths / 10000 is > 0 and var growth ? Math.Max(1, growth) : 0;
+    /// <summary>
+    /// The growth of a stat for one level, at least 1 if there is any. Fractions are carried on, but do not grow themselves.
+    /// </summary>
+    private static decimal UpgradeStat(decimal value, int tenThousandths) =>
+        Math.Truncate(value) * tenThousandths / 10000 is > 0 and var growth ? Math.Max(1, growth) : 0;
 
     private static long ExpOf(ItemBase item) => item switch
     {

@@ -56,17 +56,25 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         _titleSuccessObject.SetActive(true);
         _titleGreatSuccessObject.SetActive(false);
         _titleFailSuccessObject.SetActive(false);
-        (_resultItem.itemView.Sprite, _resultItem.itemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName(ignoreLevel: true));
+        (_resultItem.itemView.Sprite, _resultItem.itemNameText.Text) =
+            (equipment.GetIconSprite(), equipment.GetLocalizedName(ignoreLevel: true));
         (_resultItem.beforeGradeText.Text, _resultItem.afterGradeText.Text) = ($"+{preEquipment.level}", $"+{equipment.level}");
-        _itemMainStatView.UpdateAsTotalAndPlusStat(after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
+        _itemMainStatView.UpdateAsTotalAndPlusStat(
+            after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
         Theatre.Set(_itemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
-            view.UpdateAsTotalAndPlusStat(stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));
+            view.UpdateAsTotalAndPlusStat(
+                stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));
         Theatre.Set(_itemSkillOptionViews, after.SkillOptions, (view, skill) =>
         {
             var (row, old) = (skill.skillRow, before.SkillOptions.Find(old => old.skillRow.Id == skill.skillRow.Id));
-            string Effect(SkillType type, long power, int ratio) => SkillExtensions.EffectToString(row.Id, type, power, ratio, skill.refStatType);
-            var (now, then) = (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
-            var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // without what a buff always gives
+            string Effect(SkillType type, long power, int ratio) =>
+                SkillExtensions.EffectToString(row.Id, type, power, ratio, skill.refStatType);
+            var (now, then) =
+                (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
+            // Without what a buff always gives.
+            var plus = now == then
+                ? string.Empty
+                : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio);
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
         wearButton.SceneObject.SetActive(Rewearing.IsWorthIt(equipment));
@@ -78,9 +86,11 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     private Co Present(int grade, long before, long after)
     {
         _resultItem.cpText.Text = string.Empty;
-        yield return Wait.Run(Theatre.Enter(limelight, _resultItem.itemView, grade, _titleSuccessObject.Transform, _resultItem.afterGradeText.Transform));
+        yield return Wait.Run(
+            Theatre.Enter(limelight, _resultItem.itemView, grade, _titleSuccessObject.Transform, _resultItem.afterGradeText.Transform));
         AudioController.instance.PlaySfx(SfxCode.BgmSuccess);
-        yield return Wait.Run(Theatre.Uncover(this, [_itemMainStatView, .. _itemStatOptionViews, .. _itemSkillOptionViews], _resultItem.cpText, [before, after]));
+        yield return Wait.Run(Theatre.Uncover(
+            this, [_itemMainStatView, .. _itemStatOptionViews, .. _itemSkillOptionViews], _resultItem.cpText, [before, after]));
     }
 
     protected override void OnCreated()

@@ -25,7 +25,8 @@ public sealed class EnhancementSelection
     /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind.</summary>
     public bool CanTake(ItemBase item) => Base is null
         ? !IsHammer(item)
-        : !IsFull && (IsHammer(item) ? !ItemEnhancement.HammerBannedTypes.Contains(Base.ItemSubType) : item.ItemSubType == Base.ItemSubType);
+        : !IsFull
+            && (IsHammer(item) ? !ItemEnhancement.HammerBannedTypes.Contains(Base.ItemSubType) : item.ItemSubType == Base.ItemSubType);
 
     /// <summary>Chooses a thing, or takes it back. The first one is the piece to enhance; without it nothing is chosen.</summary>
     public void Toggle(ItemBase item)
@@ -73,7 +74,9 @@ public sealed class EnhancementSelection
     {
         Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.Items.FirstOrDefault(entry => entry.item.Equals(old));
         Base = Find(Base)?.item as Equipment;
-        var materials = Base is null ? [] : _materials.Select(old => (Entry: Find(old.Item), old.Count)).Where(found => found.Entry is not null).ToArray();
+        var materials = Base is null
+            ? []
+            : _materials.Select(old => (Entry: Find(old.Item), old.Count)).Where(found => found.Entry is not null).ToArray();
         _materials.Clear();
         _materials.AddRange(materials.Select(found => (found.Entry!.item, Math.Min(found.Count, found.Entry.count))));
         Changed?.Invoke();

@@ -29,7 +29,12 @@ public sealed partial class Grind
                 grindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
                 stakingBonus = Savings(board),
                 scroll = tray,
-                Prompts = [bench.Text(At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject, board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Whole],
+                Prompts =
+                [
+                    bench.Text(
+                        At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject,
+                    board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Whole,
+                ],
                 RewardPaper = paper.SceneObject,
                 grindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
                 canvasGroup = page.SceneObject.Get<CanvasGroup>()!,

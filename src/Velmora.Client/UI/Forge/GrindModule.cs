@@ -90,13 +90,17 @@ public sealed class GrindModule : Component
         _grind.showCostAlert = false;
         _grind.OnClickSubject.Subscribe(_ => Confirm()).AddTo(this);
         _grind.OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_EQUIPPED"), NotificationCell.NotificationType.Notification)).AddTo(this);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_EQUIPPED"), NotificationCell.NotificationType.Notification))
+            .AddTo(this);
     }
 
     protected override void OnActivated()
     {
         OwnWhileActive(BagStream.Usable.Subscribe(_ => Follow()));
-        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.AsUnitObservable().Merge(StakingSubject.Level.AsUnitObservable()).Subscribe(_ => Refresh()));
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.AsUnitObservable()
+            .Merge(StakingSubject.Level.AsUnitObservable())
+            .Subscribe(_ => Refresh()));
     }
 
     private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action yes)
@@ -111,7 +115,8 @@ public sealed class GrindModule : Component
     {
         if (_chosen.Count >= Most)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most), NotificationCell.NotificationType.Alert);
         }
 
         return _chosen.Count >= Most;
@@ -171,12 +176,19 @@ public sealed class GrindModule : Component
         List<Action<GrindReward>> rewards = [];
         if (_chosen.Count > 0 && GrindingRewards.TryCalculateGrindingReward(_chosen, out _crystal, out var materials))
         {
-            var found = materials.OrderBy(entry => entry.Key.GetMaterialPriority()).ThenByDescending(entry => entry.Key.Grade).ThenBy(entry => entry.Key.Id)
+            var found = materials.OrderBy(entry => entry.Key.GetMaterialPriority())
+                .ThenByDescending(entry => entry.Key.Grade)
+                .ThenBy(entry => entry.Key.Id)
                 .Select(entry => ((ItemBase)entry.Key, entry.Value)).ToArray();
-            rewards = [view => view.ShowWithFavReward(_crystal), .. found.Select(reward => (Action<GrindReward>)(view => view.ShowWithItemReward(reward)))];
+            rewards =
+            [
+                view => view.ShowWithFavReward(_crystal),
+                .. found.Select(reward => (Action<GrindReward>)(view => view.ShowWithItemReward(reward))),
+            ];
             if (rewards.Count > grindRewards.Count)
             {
-                rewards[grindRewards.Count - 1] = view => view.ShowWithButton(() => Widget.Find<GrindRewardPopup>().Show([_crystal], found));
+                rewards[grindRewards.Count - 1] = view => view.ShowWithButton(
+                    () => Widget.Find<GrindRewardPopup>().Show([_crystal], found));
             }
         }
 
@@ -258,7 +270,9 @@ public sealed class GrindModule : Component
         var icon = Widget.Find<HeaderMenuStatic>().CounterOf(CostType.Crystal).Icon;
         for (var i = crystal > 100_000 ? 15 : crystal > 1000 ? 10 : 5; i > 0; i--)
         {
-            ItemMoveAnimation.Show(icon.Sprite!, wheel.Position, icon.Transform.Position, seconds: 0.6f + (0.06f * i), middleXGap: PresentationRandom.Range(-2f, 2f));
+            ItemMoveAnimation.Show(
+                icon.Sprite!, wheel.Position, icon.Transform.Position, seconds: 0.6f + (0.06f * i),
+                middleXGap: PresentationRandom.Range(-2f, 2f));
         }
     }
 }

@@ -22,7 +22,10 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
         Show();
         wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
         var shown = 0f;
-        Tween.To(() => shown, share => crystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds).OnComplete(() => crystalText.Text = crystal.ToCurrencyNotation()).On(this);
+        Tween.To(
+            () => shown, share => crystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds)
+            .OnComplete(() => crystalText.Text = crystal.ToCurrencyNotation())
+            .On(this);
         AnimateNPC(L10nManager.Localize("UI_GRIND_NPC_QUOTE"));
     }
 

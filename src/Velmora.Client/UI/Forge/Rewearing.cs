@@ -32,16 +32,24 @@ internal static class Rewearing
     {
         var (states, now) = (States.Instance, Game.instance.Agent.BlockIndex);
         if (states is not { CurrentAvatarState: { } hero, GameConfigState: { } config } || !piece.IsUsableItem()
-            || !hero.inventory.Items.Any(entry => !entry.Locked && entry.item is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))
+            || !hero.inventory.Items.Any(
+                entry => !entry.Locked && entry.item is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))
         {
             yield break;
         }
 
-        var places = UnlockHelper.GetAvailableEquipmentSlots(hero.level, config).FirstOrDefault(slot => slot.Type == piece.ItemSubType).Count;
-        foreach (var outfit in states.CurrentItemSlotStates.Values.Where(outfit => outfit.BattleType == BattleType.Adventure || outfit.Equipments.Count > 0))
+        var places = UnlockHelper.GetAvailableEquipmentSlots(hero.level, config)
+            .FirstOrDefault(slot => slot.Type == piece.ItemSubType).Count;
+        foreach (var outfit in states.CurrentItemSlotStates.Values.Where(
+            outfit => outfit.BattleType == BattleType.Adventure || outfit.Equipments.Count > 0))
         {
-            var rivals = hero.inventory.Equipments.Where(item => item.ItemSubType == piece.ItemSubType && outfit.Equipments.Contains(item.ItemId)).OrderBy(CPHelper.GetCP).ToArray();
-            if (places > 0 && rivals.All(item => item.ItemId != piece.ItemId) && (rivals.Length < places || CPHelper.GetCP(rivals[0]) < CPHelper.GetCP(piece)))
+            var rivals = hero.inventory.Equipments.Where(
+                item => item.ItemSubType == piece.ItemSubType && outfit.Equipments.Contains(item.ItemId))
+                .OrderBy(CPHelper.GetCP)
+                .ToArray();
+            if (places > 0
+                && rivals.All(item => item.ItemId != piece.ItemId)
+                && (rivals.Length < places || CPHelper.GetCP(rivals[0]) < CPHelper.GetCP(piece)))
             {
                 yield return (outfit, rivals.Length < places ? Guid.Empty : rivals[0].ItemId);
             }

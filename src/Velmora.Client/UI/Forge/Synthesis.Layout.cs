@@ -6,7 +6,10 @@ using Velmora.Model.Item;
 public sealed partial class Synthesis
 {
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
-        [(ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/hair"), (ItemSubType.Title, "icon/quests")];
+        [
+            (ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/hair"),
+            (ItemSubType.Title, "icon/quests"),
+        ];
 
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [
@@ -22,7 +25,8 @@ public sealed partial class Synthesis
         var back = page.Header("UI_WORKSHOP_SYNTHESIS");
         var module = Module(page);
         var list = page.Panel(At.DownLeft(14, 300, 78, 16));
-        var tabs = list.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_AURA", "UI_GRIMOIRE", "UI_COSTUME", "UI_TITLE");
+        var tabs = list.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)])
+            .Named("UI_AURA", "UI_GRIMOIRE", "UI_COSTUME", "UI_TITLE");
         list.Scroll(At.Fill(18, 98, 18, 18), out var grades, 8);
         return new Synthesis
         {
@@ -44,7 +48,9 @@ public sealed partial class Synthesis
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var hint = page.Add("Idle", At.Fill());
-        hint.Middle(At.Bottom(86, 300, 40), "Hint").Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
+        hint.Middle(At.Bottom(86, 300, 40), "Hint")
+            .Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false })
+            .Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
         hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
         var back = board.TextButton(At.Along(98, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);

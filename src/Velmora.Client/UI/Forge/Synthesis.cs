@@ -98,7 +98,8 @@ public sealed partial class Synthesis : Widget
         var popup = Find<SynthesisRegistrationPopup>();
         if (held < model.RequiredItemCount)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_SYNTHESIZE_LACK_MATERIAL"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_SYNTHESIZE_LACK_MATERIAL"), NotificationCell.NotificationType.Alert);
         }
         else if (!synthesisModule.PossibleSynthesis || synthesisModule.Model == model)
         {
@@ -107,7 +108,8 @@ public sealed partial class Synthesis : Widget
         else
         {
             Find<TwoButtonSystem>().Show(
-                L10nManager.Localize("UI_SYNTHESIZE_MATERIAL_CHANGE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () => popup.Show(model, synthesisModule.UpdateData));
+                L10nManager.Localize("UI_SYNTHESIZE_MATERIAL_CHANGE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"),
+                () => popup.Show(model, synthesisModule.UpdateData));
         }
     }
 

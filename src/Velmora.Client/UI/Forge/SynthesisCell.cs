@@ -25,7 +25,8 @@ public sealed class SynthesisCell : Component
     public void Show(SynthesizeModel model, int held)
     {
         var times = held / model.RequiredItemCount;
-        (gradeImage.Sprite, kindImage.Sprite, kindImage.Colour) = (model.Tray, Assets.Load<Sprite>(model.Icon), times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f));
+        (gradeImage.Sprite, kindImage.Sprite, kindImage.Colour) =
+            (model.Tray, Assets.Load<Sprite>(model.Icon), times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f));
         (nameText.Text, holdText.Text, countBadge.Count) = (model.GradeText, model.HoldText(held), times);
         activeBackgroundObject.SetActive(times > 0);
         inactiveBackgroundObject.SetActive(times == 0);

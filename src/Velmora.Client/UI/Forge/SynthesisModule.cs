@@ -123,7 +123,8 @@ public sealed class SynthesisModule : Component
         {
             Alert("UI_BOOST_SCHEDULE_BOUNDARY");
         }
-        else if (SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) is not { } required || _materials.Count % required != 0)
+        else if (SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) is not { } required
+            || _materials.Count % required != 0)
         {
             Alert("UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
         }

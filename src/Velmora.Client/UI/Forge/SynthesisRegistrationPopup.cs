@@ -76,8 +76,11 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         autoSelectButton.SetAction(() => AutoSelect(1));
         autoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
         registrationButton.Conditional().OnSubmitSubject.Subscribe(_ => Confirm()).AddTo(this);
-        registrationButton.Conditional().OnClickDisabledSubject.Subscribe(_ => Alert("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount)).AddTo(this);
-        synthesisInventory.Context.MarksOf = item => (_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
+        registrationButton.Conditional().OnClickDisabledSubject
+            .Subscribe(_ => Alert("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount))
+            .AddTo(this);
+        synthesisInventory.Context.MarksOf =
+            item => (_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
         synthesisInventory.Context.OnClick.Subscribe(Toggle).AddTo(this);
     }
 
@@ -117,7 +120,9 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         }
 
         var each = _model!.RequiredItemCount;
-        var free = _items.Where(item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { level: >= AutoSelectLimitLevel }).ToArray();
+        var free = _items.Where(
+            item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { level: >= AutoSelectLimitLevel })
+            .ToArray();
         var (begun, room) = (_chosen.Count % each, Math.Min(_chosen.Count + free.Length, Most) / each * each);
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);
         if (wanted <= 0)
@@ -142,16 +147,21 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     {
         synthesisItemView.Show(item);
         itemNameText.Text = item.GetLocalizedNonColoredName(useElementalIcon: false);
-        itemPowerText.Text = item is Costume costume ? costume.GetCPText(TableSheets.Instance.CostumeStatSheet) : ((ItemUsable)item).GetCPText();
+        itemPowerText.Text = item is Costume costume
+            ? costume.GetCPText(TableSheets.Instance.CostumeStatSheet)
+            : ((ItemUsable)item).GetCPText();
         itemStatsText.Text = item is ItemUsable usable
-            ? string.Join('\n', usable.StatsMap.GetStats(ignoreZero: true).Select(stat => $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.Value)}"))
+            ? string.Join('\n', usable.StatsMap.GetStats(ignoreZero: true)
+                .Select(stat => $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.Value)}"))
             : string.Empty;
     }
 
     /// <summary>Asks before worn or enhanced things are used up.</summary>
     private void Confirm()
     {
-        var warning = _chosen.Any(IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE" : _chosen.Any(item => item is Equipment { level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM" : null;
+        var warning = _chosen.Any(IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
+            : _chosen.Any(item => item is Equipment { level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
+            : null;
         if (warning is null)
         {
             Register();

@@ -15,10 +15,18 @@ public sealed partial class SynthesisResultScreen
         title.Label.Says("UI_WORKSHOP_SYNTHESIS_SUCCESS");
         var view = page.Middle(At.Center(680, 300, 0, -12), "Things", 10)
             .Add("ScrollView", At.Fill(), new Image { Colour = Colour.Clear }, new ClipRect { Padding = new(-40, -30, -40, -10) });
-        CenteredGridLayout rows = new() { CellSize = new(Cell + 15, Cell + 32), Spacing = new(2, 14), Alignment = Align.TopCenter, Columns = Synthesis.MaxSynthesisCount / 2 };
+        CenteredGridLayout rows = new()
+        {
+            CellSize = new(Cell + 15, Cell + 32), Spacing = new(2, 14), Alignment = Align.TopCenter,
+            Columns = Synthesis.MaxSynthesisCount / 2,
+        };
         var content = view.Add("Content", At.Across(0, 0), rows, new FitContent { FitsHeight = true });
         var scroll = view.With(new ScrollView { Content = content.Rect });
-        return new SynthesisResultScreen { closeButton = Theatre.Close(page), limelight = page.Limelight(At.Center(250, 250, 0, 40)), scrollView = scroll, itemViewParent = content.Rect, cellTemplate = () => Thing(content) };
+        return new SynthesisResultScreen
+        {
+            closeButton = Theatre.Close(page), limelight = page.Limelight(At.Center(250, 250, 0, 40)), scrollView = scroll,
+            itemViewParent = content.Rect, cellTemplate = () => Thing(content),
+        };
     });
 
     private static SynthesisResultItemView Thing(Box grid)

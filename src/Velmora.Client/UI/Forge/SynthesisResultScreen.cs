@@ -39,7 +39,9 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         (scrollView.Transform.LocalScale, scrollView.Rect.AnchoredPosition) = (new(size, size, 1), new(0, -drop));
         Show();
         StopRoutines(); // ends the presentation of the last results
-        StartRoutine(Uncover(_cachedItemViews.Take(resultList.Count).ToArray(), resultList.Where(result => result.IsSuccess).Select(result => result.ItemBase).MaxBy(item => item.Grade)));
+        StartRoutine(Uncover(
+            _cachedItemViews.Take(resultList.Count).ToArray(),
+            resultList.Where(result => result.IsSuccess).Select(result => result.ItemBase).MaxBy(item => item.Grade)));
     }
 
     protected override void OnCreated()

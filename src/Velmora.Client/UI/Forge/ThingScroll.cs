@@ -9,7 +9,8 @@ public sealed class ThingScroll : GridScroll<(ItemBase Item, int Count), ThingSc
 {
     public static ThingScroll Create(int cellsPerLine) => new()
     {
-        Cell = () => ThingCell.Create(65), CellsPerLine = cellsPerLine, CellSize = new(65, 65), Spacing = 7, LineSpacing = 7, PaddingHead = 4, PaddingTail = 4,
+        Cell = () => ThingCell.Create(65), CellsPerLine = cellsPerLine, CellSize = new(65, 65), Spacing = 7, LineSpacing = 7,
+        PaddingHead = 4, PaddingTail = 4,
     };
 
     public sealed class ContextModel

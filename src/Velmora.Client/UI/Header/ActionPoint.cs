@@ -26,9 +26,11 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     public required Badge IsFull { get; init; }
 
     /// <summary>Whether a potion would do something.</summary>
-    public static bool CanDrink => !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
+    public static bool CanDrink =>
+        !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
 
-    public static bool NowCharging => States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
+    public static bool NowCharging =>
+        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
 
     /// <summary>The strength that is left does not do for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
@@ -37,7 +39,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     internal static bool IsRefillReady => Filled == DailyRewardInterval;
 
     /// <summary>How full the cup is, from 0 to <see cref="DailyRewardInterval"/>.</summary>
-    private static long Filled => Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
+    private static long Filled =>
+        Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
     /// <summary>A refill replaces the strength that is left, so the player is asked first.</summary>
     public static void ShowRefillConfirmPopup(System.Action confirmCallback)
@@ -54,7 +57,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     {
         if (!CanAsk)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", RequiredStage), NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", RequiredStage), NotificationType.UnlockCondition);
             return;
         }
 
@@ -69,7 +73,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
             ignoreShowAnimation: true);
     }
 
-    public void OnPointerEnter(PointerEvent e) => Widget.Find<VanilaTooltip>().Show("UI_PROSPERITY_DEGREE", CanAsk ? "UI_PROSPERITY_DEGREE_DESCRIPTION" : "UI_PROSPERITY_DEGREE_LATER", Counter.Left!.Rect);
+    public void OnPointerEnter(PointerEvent e) => Widget.Find<VanilaTooltip>()
+        .Show("UI_PROSPERITY_DEGREE", CanAsk ? "UI_PROSPERITY_DEGREE_DESCRIPTION" : "UI_PROSPERITY_DEGREE_LATER", Counter.Left!.Rect);
 
     public void OnPointerExit(PointerEvent e) => Widget.Find<VanilaTooltip>().Close(ignoreCloseAnimation: true);
 
@@ -77,7 +82,10 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     {
         Counter.SetAction(ShowMaterialNavigationPopup);
         var marks = GameConfigStateSubject.ActionPointState;
-        Counter.WaitsWhile(marks.Added.Merge(marks.Removed).Select(_ => Unit.Default).Merge(ReactiveAvatarState.Address.Select(_ => Unit.Default)).Select(_ => NowCharging));
+        Counter.WaitsWhile(marks.Added.Merge(marks.Removed)
+            .Select(_ => Unit.Default)
+            .Merge(ReactiveAvatarState.Address.Select(_ => Unit.Default))
+            .Select(_ => NowCharging));
     }
 
     protected override void OnActivated()

@@ -18,7 +18,8 @@ public static class Header
     public static Co Fly(CostType cost, Component target)
     {
         var icon = Widget.Find<HeaderMenuStatic>().CounterOf(cost).Icon;
-        var flight = ItemMoveAnimation.Show(icon.Sprite!, icon.Transform.Position, target.Transform.Position, moveToLeft: true, seconds: 0.6f, middleXGap: 1);
+        var flight = ItemMoveAnimation.Show(
+            icon.Sprite!, icon.Transform.Position, target.Transform.Position, moveToLeft: true, seconds: 0.6f, middleXGap: 1);
         yield return Wait.While(() => flight is { Exists: true, IsPlaying: true }, 3, "the price to arrive");
     }
 }

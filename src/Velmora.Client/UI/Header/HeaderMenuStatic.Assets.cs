@@ -42,7 +42,8 @@ public sealed partial class HeaderMenuStatic
     public required Counter infiniteTowerTickets { get; init; }
 
     /// <summary>How many the hero can use: none that are on the market or still locked.</summary>
-    internal static int CountUsable(CostType type) => States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(type, Game.instance.Agent.BlockIndex) ?? 0;
+    internal static int CountUsable(CostType type) =>
+        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(type, Game.instance.Agent.BlockIndex) ?? 0;
 
     /// <summary>Where prices fly from.</summary>
     public Counter CounterOf(CostType type) => type switch
@@ -135,7 +136,10 @@ public sealed partial class HeaderMenuStatic
         {
             var place = i;
             CostType? Material() => place < _materials.Length ? _materials[place] : null;
-            Follow(materialAssets[i], bag, () => states.CurrentAvatarState?.inventory.Items.Where(entry => entry.item.Id == (int?)Material()).Sum(entry => entry.count) ?? 0);
+            Follow(
+                materialAssets[i], bag,
+                () => states.CurrentAvatarState?.inventory.Items.Where(entry => entry.item.Id == (int?)Material()).Sum(entry => entry.count)
+                    ?? 0);
             materialAssets[i].SetAction(() => OpenCurrency(Material()!.Value));
         }
 
@@ -143,15 +147,21 @@ public sealed partial class HeaderMenuStatic
         Follow(eventDungeonTickets, RxProps.EventDungeonTicketProgress);
         Follow(infiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
         Follow(arenaTickets, RxProps.ArenaTicketsProgress.Select(progress => (RxProps.TicketProgress)progress));
-        Follow(worldBossTickets, Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Select(_ =>
-            WorldBossFrontHelper.GetTicketProgress(WorldBossStates.RaiderState.Value, Game.instance.Agent.BlockIndex, states.GameConfigState?.DailyWorldBossInterval ?? 0)));
+        Follow(worldBossTickets, Game.instance.Agent.BlockIndexSubject.OnMain()
+            .AsUnitObservable()
+            .Merge(WorldBossStates.RaiderState.AsUnitObservable())
+            .Select(_ =>
+                WorldBossFrontHelper.GetTicketProgress(
+                    WorldBossStates.RaiderState.Value, Game.instance.Agent.BlockIndex,
+                    states.GameConfigState?.DailyWorldBossInterval ?? 0)));
         arenaTickets.SetAction(() => Find<ArenaTicketPopup>().Show());
         arenaTickets.WaitsWhile(ArenaTicketPopup.IsBuyingTicket);
         crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));
     }
 
     private static void Follow(Counter counter, Observable<RxProps.TicketProgress> tickets) =>
-        tickets.Subscribe(progress => counter.ShowOf(progress.currentTickets, progress.maxTickets, progress.remainTimespanToReset)).AddTo(counter);
+        tickets.Subscribe(progress => counter.ShowOf(progress.currentTickets, progress.maxTickets, progress.remainTimespanToReset))
+            .AddTo(counter);
 
     private static void Follow(Counter counter, Observable<Unit> changes, Func<BigInteger> amount, CostType? type = null)
     {

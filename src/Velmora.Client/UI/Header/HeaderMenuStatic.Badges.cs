@@ -18,7 +18,9 @@ using Velmora.State;
 /// <summary>The badges of the header bar, which show where something waits for the player.</summary>
 public sealed partial class HeaderMenuStatic
 {
-    private const string PortalRewardKey = "PORTAL_REWARD_NOTIFICATION", PortalRewardDailyKey = "PORTAL_REWARD_NOTIFICATION_DAILY_ACTION", DateFormat = "yyyy-MM-ddTHH:mm:ss";
+    private const string
+        PortalRewardKey = "PORTAL_REWARD_NOTIFICATION", PortalRewardDailyKey = "PORTAL_REWARD_NOTIFICATION_DAILY_ACTION",
+        DateFormat = "yyyy-MM-ddTHH:mm:ss";
 
     /// <summary>Whoever reaches one of these finds a gift on the portal.</summary>
     private static readonly int[] PortalRewardLevels = [10, 20, 30, 40, 50, 75, 100, 150, 200, 250, 300];
@@ -61,22 +63,31 @@ public sealed partial class HeaderMenuStatic
     public void UpdatePortalRewardDaily()
     {
         var today = Clock.LocalNow.Date;
-        if (!DateTime.TryParseExact(Preferences.GetText(PortalRewardDailyKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var last) || last.Date != today)
+        if (!DateTime.TryParseExact(
+            Preferences.GetText(PortalRewardDailyKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)
+            || last.Date != today)
         {
             UpdatePortalReward(true);
             Preferences.Set(PortalRewardDailyKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
         }
     }
 
-    private static bool HasNewMail(MailBox? mailBox) => mailBox?.Any(mail => mail.New && mail.requiredBlockIndex <= Game.instance.Agent.BlockIndex) == true;
+    private static bool HasNewMail(MailBox? mailBox) =>
+        mailBox?.Any(mail => mail.New && mail.requiredBlockIndex <= Game.instance.Agent.BlockIndex) == true;
 
-    private static bool HasReceivableQuest(QuestList? quests) => quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
+    private static bool HasReceivableQuest(QuestList? quests) =>
+        quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
 
-    private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) => States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
-        && bag?.HasNotification(States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.level, Game.instance.Agent.BlockIndex, config) == true;
+    private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) =>
+        States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
+            && bag?.HasNotification(
+                States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.level,
+                Game.instance.Agent.BlockIndex, config)
+                == true;
 
     private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
-        && states.GetUsedCombinationSlotState().Values.Any(slot => slot.Result is not null && Game.instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
+        && states.GetUsedCombinationSlotState().Values
+            .Any(slot => slot.Result is not null && Game.instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
 
     private void FollowBadges()
     {
@@ -85,7 +96,9 @@ public sealed partial class HeaderMenuStatic
             SetBadge(ToggleType.CombinationSlots, CanFinishWork());
             UpdateMailNotification(HasNewMail(LocalMailHelper.Instance.MailBox));
         }).AddTo(this);
-        LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread).Subscribe(unread => SetBadge(ToggleType.Notice, unread)).AddTo(this);
+        LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread)
+            .Subscribe(unread => SetBadge(ToggleType.Notice, unread))
+            .AddTo(this);
         SetBadge(ToggleType.PortalReward, Preferences.GetInt(PortalRewardKey) != 0);
         ShowBadges();
     }

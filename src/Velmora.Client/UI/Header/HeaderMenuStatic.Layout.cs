@@ -11,7 +11,8 @@ public sealed partial class HeaderMenuStatic
     [
         (CombinationSlots, "icon/workshop", "UI_CRAFTING_SLOTS", false), (Quest, "icon/quests", "UI_QUEST", true),
         (Rank, "icon/cup", "UI_RANK", true), (Notice, "icon/horn", "UI_NOTICE", false), (Chat, "icon/talk", "UI_CHAT", true),
-        (PortalReward, "icon/gift", "UI_PORTAL_REWARD", false), (InviteFriend, "icon/twins", "UI_INVITE_FRIENDS", false), (Settings, "icon/gear", "UI_SETTINGS", true),
+        (PortalReward, "icon/gift", "UI_PORTAL_REWARD", false), (InviteFriend, "icon/twins", "UI_INVITE_FRIENDS", false),
+        (Settings, "icon/gear", "UI_SETTINGS", true),
         (Quit, "icon/masks", "UI_CHARACTER_SELECT", false),
     ];
 
@@ -35,7 +36,8 @@ public sealed partial class HeaderMenuStatic
         var (menu, dropDown) = Menu(page);
         var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
         var (hero, heroPlace) = Hero(page);
-        List<HeaderMenuStatic.ToggleInfo> toggles = [new(Mail, mail.Toggle, mail.Badge, null), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
+        List<HeaderMenuStatic.ToggleInfo> toggles =
+            [new(Mail, mail.Toggle, mail.Badge, null), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
         return new HeaderMenuStatic
         {
             apPotion = Amount("icon/food", 96),

@@ -155,7 +155,9 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     {
         if (IsLocked(info.Type))
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", StageOf(info.Type)), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", StageOf(info.Type)),
+                NotificationCell.NotificationType.UnlockCondition);
             info.Toggle.IsOn = false;
             return;
         }

@@ -11,6 +11,9 @@ public sealed partial class MarketExchangePopup
         board.Image(At.TopLeft(20, 62, 178, 178), "folk/merchant");
         board.Banner("UI_MARKET_EXCHANGE_TITLE", width: 250);
         board.Parchment(At.Across(224, 74, 28, 28)).Text(At.Fill(20, 6, 20, 8), Look.Paper.At(16.5f), "UI_MARKET_EXCHANGE_CONTENT");
-        return new MarketExchangePopup { exchangeButton = board.TextButton(At.Bottom(26, 260, 58), "UI_MARKET_HERE"), closeButton = board.Close() };
+        return new MarketExchangePopup
+        {
+            exchangeButton = board.TextButton(At.Bottom(26, 260, 58), "UI_MARKET_HERE"), closeButton = board.Close(),
+        };
     });
 }

@@ -11,10 +11,16 @@ public sealed partial class MaterialNavigationPopup
         var name = board.Banner(width: 270);
         var amounts = board.Row(At.Top(42, 440, 92), 12);
         var (image, count) = (amounts.Image(At.Size(88, 88), null), amounts.Snug(Look.Hit.At(40), 92));
-        var sub = amounts.Add("SubItem", At.Size(0, 92), new HorizontalGroup { Spacing = 4, Alignment = Align.MiddleCenter }, new FitContent { FitsWidth = true });
-        var (bottle, potions) = (sub.Image(At.Size(46, 46), "icon/food"), sub.Label(At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true }));
+        var sub = amounts.Add(
+            "SubItem", At.Size(0, 92), new HorizontalGroup { Spacing = 4, Alignment = Align.MiddleCenter },
+            new FitContent { FitsWidth = true });
+        var (bottle, potions) = (sub.Image(At.Size(46, 46), "icon/food"), sub.Label(
+            At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true }));
         var paper = board.Parchment(At.Fill(26, 144, 26, 102));
-        paper.With(new VerticalGroup { Padding = new(20, 10, 20, 12), Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ExpandsWidth = true });
+        paper.With(new VerticalGroup
+        {
+            Padding = new(20, 10, 20, 12), Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ExpandsWidth = true,
+        });
         var words = paper.Words(Look.Paper.At(16.5f));
         var info = paper.Words(Look.PaperQuiet.At(15).To(Align.MiddleCenter));
         var gauge = Gauge(paper);
@@ -42,7 +48,8 @@ public sealed partial class MaterialNavigationPopup
         var left = root.Label(At.Across(12, 20, 8, 78), Look.Caption.At(14));
         var bonus = root.Cell(At.Right(0, 58, 58));
         return new(
-            root.SceneObject, bar, root.Label(At.BottomLeft(4, 2, 80, 20), Look.PaperQuiet), root.Label(At.BottomRight(74, 2, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)), left,
+            root.SceneObject, bar, root.Label(At.BottomLeft(4, 2, 80, 20), Look.PaperQuiet),
+            root.Label(At.BottomRight(74, 2, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)), left,
             new(bonus.SceneObject, bonus));
     }
 }

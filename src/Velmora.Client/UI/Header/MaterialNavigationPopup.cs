@@ -62,7 +62,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     }
 
     public void Show(
-        System.Action? callback, Sprite? itemIcon, string itemName, string itemCount, string content, string buttonText, bool enableActionButton = true)
+        System.Action? callback, Sprite? itemIcon, string itemName, string itemCount, string content, string buttonText,
+        bool enableActionButton = true)
     {
         _callback = callback;
         Describe(itemIcon, itemName, itemCount, content);
@@ -85,7 +86,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     /// <param name="getDailyReward">Drinks the cup.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
     public void ShowAP(
-        string itemCount, int subItemCount, long blockRange, long maxBlockRange, bool isInteractable, System.Action chargeAP, System.Action getDailyReward,
+        string itemCount, int subItemCount, long blockRange, long maxBlockRange, bool isInteractable, System.Action chargeAP,
+        System.Action getDailyReward,
         bool ignoreShowAnimation = false)
     {
         Describe(Assets.Load<Sprite>(CostType.ActionPoint.Icon()), ActionPointId, itemCount);
@@ -125,15 +127,20 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var (name, count, button, way) = costType switch
         {
             CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.ToAmount() ?? "0", "UI_SHOP", (System.Action?)null),
-            CostType.Hourglass => (9999997, Count(HeaderMenuStatic.CountUsable(CostType.Hourglass)), "UI_COMBINATION", () => Find<CombinationSlotsPopup>().Show()),
-            CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", From(GameConfig.RequiredStage.Grind, () => GoTo<Grind>(AssetVisibleState.Combination))),
+            CostType.Hourglass => (9999997, Count(HeaderMenuStatic.CountUsable(CostType.Hourglass)), "UI_COMBINATION", () =>
+                Find<CombinationSlotsPopup>().Show()),
+            CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", From(
+                GameConfig.RequiredStage.Grind, () => GoTo<Grind>(AssetVisibleState.Combination))),
             CostType.ApPotion or CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust or CostType.SapphireDust =>
                 ((int)costType, Held(costType), "UI_SHOP", Market),
-            CostType.SilverDust => ((int)costType, Held(costType), "UI_PATROL_REWARD", From(GameConfig.RequiredStage.TutorialEnd, GoOnPatrol)),
+            CostType.SilverDust =>
+                ((int)costType, Held(costType), "UI_PATROL_REWARD", From(GameConfig.RequiredStage.TutorialEnd, GoOnPatrol)),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
         SetInfo(false);
-        Show(way, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count, L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), L10nManager.Localize(button), way is not null);
+        Show(
+            way, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
+            L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), L10nManager.Localize(button), way is not null);
     }
 
     /// <summary>Stones of runes come from the great bosses, or from the market.</summary>
@@ -141,12 +148,18 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         var ticker = TableSheets.Instance.RuneSheet[runeStoneId].Ticker;
         var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0";
-        var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain) && runeStoneId != AdventurerRune;
+        var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(
+            Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain)
+            && runeStoneId != AdventurerRune;
         SetInfo(hasInfo, (info, canObtain));
-        (string Button, System.Action Way) more = runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
-            : hasInfo && canObtain ? ("UI_MAIN_MENU_WORLDBOSS", From(GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss)))
-            : ("UI_SHOP", Market);
-        Show(more.Way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count, L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
+        (string Button, System.Action Way) more =
+            runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
+                : hasInfo && canObtain ? ("UI_MAIN_MENU_WORLDBOSS", From(
+                    GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss)))
+                : ("UI_SHOP", Market);
+        Show(
+            more.Way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count,
+            L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
     }
 
     /// <summary>One more line, as good news or as bad.</summary>
@@ -187,7 +200,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         }
         else
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
         }
     };
 
@@ -218,14 +232,16 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         way?.Invoke();
     }
 
-    private void Describe(Sprite? icon, int id, string count) => Describe(icon, L10nManager.LocalizeItemName(id), count, L10nManager.Localize($"ITEM_DESCRIPTION_{id}"));
+    private void Describe(Sprite? icon, int id, string count) =>
+        Describe(icon, L10nManager.LocalizeItemName(id), count, L10nManager.Localize($"ITEM_DESCRIPTION_{id}"));
 
     private void Describe(Sprite? icon, string name, string count, string content) =>
         (itemImage.Sprite, itemNameText.Text, itemCountText.Text, contentText.Text) = (icon, name, count, content);
 
     public sealed record SubItemCount(SceneObject container, Image icon, Label countText);
 
-    public sealed record BlockGauge(SceneObject container, Bar gauge, Label minText, Label maxText, Label remainBlockText, BonusItem bonusItem);
+    public sealed record BlockGauge(
+        SceneObject container, Bar gauge, Label minText, Label maxText, Label remainBlockText, BonusItem bonusItem);
 
     public sealed record BonusItem(SceneObject container, ItemCell icon);
 

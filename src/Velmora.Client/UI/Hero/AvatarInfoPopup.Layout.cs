@@ -10,7 +10,9 @@ public sealed partial class AvatarInfoPopup
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [
         new(TutorialTargetType.InventoryFirstCell, (Component?)FirstWeapon ?? information.inventory.scroll),
-        new(TutorialTargetType.InventoryEquipWeapon, information.equipmentSlots.slots.First(slot => slot.itemSubType == ItemSubType.Weapon)),
+        new(
+            TutorialTargetType.InventoryEquipWeapon,
+            information.equipmentSlots.slots.First(slot => slot.itemSubType == ItemSubType.Weapon)),
     ];
 
     [Template("UI/Prefabs/UI_AvatarInfoPopup")]
@@ -39,7 +41,9 @@ public sealed partial class AvatarInfoPopup
             raidButton = presets[2],
             closeButton = back,
             qelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
-            grindButton = new Box(hero.inventory.SceneObject).Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer").Says("UI_MILL"),
+            grindButton = new Box(hero.inventory.SceneObject)
+                .Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer")
+                .Says("UI_MILL"),
         };
     });
 

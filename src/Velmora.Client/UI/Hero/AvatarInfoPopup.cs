@@ -30,9 +30,11 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     /// <summary>A look from the partner's collection can be worn over the costumes.</summary>
     public required Button qelSlotButton { get; init; }
 
-    private TabStrip<BattleType> Presets => field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
+    private TabStrip<BattleType> Presets =>
+        field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
 
-    private InventoryCell? FirstWeapon => information.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>().FirstOrDefault(cell => cell.Item?.ItemBase?.ItemSubType == ItemSubType.Weapon);
+    private InventoryCell? FirstWeapon => information.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()
+        .FirstOrDefault(cell => cell.Item?.ItemBase?.ItemSubType == ItemSubType.Weapon);
 
     public override void Initialize()
     {
@@ -53,7 +55,9 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        foreach (var other in FindWidgets().Where(widget => widget.IsActive()).SelectMany(widget => widget.SceneObject.GetAllInChildren<AvatarInformation>()))
+        foreach (var other in FindWidgets()
+            .Where(widget => widget.IsActive())
+            .SelectMany(widget => widget.SceneObject.GetAllInChildren<AvatarInformation>()))
         {
             other.UpdateView();
         }
@@ -81,7 +85,9 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     {
         if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", GameConfig.RequiredStage.Grind), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", GameConfig.RequiredStage.Grind),
+                NotificationCell.NotificationType.UnlockCondition);
             return;
         }
 

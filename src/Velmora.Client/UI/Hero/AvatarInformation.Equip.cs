@@ -57,11 +57,13 @@ public sealed partial class AvatarInformation
         _onItemEquipped?.Invoke();
     }
 
-    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+    private static void Alert(string key) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     private void EquipItem(InventoryItem item)
     {
-        var (avatar, config, worn) = (States.Instance.CurrentAvatarState!, States.Instance.GameConfigState!, States.Instance.CurrentItemSlotStates[_battleType]);
+        var (avatar, config, worn) =
+            (States.Instance.CurrentAvatarState!, States.Instance.GameConfigState!, States.Instance.CurrentItemSlotStates[_battleType]);
         if (item.LevelLimited.Value || item.ItemBase!.GetSlotLevel(config) is not { } need || avatar.level < need)
         {
             return;
@@ -70,18 +72,28 @@ public sealed partial class AvatarInformation
         switch (item.ItemBase)
         {
             case Costume costume:
-                var covered = avatar.inventory.Costumes.Where(other => other.ItemSubType == costume.ItemSubType).Select(other => other.ItemId);
+                var covered = avatar.inventory.Costumes.Where(other => other.ItemSubType == costume.ItemSubType)
+                    .Select(other => other.ItemId);
                 worn.Costumes.RemoveAll(covered.Contains);
                 worn.Costumes.Add(costume.ItemId);
                 break;
             case Equipment equipment:
-                var same = worn.Equipments.Select(id => avatar.inventory.Equipments.FirstOrDefault(other => other.ItemId == id && other.ItemSubType == equipment.ItemSubType)).OfType<Equipment>().ToArray();
-                var leaves = equipment.ItemSubType != ItemSubType.Ring ? same : same.Length == 2 || avatar.level < config.RequireCharacterLevel_EquipmentSlotRing2 ? [.. same.OrderBy(CPHelper.GetCP).Take(1)] : [];
+                var same = worn.Equipments.Select(id => avatar.inventory.Equipments.FirstOrDefault(
+                    other => other.ItemId == id && other.ItemSubType == equipment.ItemSubType))
+                    .OfType<Equipment>()
+                    .ToArray();
+                var leaves = equipment.ItemSubType != ItemSubType.Ring ? same
+                    : same.Length == 2 || avatar.level < config.RequireCharacterLevel_EquipmentSlotRing2 ?
+                    [
+                        .. same.OrderBy(CPHelper.GetCP).Take(1),
+                    ]
+                    : [];
                 worn.Equipments.RemoveAll(id => leaves.Any(other => other.ItemId == id));
                 worn.Equipments.Add(equipment.ItemId);
                 break;
             case Consumable when !_isAvatarInfo && item.Count.Value > 0:
-                if (_consumableIds.Count >= Enumerable.Range(1, FoodSlots).Count(i => avatar.level >= config.GetSlotLevel(ItemSubType.Food, i)))
+                if (_consumableIds.Count
+                    >= Enumerable.Range(1, FoodSlots).Count(i => avatar.level >= config.GetSlotLevel(ItemSubType.Food, i)))
                 {
                     PutBack(_consumableIds[^1]);
                 }
@@ -121,7 +133,8 @@ public sealed partial class AvatarInformation
         }
     }
 
-    private InventoryItem? FindFood(int foodId) => inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
+    private InventoryItem? FindFood(int foodId) =>
+        inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
 
     /// <summary>Takes the chosen food out of the bag again after the bag was filled anew.</summary>
     private void TakeOutFood() => _consumableIds.RemoveAll(id =>
@@ -144,14 +157,20 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        var open = states.CurrentRuneSlotStates[_battleType].GetRuneSlot().Where(slot => !slot.IsLock && slot.RuneType == (RuneType)row.RuneType).ToArray();
-        open.MinBy(slot => slot.RuneId is { } other && states.AllRuneState!.TryGetRuneState(other, out var rune) ? rune.GetRuneCp() : -1)?.Equip(id);
+        var open = states.CurrentRuneSlotStates[_battleType]
+            .GetRuneSlot()
+            .Where(slot => !slot.IsLock && slot.RuneType == (RuneType)row.RuneType)
+            .ToArray();
+        open.MinBy(slot => slot.RuneId is { } other && states.AllRuneState!.TryGetRuneState(other, out var rune) ? rune.GetRuneCp() : -1)
+            ?.Equip(id);
         UpdateRuneView();
     }
 
     private void UnequipRune(InventoryItem item)
     {
-        foreach (var slot in States.Instance.CurrentRuneSlotStates[_battleType].GetRuneSlot().Where(slot => slot.RuneId == item.RuneState!.RuneId))
+        foreach (var slot in States.Instance.CurrentRuneSlotStates[_battleType]
+            .GetRuneSlot()
+            .Where(slot => slot.RuneId == item.RuneState!.RuneId))
         {
             slot.Unequip();
         }

@@ -18,11 +18,19 @@ public static class AvatarInformationLayout
     private const float Slot = 70, SlotStep = 80;
 
     private static readonly (Kind Kind, string Trace)[]
-        Worn = [(Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"), (Kind.Ring, "ring"), (Kind.Ring, "ring"), (Kind.Grimoire, "grimoire")],
-        Dressed = [(Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"), (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail")],
-        Eaten = [(Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food")];
+        Worn =
+        [
+            (Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"),
+            (Kind.Ring, "ring"), (Kind.Ring, "ring"), (Kind.Grimoire, "grimoire"),
+        ],
+        Dressed =
+        [
+            (Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"),
+            (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail"),
+        ], Eaten = [(Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food")];
 
-    private static readonly RuneType[] Runes = [RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Skill, RuneType.Skill, RuneType.Skill, RuneType.Skill];
+    private static readonly RuneType[] Runes =
+        [RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Skill, RuneType.Skill, RuneType.Skill, RuneType.Skill];
 
     /// <summary>Fills a page but for its right side, where the six numbers stand above what the page adds.</summary>
     public static AvatarInformation AvatarInformation(this Box page)
@@ -67,7 +75,11 @@ public static class AvatarInformationLayout
         {
             var line = grid.Add("Stat", At.Size(110, 38));
             line.Image(At.Left(0, 32, 32), "icon/" + icon);
-            return line.With(new StatLine { Name = line.Label(At.Fill(40, 0, 0, 22), Look.Quiet), Value = line.Label(At.Fill(40, 14, 0, 0), Look.Value.At(18)), Gain = line.Label(At.Size(0, 0), Look.Gain) });
+            return line.With(new StatLine
+            {
+                Name = line.Label(At.Fill(40, 0, 0, 22), Look.Quiet), Value = line.Label(At.Fill(40, 14, 0, 0), Look.Value.At(18)),
+                Gain = line.Label(At.Size(0, 0), Look.Gain),
+            });
         });
         var stats = board.With(new AvatarStats { statViews = [.. lines] });
         return (stats, board.RoundButton(At.TopLeft(-23, -15, 42, 42), "icon/album"));
@@ -92,7 +104,8 @@ public static class AvatarInformationLayout
                 Box slot = new(cell.SceneObject);
                 return slot.With(new EquipmentSlot
                 {
-                    itemType = type, itemSubType = kind.Kind, itemSubTypeIndex = 1 + kinds.Take(i).Count(other => other.Kind == kind.Kind), cell = cell, defaultImage = "icon/" + kind.Trace,
+                    itemType = type, itemSubType = kind.Kind, itemSubTypeIndex = 1 + kinds.Take(i).Count(other => other.Kind == kind.Kind),
+                    cell = cell, defaultImage = "icon/" + kind.Trace,
                     lockImage = slot.LockCover(),
                 });
             })],
@@ -109,13 +122,16 @@ public static class AvatarInformationLayout
                 var cell = group.Cell(Place(i, Runes.Length));
                 Box slot = new(cell.SceneObject);
                 var cover = slot.LockCover();
-                var price = slot.Add("Price", At.Bottom(-8, 66, 22), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+                var price = slot.Add(
+                    "Price", At.Bottom(-8, 66, 22), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
                 var marker = slot.Image(At.TopLeft(-7, -7, 26, 26), "icon/battle").SceneObject;
                 marker.SetActive(false);
                 return slot.With(new RuneSlotView
                 {
-                    runeType = type, cell = cell, lockObject = cover, lockPriceObject = price.SceneObject, priceIconImage = price.Image(At.Left(2, 20, 20), "icon/crystal"),
-                    lockPrice = price.Label(At.Fill(20, 0, 5, 1), Look.Caption.At(13)), loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject, skillRuneMarker = marker,
+                    runeType = type, cell = cell, lockObject = cover, lockPriceObject = price.SceneObject,
+                    priceIconImage = price.Image(At.Left(2, 20, 20), "icon/crystal"),
+                    lockPrice = price.Label(At.Fill(20, 0, 5, 1), Look.Caption.At(13)),
+                    loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject, skillRuneMarker = marker,
                 });
             })],
         });

@@ -30,7 +30,8 @@ public sealed partial class AvatarInformation
         {
             var (submit, canSubmit, action, refusal) = OfferFor(item, thing, inSlot);
             ItemTooltip.Find(thing.ItemType).Show(
-                item, submit.Length > 0 ? L10nManager.Localize(submit) : string.Empty, canSubmit, action, inventory.ClearSelectedItem, () => Alert(refusal),
+                item, submit.Length > 0 ? L10nManager.Localize(submit) : string.Empty, canSubmit, action,
+                inventory.ClearSelectedItem, () => Alert(refusal),
                 thing is Equipment equipment ? () => Enhance(equipment) : null);
         }
         else if (item.RuneState is not null)
@@ -46,17 +47,21 @@ public sealed partial class AvatarInformation
     }
 
     /// <summary>What the tooltip's button says, whether it works, what it does, and why not.</summary>
-    private (string Text, bool IsOpen, System.Action? Submit, string Refusal) OfferFor(InventoryItem item, ItemBase thing, bool inSlot) => thing switch
-    {
-        Consumable => (inSlot ? "UI_UNEQUIP" : "UI_EQUIP", !_isAvatarInfo && (inSlot || item.Count.Value > 0), () => EquipOrUnequip(item, inSlot), "UI_EQUIP_FAILED"),
-        Equipment or Costume => (
-            item.Equipped.Value ? "UI_UNEQUIP" : "UI_EQUIP",
-            !IsFighting && (item.Equipped.Value || (!item.DimObjectEnabled.Value && !item.LevelLimited.Value)),
-            () => EquipOrUnequip(item, inSlot),
-            IsFighting ? "UI_BLOCK_EQUIP" : "UI_EQUIP_FAILED"),
-        { ItemSubType: ItemSubType.ApStone } => ("UI_CHARGE_AP", ActionPoint.CanDrink, Drink, IsFighting ? "UI_BLOCK_CHARGE_AP" : ActionPoint.NowCharging ? "UI_CHARGING_AP" : "UI_AP_IS_FULL"),
-        _ => (string.Empty, false, null, string.Empty),
-    };
+    private (string Text, bool IsOpen, System.Action? Submit, string Refusal) OfferFor(InventoryItem item, ItemBase thing, bool inSlot) =>
+        thing switch
+        {
+            Consumable => (inSlot ? "UI_UNEQUIP" : "UI_EQUIP", !_isAvatarInfo && (inSlot || item.Count.Value > 0), () =>
+                EquipOrUnequip(item, inSlot), "UI_EQUIP_FAILED"),
+            Equipment or Costume => (
+                item.Equipped.Value ? "UI_UNEQUIP" : "UI_EQUIP",
+                !IsFighting && (item.Equipped.Value || (!item.DimObjectEnabled.Value && !item.LevelLimited.Value)),
+                () => EquipOrUnequip(item, inSlot),
+                IsFighting ? "UI_BLOCK_EQUIP" : "UI_EQUIP_FAILED"),
+            { ItemSubType: ItemSubType.ApStone } => ("UI_CHARGE_AP", ActionPoint.CanDrink, Drink, IsFighting ? "UI_BLOCK_CHARGE_AP"
+                : ActionPoint.NowCharging ? "UI_CHARGING_AP"
+                : "UI_AP_IS_FULL"),
+            _ => (string.Empty, false, null, string.Empty),
+        };
 
     private static void Drink()
     {
@@ -72,7 +77,8 @@ public sealed partial class AvatarInformation
         static void Charge() => ActionManager.Instance.ChargeActionPoint();
     }
 
-    private void Enhance(Equipment equipment) => Leave(() => Widget.Find<Enhancement>().Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));
+    private void Enhance(Equipment equipment) =>
+        Leave(() => Widget.Find<Enhancement>().Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));
 
     private void Raise(InventoryItem rune)
     {

@@ -13,7 +13,8 @@ public sealed partial class AvatarInformation
     private InfiniteTowerFloorSheet.Row? _floorData;
     private bool _isCpValidationFailed;
 
-    public void UpdateInventoryForInfiniteTower(BattleType battleType, long? compareCp, System.Action onItemEquipped, System.Action onStatUpdated)
+    public void UpdateInventoryForInfiniteTower(
+        BattleType battleType, long? compareCp, System.Action onItemEquipped, System.Action onStatUpdated)
     {
         (_onItemEquipped, _onStatUpdated) = (onItemEquipped, onStatUpdated);
         UpdateInventory(battleType, compareCp);
@@ -36,9 +37,11 @@ public sealed partial class AvatarInformation
 
     public void SetRuneSlotsDim(IReadOnlyList<int> invalidRuneSlots) => runeSlots.SetDim(invalidRuneSlots);
 
-    public void SetRuneSlotsTemporaryLock(IReadOnlyList<RuneType> forbiddenRuneTypes) => runeSlots.SetTemporaryLockByRuneTypes(forbiddenRuneTypes);
+    public void SetRuneSlotsTemporaryLock(IReadOnlyList<RuneType> forbiddenRuneTypes) =>
+        runeSlots.SetTemporaryLockByRuneTypes(forbiddenRuneTypes);
 
-    public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions) => inventory.ApplyAdditionalDimConditions(dimConditions);
+    public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions) =>
+        inventory.ApplyAdditionalDimConditions(dimConditions);
 
     /// <summary>Colours the power; red while the floor refuses a hero of this power.</summary>
     public void SetCpColor(Colour colour)

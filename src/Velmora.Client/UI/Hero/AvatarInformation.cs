@@ -14,7 +14,9 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 using Velmora.ViewData;
 
-/// <summary>The hero as he goes into a fight: what he wears around him, what he carries beside him, and how strong that makes him.</summary>
+/// <summary>
+/// The hero as he goes into a fight: what he wears around him, what he carries beside him, and how strong that makes him.
+/// </summary>
 public sealed partial class AvatarInformation : Component
 {
     /// <summary>The food for this fight, in the order of the slots.</summary>
@@ -56,9 +58,10 @@ public sealed partial class AvatarInformation : Component
 
     private bool IsTower => _battleType == BattleType.InfiniteTower;
 
-    private static IReadOnlyList<ElementalType> ElementalTypes => Widget.Find<BattlePreparation>() is var preparation && preparation.IsActive()
-        ? preparation.GetElementalTypes()
-        : ElementalTypeExtension.GetAllTypes();
+    private static IReadOnlyList<ElementalType> ElementalTypes =>
+        Widget.Find<BattlePreparation>() is var preparation && preparation.IsActive()
+            ? preparation.GetElementalTypes()
+            : ElementalTypeExtension.GetAllTypes();
 
     /// <param name="isAvatarInfo">Whether this is the hero's own window, not the start window of a fight.</param>
     /// <param name="onUpdate">After every change.</param>
@@ -80,7 +83,9 @@ public sealed partial class AvatarInformation : Component
     {
         (_battleType, _compareCp) = (battleType, compareCp);
         _consumableIds.Clear();
-        inventory.SetAvatarInformation(item => ShowTooltip(item, inSlot: false), item => EquipOrUnequip(item, inSlot: false), OnClickTab, ElementalTypes, battleType, TakeOutFood);
+        inventory.SetAvatarInformation(
+            item => ShowTooltip(item, inSlot: false), item => EquipOrUnequip(item, inSlot: false), OnClickTab, ElementalTypes,
+            battleType, TakeOutFood);
         OnClickTab(Inventory.InventoryTabType.Equipment);
         UpdateView(battleType);
     }
@@ -101,7 +106,8 @@ public sealed partial class AvatarInformation : Component
     public IReadOnlyList<Consumable> GetEquippedConsumables()
     {
         var left = States.Instance.CurrentAvatarState!.inventory.Consumables.ToList();
-        return [.. _consumableIds.Select(id => left.Find(item => item.Id == id) is { } found && left.Remove(found) ? found : null).OfType<Consumable>()];
+        return [.. _consumableIds.Select(id => left.Find(item => item.Id == id) is { } found && left.Remove(found) ? found : null)
+            .OfType<Consumable>()];
     }
 
     protected override void OnCreated() => Event.OnUpdateRuneState.Subscribe(_ =>
@@ -137,7 +143,8 @@ public sealed partial class AvatarInformation : Component
 
     private void UpdateItemView()
     {
-        var (outfit, worn, floor) = (Outfit.Of(_battleType), States.Instance.CurrentItemSlotStates[_battleType], IsTower ? _floorData : null);
+        var (outfit, worn, floor) =
+            (Outfit.Of(_battleType), States.Instance.CurrentItemSlotStates[_battleType], IsTower ? _floorData : null);
         var level = outfit.Hero.level;
         stand.Show(outfit.Hero, outfit.Equipments, outfit.Costumes);
         if (_battleType == BattleType.Adventure && !IsFighting)

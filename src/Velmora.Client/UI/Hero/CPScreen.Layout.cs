@@ -16,7 +16,11 @@ public sealed partial class CPScreen
         var (more, less) = (Change(page, Look.Heal, "+"), Change(page, Look.FierceHit, "-"));
         return new CPScreen
         {
-            cp = page.With(new AvatarCP { cpTextValueTweener = number, increaseCpArea = more.Area, additionalCpText = more.Text, decreaseCpArea = less.Area, decreaseCpText = less.Text }),
+            cp = page.With(new AvatarCP
+            {
+                cpTextValueTweener = number, increaseCpArea = more.Area, additionalCpText = more.Text, decreaseCpArea = less.Area,
+                decreaseCpText = less.Text,
+            }),
         };
     });
 

@@ -97,7 +97,8 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
         if (IsLock)
         {
             _hint = Widget.Find<MessageCatTooltip>().Show(
-                followMouse: true, $"{L10nManager.Localize($"ITEM_SUB_TYPE_{itemSubType}")}\n{Numbers.Level(RequiredLevel)}", SceneObject.GetInParents<Widget>()?.SceneObject);
+                followMouse: true, $"{L10nManager.Localize($"ITEM_SUB_TYPE_{itemSubType}")}\n{Numbers.Level(RequiredLevel)}",
+                SceneObject.GetInParents<Widget>()?.SceneObject);
         }
     }
 

@@ -13,7 +13,8 @@ public sealed class EquipmentSlots : Component
 
     public required IReadOnlyList<EquipmentSlot> slots { get; init; }
 
-    public void SetPlayerCostumes(int level, IEnumerable<Costume> costumes, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
+    public void SetPlayerCostumes(
+        int level, IEnumerable<Costume> costumes, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
     {
         Open(level, onClick, onDoubleClick);
         foreach (var costume in costumes)
@@ -44,7 +45,8 @@ public sealed class EquipmentSlots : Component
     }
 
     /// <summary>Fills the slots with food, in the given order.</summary>
-    public void SetPlayerConsumables(int level, IEnumerable<Consumable> consumables, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
+    public void SetPlayerConsumables(
+        int level, IEnumerable<Consumable> consumables, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
     {
         Open(level, onClick, onDoubleClick);
         foreach (var (slot, consumable) in slots.Zip(consumables))

@@ -12,8 +12,16 @@ public sealed partial class FriendInfoPopup
     private const float Slot = 64;
 
     private static readonly (Kind Kind, string Trace)[]
-        Worn = [(Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"), (Kind.Ring, "ring"), (Kind.Ring, "ring"), (Kind.Grimoire, "grimoire")],
-        Dressed = [(Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"), (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail")];
+        Worn =
+        [
+            (Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"),
+            (Kind.Ring, "ring"), (Kind.Ring, "ring"), (Kind.Grimoire, "grimoire"),
+        ],
+        Dressed =
+        [
+            (Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"),
+            (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail"),
+        ];
 
     [Template("UI/Prefabs/UI_FriendInfoPopup")]
     private static SceneObject Create() => Kit.Popup("UI_FriendInfoPopup", 826, 532, box =>
@@ -37,10 +45,18 @@ public sealed partial class FriendInfoPopup
             titleSocket = view.Add("TitleSocket", At.Bottom(66, 204, 26)).Rect,
             stand = stand.With(new HeroStand()),
             cpText = power,
-            equipmentSlots = view.With(new EquipmentSlots { slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),
-            costumeSlots = costumes.With(new EquipmentSlots { slots = [.. Dressed.Select(kind => Place(costumes, At.Size(57, 57), ItemType.Costume, kind))] }),
-            runeSlots = runes.With(new RuneSlots { slots = [.. Enumerable.Range(0, Runes).Select(i => Rune(runes, i < Runes / 2 ? RuneType.Stat : RuneType.Skill))] }),
-            avatarStats = stats.With(new AvatarStats { statViews = [.. new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon => stats.Stat(At.Size(118, 60), "icon/" + icon))] }),
+            equipmentSlots = view.With(
+                new EquipmentSlots { slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),
+            costumeSlots = costumes.With(
+                new EquipmentSlots { slots = [.. Dressed.Select(kind => Place(costumes, At.Size(57, 57), ItemType.Costume, kind))] }),
+            runeSlots = runes.With(new RuneSlots
+            {
+                slots = [.. Enumerable.Range(0, Runes).Select(i => Rune(runes, i < Runes / 2 ? RuneType.Stat : RuneType.Skill))],
+            }), avatarStats = stats.With(new AvatarStats { statViews =
+            [
+                .. new[] { "heart", "strike", "guard", "fury", "aim", "speed" }
+                    .Select(icon => stats.Stat(At.Size(118, 60), "icon/" + icon)),
+            ] }),
             adventureButton = presets[0],
             arenaButton = presets[1],
             raidButton = presets[2],
@@ -55,7 +71,10 @@ public sealed partial class FriendInfoPopup
     {
         var cell = box.Cell(at);
         Box slot = new(cell.SceneObject);
-        return slot.With(new EquipmentSlot { itemType = type, itemSubType = kind.Kind, cell = cell, defaultImage = "icon/" + kind.Trace, lockImage = slot.LockCover() });
+        return slot.With(new EquipmentSlot
+        {
+            itemType = type, itemSubType = kind.Kind, cell = cell, defaultImage = "icon/" + kind.Trace, lockImage = slot.LockCover(),
+        });
     }
 
     private static RuneSlotView Rune(Box box, RuneType type)

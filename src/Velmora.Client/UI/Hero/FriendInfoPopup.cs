@@ -46,7 +46,8 @@ public sealed partial class FriendInfoPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    private TabStrip<BattleType> Presets => field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
+    private TabStrip<BattleType> Presets =>
+        field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
 
     /// <summary>Reads the hero's outfit, then opens. Of several calls, the last one wins.</summary>
     public async Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false)
@@ -68,7 +69,8 @@ public sealed partial class FriendInfoPopup : PopupWidget
     }
 
     public void SetItems(
-        AvatarState avatarState, IEnumerable<ItemSlotState> itemSlotStates, IEnumerable<RuneSlotState> runeSlotStates, AllRuneState allRuneState, CollectionState collectionState)
+        AvatarState avatarState, IEnumerable<ItemSlotState> itemSlotStates, IEnumerable<RuneSlotState> runeSlotStates,
+        AllRuneState allRuneState, CollectionState collectionState)
     {
         foreach (var runes in runeSlotStates)
         {
@@ -77,7 +79,9 @@ public sealed partial class FriendInfoPopup : PopupWidget
 
         foreach (var worn in itemSlotStates)
         {
-            var runes = _runes[worn.BattleType].GetRuneSlot().Where(slot => slot.RuneId.HasValue && allRuneState.Runes.ContainsKey(slot.RuneId.Value));
+            var runes = _runes[worn.BattleType]
+                .GetRuneSlot()
+                .Where(slot => slot.RuneId.HasValue && allRuneState.Runes.ContainsKey(slot.RuneId.Value));
             _outfits[worn.BattleType] = new(
                 avatarState,
                 [.. avatarState.inventory.Equipments.Where(item => worn.Equipments.Contains(item.ItemId))],
@@ -100,7 +104,8 @@ public sealed partial class FriendInfoPopup : PopupWidget
     {
         if (slot.Item is { } item)
         {
-            ItemTooltip.Find(item.ItemType).Show(new InventoryItem(item, 1, limited: false, tradable: true), string.Empty, interactable: false, onSubmit: null);
+            ItemTooltip.Find(item.ItemType)
+                .Show(new InventoryItem(item, 1, limited: false, tradable: true), string.Empty, interactable: false, onSubmit: null);
         }
     }
 

@@ -13,7 +13,8 @@ using Velmora.TableData;
 
 /// <summary>A hero in what he wears for one kind of fight.</summary>
 internal sealed record Outfit(
-    AvatarState Hero, IReadOnlyList<Equipment> Equipments, IReadOnlyList<Costume> Costumes, IReadOnlyList<RuneState> Runes, AllRuneState AllRunes, CollectionState? Album)
+    AvatarState Hero, IReadOnlyList<Equipment> Equipments, IReadOnlyList<Costume> Costumes, IReadOnlyList<RuneState> Runes,
+    AllRuneState AllRunes, CollectionState? Album)
 {
     public Costume? Title => Costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.Title);
 
@@ -30,7 +31,9 @@ internal sealed record Outfit(
     {
         var states = States.Instance;
         var (equipments, costumes) = states.GetEquippedItems(battleType);
-        return new(states.CurrentAvatarState!, equipments, costumes, states.GetEquippedRuneStates(battleType), states.AllRuneState ?? new(), states.CollectionState);
+        return new(
+            states.CurrentAvatarState!, equipments, costumes, states.GetEquippedRuneStates(battleType), states.AllRuneState ?? new(),
+            states.CollectionState);
     }
 
     public long GetPower() => CPHelper.TotalCP(

@@ -33,7 +33,8 @@ public sealed partial class ProfileSelectPopup : PopupWidget
         var (hero, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Adventure));
         var qel = CharacterAppearance.QelOf(hero.address, equipments, isWorn: false);
         var isWorn = Qel.IsVisible(hero.address, out _, out var isVisible) && isVisible;
-        avatarCharacterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes));
+        avatarCharacterView.Sprite = SpriteHelper.GetFace(
+            CharacterAppearance.LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes));
         qelCharacterView.Sprite = qel is null ? null : SpriteHelper.GetFace(qel);
         foreach (var part in onQelUnlocked.Concat(onQelLocked))
         {
@@ -57,7 +58,9 @@ public sealed partial class ProfileSelectPopup : PopupWidget
     private void Wear(bool isQel)
     {
         Qel.SetVisible(isQel);
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(isQel ? "UI_QEL_COSTUME_ACTIVATION" : "UI_QEL_COSTUME_DISABLED"), NotificationCell.NotificationType.Information);
+        NotificationSystem.Push(
+            MailType.System, L10nManager.Localize(isQel ? "UI_QEL_COSTUME_ACTIVATION" : "UI_QEL_COSTUME_DISABLED"),
+            NotificationCell.NotificationType.Information);
         Close();
         if (Find<AvatarInfoPopup>() is var wardrobe && wardrobe.IsActive())
         {

@@ -33,14 +33,15 @@ public sealed class RuneSlotView : Component, IPointerClick
     public RuneSlot? RuneSlot { get; private set; }
 
     /// <summary>The price of a locked slot; null for slots that are not for sale.</summary>
-    internal static (CostType Type, int Cost)? PriceOf(RuneSlot slot) => States.Instance.GameConfigState is not { } config ? null : (slot.RuneSlotType, slot.RuneType) switch
-    {
-        (RuneSlotType.Qmz, RuneType.Stat) => (CostType.QMZ, config.RuneStatSlotUnlockCost),
-        (RuneSlotType.Qmz, RuneType.Skill) => (CostType.QMZ, config.RuneSkillSlotUnlockCost),
-        (RuneSlotType.Crystal, RuneType.Stat) => (CostType.Crystal, config.RuneStatSlotCrystalUnlockCost),
-        (RuneSlotType.Crystal, RuneType.Skill) => (CostType.Crystal, config.RuneSkillSlotCrystalUnlockCost),
-        _ => null,
-    };
+    internal static (CostType Type, int Cost)? PriceOf(RuneSlot slot) =>
+        States.Instance.GameConfigState is not { } config ? null : (slot.RuneSlotType, slot.RuneType) switch
+        {
+            (RuneSlotType.Qmz, RuneType.Stat) => (CostType.QMZ, config.RuneStatSlotUnlockCost),
+            (RuneSlotType.Qmz, RuneType.Skill) => (CostType.QMZ, config.RuneSkillSlotUnlockCost),
+            (RuneSlotType.Crystal, RuneType.Stat) => (CostType.Crystal, config.RuneStatSlotCrystalUnlockCost),
+            (RuneSlotType.Crystal, RuneType.Skill) => (CostType.Crystal, config.RuneSkillSlotCrystalUnlockCost),
+            _ => null,
+        };
 
     /// <param name="slot">As the chain knows it.</param>
     /// <param name="rune">What lies in it.</param>

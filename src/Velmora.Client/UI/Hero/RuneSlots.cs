@@ -11,12 +11,18 @@ public sealed class RuneSlots : Component
     public required IReadOnlyList<RuneSlotView> slots { get; init; }
 
     /// <summary>Fills the slots: those for stats first, then those for skills, each by price. Slots for stakes are not shown.</summary>
-    public void Set(IEnumerable<RuneSlot> runeSlotStates, AllRuneState? allRuneState, Action<RuneSlotView>? onClick, Action<RuneSlotView>? onDoubleClick = null)
+    public void Set(
+        IEnumerable<RuneSlot> runeSlotStates, AllRuneState? allRuneState, Action<RuneSlotView>? onClick,
+        Action<RuneSlotView>? onDoubleClick = null)
     {
-        var seen = runeSlotStates.Where(slot => slot.RuneSlotType != RuneSlotType.Stake).OrderBy(slot => slot.RuneType).ThenBy(slot => slot.RuneSlotType);
+        var seen = runeSlotStates.Where(slot => slot.RuneSlotType != RuneSlotType.Stake)
+            .OrderBy(slot => slot.RuneType)
+            .ThenBy(slot => slot.RuneSlotType);
         foreach (var (view, slot) in slots.Zip(seen))
         {
-            view.Set(slot, slot.RuneId is { } id && allRuneState is not null && allRuneState.TryGetRuneState(id, out var rune) ? rune : null, onClick, onDoubleClick);
+            view.Set(
+                slot, slot.RuneId is { } id && allRuneState is not null && allRuneState.TryGetRuneState(id, out var rune) ? rune : null,
+                onClick, onDoubleClick);
         }
     }
 

@@ -9,7 +9,10 @@ public sealed partial class StatsBonusPopup
     private const float Album = 388, Runes = 226;
 
     private static readonly (StatType Stat, string Icon)[] Stats =
-        [(StatType.HP, "heart"), (StatType.ATK, "strike"), (StatType.DEF, "guard"), (StatType.HIT, "aim"), (StatType.SPD, "speed"), (StatType.CRI, "fury")];
+        [
+            (StatType.HP, "heart"), (StatType.ATK, "strike"), (StatType.DEF, "guard"), (StatType.HIT, "aim"),
+            (StatType.SPD, "speed"), (StatType.CRI, "fury"),
+        ];
 
     [Template("UI/Prefabs/UI_StatsBonusPopup")]
     private static SceneObject Create() => Kit.Popup("UI_StatsBonusPopup", 690, 440, box =>

@@ -31,7 +31,8 @@ public sealed partial class StatsBonusPopup : PopupWidget
         collectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());
         runeLevelBonus.bonusText.Text = bonus.Parted();
-        runeLevelBonus.rewardText.Text = string.Create(CultureInfo.InvariantCulture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
+        runeLevelBonus.rewardText.Text = string.Create(
+            CultureInfo.InvariantCulture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
     }
 
     public void GoToCollection() => GoTo<Collection>(CollectionStage);
@@ -52,7 +53,8 @@ public sealed partial class StatsBonusPopup : PopupWidget
     {
         if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
             return;
         }
 

@@ -41,12 +41,17 @@ public sealed class CollectionItemView : Component
         var (row, isEquipment) = (model.Row, model.ItemType == ItemType.Equipment);
         var isThere = model.Active || model.Registered.Value || model.Enough;
         cell.Show(
-            TableSheets.Instance.ItemSheet.TryGetValue(row.ItemId, out var item) ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade) : SpriteHelper.GetItemIcon(row.ItemId),
+            TableSheets.Instance.ItemSheet.TryGetValue(row.ItemId, out var item)
+                ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade)
+                : SpriteHelper.GetItemIcon(row.ItemId),
             model.Grade,
             model.ItemType is ItemType.Material or ItemType.Consumable ? row.Count : 0,
             isEquipment ? row.Level : 0,
-            (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None) | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
+            (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None)
+                | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
         cell.ShowMake(row.SkillContains ? 1 : 0, row.SkillContains ? 1 : 0);
-        cell.Level.Colour = cell.Count.Colour = model.HasItem && !model.IsEnoughAmount ? Palette.GetColor(ColorType.TextDenial) : Colour.White;
+        cell.Level.Colour = cell.Count.Colour = model.HasItem && !model.IsEnoughAmount
+            ? Palette.GetColor(ColorType.TextDenial)
+            : Colour.White;
     }
 }

@@ -22,9 +22,11 @@ public sealed class CoveredItemOptionView : Component
     /// <summary>There is nothing under the cloth.</summary>
     public bool IsEmpty { get; private set; }
 
-    public void UpdateAsStatWithCount(StatType type, long value, int count) => Cover(type.GetAcronym(), type.ValueToString(value, isSigned: true), count);
+    public void UpdateAsStatWithCount(StatType type, long value, int count) =>
+        Cover(type.GetAcronym(), type.ValueToString(value, isSigned: true), count);
 
-    public void UpdateAsSkill(string skillName, string powerString, int totalChance) => Cover(skillName, $"{powerString} / {totalChance}%", 1);
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance) =>
+        Cover(skillName, $"{powerString} / {totalChance}%", 1);
 
     /// <summary>Shows a stat and its growth.</summary>
     public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
@@ -32,7 +34,9 @@ public sealed class CoveredItemOptionView : Component
 
     /// <summary>Shows a skill and its growth; an empty gain is not shown.</summary>
     public void UpdateAsTotalAndPlusSkill(string skillName, string powerString, string plusPower, int totalChance, int plusChance) => Cover(
-        skillName, $"{powerString}{Gain(plusPower.Length > 0 ? $"+{plusPower}" : plusPower)} / {totalChance}%{Gain(plusChance > 0 ? $"+{plusChance}%" : string.Empty)}", 1);
+        skillName,
+        $"{powerString}{Gain(plusPower.Length > 0 ? $"+{plusPower}" : plusPower)} / {totalChance}%{Gain(plusChance > 0 ? $"+{plusChance}%" : string.Empty)}",
+        1);
 
     public void UpdateToEmpty()
     {

@@ -20,9 +20,11 @@ public sealed class GrindReward : Component
 
     public required Button moreInfoButton { get; init; }
 
-    public void ShowWithFavReward(FungibleAssetValue reward) => Show(reward.Currency.Ticker, SpriteHelper.GetFavIcon(reward.Currency.Ticker), (long)reward.MajorUnit);
+    public void ShowWithFavReward(FungibleAssetValue reward) =>
+        Show(reward.Currency.Ticker, SpriteHelper.GetFavIcon(reward.Currency.Ticker), (long)reward.MajorUnit);
 
-    public void ShowWithItemReward((ItemBase Item, int Count) reward) => Show($"{reward.Item.Id}", reward.Item.GetIconSprite(), reward.Count);
+    public void ShowWithItemReward((ItemBase Item, int Count) reward) =>
+        Show($"{reward.Item.Id}", reward.Item.GetIconSprite(), reward.Count);
 
     /// <summary>Shows a button to the full list instead of a reward.</summary>
     public void ShowWithButton(System.Action onClick)
@@ -51,6 +53,7 @@ public sealed class GrindReward : Component
         }
 
         _tween?.Kill();
-        _tween = Tween.To(() => _count, value => rewardTweener.Text = ((decimal)(_count = value)).ToCurrencyNotation(), count, 0.5f).On(this);
+        _tween = Tween.To(() => _count, value => rewardTweener.Text = ((decimal)(_count = value)).ToCurrencyNotation(), count, 0.5f)
+            .On(this);
     }
 }

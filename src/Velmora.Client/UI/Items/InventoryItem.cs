@@ -83,10 +83,12 @@ public sealed class InventoryItem
 
     /// <summary>Tells at the start, and whenever a mark changes.</summary>
     public Observable<Unit> Changed => Observable
-        .Merge(LevelLimited, Equipped, DimObjectEnabled, Selected, Focused, HasNotification, Disabled, SelectCountEnabled, CollectionSelected)
+        .Merge(
+            LevelLimited, Equipped, DimObjectEnabled, Selected, Focused, HasNotification, Disabled, SelectCountEnabled, CollectionSelected)
         .AsUnitObservable().Merge(Count.AsUnitObservable());
 
-    public CellMarks Marks => Mark(CellMarks.Worn, Equipped) | Mark(CellMarks.Locked, LevelLimited) | Mark(CellMarks.New, HasNotification) | Mark(CellMarks.Chosen, Selected)
+    public CellMarks Marks => Mark(CellMarks.Worn, Equipped) | Mark(CellMarks.Locked, LevelLimited) | Mark(CellMarks.New, HasNotification)
+        | Mark(CellMarks.Chosen, Selected)
         | Mark(CellMarks.Focused, Focused) | Mark(CellMarks.Dim, DimObjectEnabled) | Mark(CellMarks.Dim, Disabled)
         | Mark(CellMarks.Taken, SelectCountEnabled) | Mark(CellMarks.Taken, CollectionSelected)
         | (IsForSale && !Tradable.Value ? CellMarks.Dim : CellMarks.None);

@@ -24,7 +24,9 @@ public static class ItemCells
         cell.Show(item.GetIconSprite(), item.Grade, count, piece?.level ?? 0, marks);
         if (piece is not null)
         {
-            cell.ShowMake(piece.GetOptionCountFromCombination(), piece.Skills.Count + piece.BuffSkills.Count, piece.level >= ShiningLevel, piece.ByCustomCraft);
+            cell.ShowMake(
+                piece.GetOptionCountFromCombination(), piece.Skills.Count + piece.BuffSkills.Count,
+                piece.level >= ShiningLevel, piece.ByCustomCraft);
         }
     }
 
@@ -105,7 +107,8 @@ public static class ItemCells
         cell.SceneObject.SetActive(ticker is not null);
         if (ticker is null)
         {
-            QmDebug.LogError(string.Create(CultureInfo.InvariantCulture, $"[ItemViewSetCurrencyData] Can't Find Fav ID {favId} in RuneSheet"));
+            QmDebug.LogError(
+                string.Create(CultureInfo.InvariantCulture, $"[ItemViewSetCurrencyData] Can't Find Fav ID {favId} in RuneSheet"));
             return false;
         }
 

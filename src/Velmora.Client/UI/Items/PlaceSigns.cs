@@ -19,7 +19,8 @@ public static class PlaceSigns
     public static void Show(this SignButton sign, AcquisitionPlace place)
     {
         var isOpen = CheckConditionOfShortcut(place.Type, place.StageId);
-        (sign.Icon.Sprite, sign.Label.Text, sign.Opens) = (Assets.Load<Sprite>(IconOf(place.Type)), place.GuideText, isOpen ? null : string.Empty);
+        (sign.Icon.Sprite, sign.Label.Text, sign.Opens) =
+            (Assets.Load<Sprite>(IconOf(place.Type)), place.GuideText, isOpen ? null : string.Empty);
         sign.Button.SetAction(isOpen ? UnlessFighting(place.OnClick) : null);
     }
 

@@ -52,7 +52,9 @@ public sealed class SummonItemView : Component
         cell.Show(item);
         cell.SetAction(() => ItemTooltip.Find(item.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null));
         optionTag.SceneObject.SetActive(item is Equipment equipment && equipment.HasSkill());
-        Present(item.Grade, lowest: 4, item.GetLocalizedName(useElementalIcon: false), $"ITEM_DESCRIPTION_{item.Id}", hideWithAlpha, showDetail);
+        Present(
+            item.Grade, lowest: 4, item.GetLocalizedName(useElementalIcon: false), $"ITEM_DESCRIPTION_{item.Id}",
+            hideWithAlpha, showDetail);
     }
 
     /// <summary>Stones are common: only the rarest shine.</summary>
@@ -62,7 +64,9 @@ public sealed class SummonItemView : Component
         cell.Show(value);
         cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(value, null));
         optionTag.SceneObject.SetActive(false);
-        Present(Tickers.GetTickerGrade(ticker), lowest: 7, LocalizationExtensions.GetLocalizedFavName(ticker), "UI_RUNE_STONE_USE", hideWithAlpha, showDetail);
+        Present(
+            Tickers.GetTickerGrade(ticker), lowest: 7, LocalizationExtensions.GetLocalizedFavName(ticker), "UI_RUNE_STONE_USE",
+            hideWithAlpha, showDetail);
     }
 
     public void ShowWithAnimation()

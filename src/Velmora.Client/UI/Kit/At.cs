@@ -81,7 +81,8 @@ public readonly record struct At
         rect.AnchorMax = new(across ? 1 : Anchor.X, down ? 1 : Anchor.Y);
         rect.SizeDelta = new(w ?? -sides.Left - sides.Right, h ?? -sides.Top - sides.Bottom);
         rect.AnchoredPosition = new(
-            (Anchor.X == 1 ? -Offset.X : Offset.X) + ((sides.Left - sides.Right) / 2), (Anchor.Y == 1 ? -Offset.Y : Offset.Y) + ((sides.Bottom - sides.Top) / 2));
+            (Anchor.X == 1 ? -Offset.X : Offset.X) + ((sides.Left - sides.Right) / 2),
+            (Anchor.Y == 1 ? -Offset.Y : Offset.Y) + ((sides.Bottom - sides.Top) / 2));
     }
 
     private static At Edge(float ax, float ay, float x, float y, float? width, float? height) =>

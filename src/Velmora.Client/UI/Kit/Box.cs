@@ -34,7 +34,9 @@ public sealed class Box
     }
 
     public Image Image(At at, string? picture, bool takesHits = false) =>
-        Add(new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = takesHits, KeepsAspect = true }, at, 48, 48);
+        Add(
+            new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = takesHits, KeepsAspect = true },
+            at, 48, 48);
 
     /// <summary>A picture that takes any size: a board, a strip, paper. Its content goes into the box.</summary>
     public Box Surface(At at, string picture)
@@ -53,7 +55,8 @@ public sealed class Box
     public Label Label(At at, Look look, string text = "") => Add(
         new Label
         {
-            Look = look.Letters, Size = look.Size, Alignment = look.Alignment, Wraps = look.Wraps, Shrinks = true, Text = text, TakesHits = false,
+            Look = look.Letters, Size = look.Size, Alignment = look.Alignment, Wraps = look.Wraps, Shrinks = true,
+            Text = text, TakesHits = false,
         },
         at,
         null,

@@ -111,7 +111,8 @@ public static class Buttons
     /// <summary>Red calls the player; green only counts what he has left.</summary>
     public static Badge Badge(this Box box, At at, bool calls = true)
     {
-        var root = box.Add("Badge", at, 22, 22, new Image { Sprite = Assets.Load<Sprite>(calls ? "ui/badge" : "ui/badge/calm"), TakesHits = false });
+        var root = box.Add(
+            "Badge", at, 22, 22, new Image { Sprite = Assets.Load<Sprite>(calls ? "ui/badge" : "ui/badge/calm"), TakesHits = false });
         return root.With(new Badge { Label = root.Label(At.Fill(), Look.Badge) });
     }
 

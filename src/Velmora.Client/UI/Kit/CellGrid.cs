@@ -9,7 +9,9 @@ public static class CellGrids
     {
         var root = box.Add("ScrollView", at, new Image { Colour = Colour.Clear }, new ClipRect { Padding = new(-12, -4, -12, -4) });
         content = root.Add(
-            "Content", At.Across(0, 0), new GridGroup { CellSize = new(width, height), Spacing = new(gap, gap), Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
+            "Content", At.Across(0, 0),
+            new GridGroup { CellSize = new(width, height), Spacing = new(gap, gap), Alignment = Align.TopCenter },
+            new FitContent { FitsHeight = true });
         return root.With(new ScrollView { Content = content.Rect });
     }
 }

@@ -7,7 +7,9 @@ public static class ChoiceExtensions
     /// <summary>A few short answers in one trough; the chosen one lies on wine.</summary>
     public static IReadOnlyList<ToggleControl> Choices(this Box box, At at, params ReadOnlySpan<string> texts)
     {
-        var root = box.Add("Choices", at, texts.Length * 64, 46, new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false }, new RadioGroup());
+        var root = box.Add(
+            "Choices", at, texts.Length * 64, 46,
+            new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false }, new RadioGroup());
         var (group, width) = (root.SceneObject.Get<RadioGroup>()!, (root.Rect.Size.X - 8) / texts.Length);
         List<ToggleControl> choices = [];
         foreach (var text in texts)

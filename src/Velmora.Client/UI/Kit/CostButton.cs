@@ -68,7 +68,8 @@ public sealed class CostButton : Component
         {
             var hollow = Hollow();
             Button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
-            _costs.Add((hollow.SceneObject, hollow.Image(At.Left(3, 31, 31), null), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
+            _costs.Add((hollow.SceneObject, hollow.Image(At.Left(3, 31, 31), null), hollow.Label(
+                At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
         }
 
         for (var i = 0; i < _costs.Count; i++)
@@ -94,7 +95,8 @@ public static class CostButtons
         {
             Button = button,
             Dye = dye,
-            Hollow = () => row.Add("Hollow", At.Size(HollowWidth, 36), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
+            Hollow = () => row.Add(
+                "Hollow", At.Size(HollowWidth, 36), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
         });
     }
 }

@@ -28,7 +28,9 @@ public static class CountSliders
         root.Image(At.Left(0, 46, 46), icon);
         return root.With(new CountSlider
         {
-            Slider = root.Slider(At.Fill(60, 9, 122, 9)), Chosen = root.Label(At.DownRight(54, 56), Look.Value.At(24).To(Align.MiddleRight)), Most = root.Label(At.DownRight(0, 48, 4), Look.Quiet.At(15)),
+            Slider = root.Slider(At.Fill(60, 9, 122, 9)),
+            Chosen = root.Label(At.DownRight(54, 56), Look.Value.At(24).To(Align.MiddleRight)),
+            Most = root.Label(At.DownRight(0, 48, 4), Look.Quiet.At(15)),
         });
     }
 }

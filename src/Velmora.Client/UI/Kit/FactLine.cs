@@ -23,7 +23,8 @@ public static class FactLines
         {
             Name = root.Label(At.Fill(0, 0, 100, 0), isMain ? Look.PaperTitle : Look.PaperQuiet.At(15.5f)),
             Stars = root.Pips(At.Right(84, 90, 18), 4, 17, Align.MiddleRight),
-            Value = root.Label(At.Right(0, 150, null), isMain ? Look.PaperValue.At(24).To(Align.MiddleRight) : Look.PaperGain.To(Align.MiddleRight)),
+            Value = root.Label(
+                At.Right(0, 150, null), isMain ? Look.PaperValue.At(24).To(Align.MiddleRight) : Look.PaperGain.To(Align.MiddleRight)),
         });
     }
 }

@@ -21,7 +21,9 @@ public sealed class Fireflies : Graphic
             var x = area.X + (area.Width * Noise.Hash(i, 3, 7)) + (60 * MathF.Sin(turn)) + (18 * MathF.Sin(turn * 3.1f));
             var y = area.Y + (area.Height * (0.08f + (0.6f * Noise.Hash(i, 4, 7)))) + (34 * MathF.Sin((turn * 1.7f) + own));
             var glow = MathF.Max(0, MathF.Sin((time * (0.7f + own)) + (i * 2.4f)));
-            context.Add(_light, Matrix3x2.CreateScale(0.5f + (0.5f * own)) * Matrix3x2.CreateTranslation(x, y) * context.Matrix, Colour.White.Fade(glow), Parameters, Blend.Add);
+            context.Add(
+                _light, Matrix3x2.CreateScale(0.5f + (0.5f * own)) * Matrix3x2.CreateTranslation(x, y) * context.Matrix,
+                Colour.White.Fade(glow), Parameters, Blend.Add);
         }
     }
 }

@@ -9,7 +9,8 @@ public static class FramedPictures
     {
         var root = box.Add("Framed", at);
         var view = root.Add("View", At.Fill(1), new ClipRect());
-        var cover = view.Add(new Cover { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
+        var cover = view.Add(
+            new Cover { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
         root.Add("Brass", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/frame"), TakesHits = false });
         return cover;
     }

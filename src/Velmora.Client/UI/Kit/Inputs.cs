@@ -23,9 +23,11 @@ public static class Inputs
     {
         var root = box.Add("Slider", at, 160, 30, new Image { Colour = Colour.Clear });
         var groove = root.Add("Groove", At.Left(0, null, 14), new Image { Sprite = Assets.Load<Sprite>("ui/groove"), TakesHits = false });
-        var fill = groove.Add(new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false, Mode = SpriteMode.Filled }, At.Fill(2), null, null);
+        var fill = groove.Add(
+            new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false, Mode = SpriteMode.Filled }, At.Fill(2), null, null);
         var track = root.Add("Track", At.Fill(Knob / 2, 0, Knob / 2, 0));
-        var knob = track.Add(new Image { Sprite = Assets.Load<Sprite>("ui/knob/on"), TakesHits = false }, At.Center(Knob, Knob), null, null);
+        var knob = track.Add(
+            new Image { Sprite = Assets.Load<Sprite>("ui/knob/on"), TakesHits = false }, At.Center(Knob, Knob), null, null);
         var slider = root.With(new Slider { Handle = knob.Rect });
         root.With(new SliderFill { Slider = slider, Fill = fill });
         return slider;
@@ -39,12 +41,16 @@ public static class Inputs
         var caret = inner.Add(new Image { Colour = 0xff7a3d, TakesHits = false }, At.Left(0, 2.4f, 24), null, null);
         return root.With(new TextField
         {
-            TextLabel = inner.Label(At.Fill(), look), Placeholder = inner.Label(At.Fill(), look with { Letters = look.Letters with { Fill = 0xa58468 } }, placeholder),
+            TextLabel = inner.Label(At.Fill(), look),
+            Placeholder = inner.Label(At.Fill(), look with { Letters = look.Letters with { Fill = 0xa58468 } }, placeholder),
             Caret = caret,
         });
     }
 
-    /// <summary>For whole numbers. A dot or comma cannot be written, so that it never makes one of a thousand; whoever leaves the field sees what was understood.</summary>
+    /// <summary>
+    /// For whole numbers. A dot or comma cannot be written, so that it never makes one of a thousand; whoever
+    /// leaves the field sees what was understood.
+    /// </summary>
     public static TextField NumberField(this Box box, At at, string placeholder = "0")
     {
         var field = box.Field(at, placeholder);
@@ -54,7 +60,8 @@ public static class Inputs
     }
 
     /// <summary>Whatever is no number counts as none.</summary>
-    public static long Number(this TextField field) => long.TryParse(field.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public static long Number(this TextField field) =>
+        long.TryParse(field.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>Cloths on a rod; one of them is chosen.</summary>
     public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)
@@ -109,7 +116,8 @@ public static class Inputs
         var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
         var caption = root.Label(At.Fill(14, 2, 36, 2), Look.PaperValue.At(17));
         root.Image(At.Right(10, 20, 20), "icon/down");
-        var window = root.Add("Choices", At.Bottom(-4, null, (lines * line) + edge), new Canvas { SortingOrder = 100 }, new ClipRect()); // over whatever comes after it
+        // Over whatever comes after it.
+        var window = root.Add("Choices", At.Bottom(-4, null, (lines * line) + edge), new Canvas { SortingOrder = 100 }, new ClipRect());
         window.Rect.Pivot = new(0.5f, 1);
         var list = window.Surface(At.Across(0, 10), "ui/tag");
         window.With(new ScrollView { Content = list.Rect });

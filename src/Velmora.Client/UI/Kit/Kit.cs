@@ -65,7 +65,8 @@ public static class Kit
     public static SceneObject Notice(string name, float top, Func<Box, Component> content) => Window(
         name, Motions.Notice, null, root => root.Add("Frame", At.TopLeft(0, top, 380, 57), new CanvasGroup { TakesHits = false }), content);
 
-    private static SceneObject Window(string name, AnimatorDefinition motion, Colour? veil, Func<Box, Box> frame, Func<Box, Component> content)
+    private static SceneObject Window(
+        string name, AnimatorDefinition motion, Colour? veil, Func<Box, Box> frame, Func<Box, Component> content)
     {
         Box root = new(SceneObject.Ui(name));
         root.Rect.Fill();
@@ -94,7 +95,9 @@ public static class Kit
             foreach (var field in type.GetFields(members | BindingFlags.DeclaredOnly))
             {
                 var held = field.GetValue(widget);
-                if ((held is LabelledPart { Label: var label } ? label : held) is Component { Exists: true } part && part != widget && part.SceneObject.Name == part.GetType().Name)
+                if ((held is LabelledPart { Label: var label } ? label : held) is Component { Exists: true } part
+                    && part != widget
+                    && part.SceneObject.Name == part.GetType().Name)
                 {
                     part.SceneObject.Name = field.Name is ['<', .. var own] ? own[..own.IndexOf('>')] : field.Name;
                 }

@@ -19,10 +19,12 @@ public sealed class LevelFace : Component
 
     public void Show(string face, string level) => Show(Assets.Load<Sprite>(face), level);
 
-    internal void Show(HeroLook look, int level) => Show(SpriteHelper.GetFace(look), level.ToString("N0", CultureInfo.InvariantCulture), look.IsQel);
+    internal void Show(HeroLook look, int level) =>
+        Show(SpriteHelper.GetFace(look), level.ToString("N0", CultureInfo.InvariantCulture), look.IsQel);
 
     /// <summary>A hero of whom only his armour or costume is known.</summary>
-    public void Show(int portraitId, int level) => Show(SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
+    public void Show(int portraitId, int level) =>
+        Show(SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
 
     private void Show(Sprite? face, string level, bool isQel = false) =>
         (Face.Sprite, Level.Text, Ring.Sprite) = (face, level, (isQel ? Dye.Amber : Dye.Heather).Of("medallion"));
@@ -35,7 +37,9 @@ public static class LevelFaces
         var root = box.Add("LevelFace", at, 64, 64);
         var size = root.Rect.Size.X;
         var ring = root.Add(new Image { Sprite = Dye.Heather.Of("medallion") }, At.Fill(), null, null);
-        var shield = root.Add("Level", At.BottomRight(size * -0.12f, size * -0.12f, size * 0.54f, size * 0.56f), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        var shield = root.Add(
+            "Level", At.BottomRight(size * -0.12f, size * -0.12f, size * 0.54f, size * 0.56f),
+            new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         return root.With(new LevelFace
         {
             Button = root.With(new Button { Target = ring }),

@@ -80,7 +80,8 @@ public sealed class Limelight : Component
             if (i < offerings.Count)
             {
                 var place = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(MathF.Tau * (i + 0.5f) / offerings.Count)) * Aside;
-                (Offerings[i].Sprite, Offerings[i].Rect.AnchoredPosition, Offerings[i].Transform.LocalScale) = (offerings[i], place + Thing.Rect.AnchoredPosition, Vector3.One);
+                (Offerings[i].Sprite, Offerings[i].Rect.AnchoredPosition, Offerings[i].Transform.LocalScale) =
+                    (offerings[i], place + Thing.Rect.AnchoredPosition, Vector3.One);
             }
         }
     }

@@ -16,10 +16,12 @@ public static class Lists
         var shine = root.Image(At.Fill(size * 0.07f), "ui/rays/won");
         var icon = root.Image(At.Fill(size * 0.115f), null);
         var (worn, recent) = (Layer("ui/tray/worn"), Layer("ui/tray/new"));
-        var locked = root.Image(At.TopLeft(size * -0.04f, size * -0.04f, size * 0.42f, size * 0.42f), "ui/lock"); // nobody buys or sells what he cannot see
+        // Nobody buys or sells what he cannot see.
+        var locked = root.Image(At.TopLeft(size * -0.04f, size * -0.04f, size * 0.42f, size * 0.42f), "ui/lock");
         var options = root.Pips(At.BottomLeft(size * 0.1f, size * 0.14f, size * 0.64f, size * 0.17f), 4, size * 0.17f);
         var design = root.Image(At.TopLeft(size * 0.06f, size * 0.34f, size * 0.28f, size * 0.28f), "icon/hammer");
-        var taken = root.Add("Taken", At.Fill(1), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
+        var taken = root.Add(
+            "Taken", At.Fill(1), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
         taken.Image(At.Center(size * 0.5f, size * 0.5f), "icon/check");
         var cell = root.With(new ItemCell
         {
@@ -36,7 +38,9 @@ public static class Lists
     public static ScrollView Scroll(this Box box, At at, out Box content, float spacing = 8, ScrollBar? bar = null)
     {
         var root = box.Add("ScrollView", at, new Image { Colour = Colour.Clear }, new ClipRect { Padding = new(-26, -6, -26, -6) });
-        content = root.Add("Content", At.Across(0, 0), new VerticalGroup { Spacing = spacing, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        content = root.Add(
+            "Content", At.Across(0, 0), new VerticalGroup { Spacing = spacing, ControlsWidth = true, ExpandsWidth = true },
+            new FitContent { FitsHeight = true });
         return root.With(new ScrollView { Content = content.Rect, VerticalBar = bar });
     }
 
@@ -56,7 +60,8 @@ public static class Lists
         var content = root.Add("Content", At.Fill(9, 8, 12, 8));
         return root.With(new ListEntry
         {
-            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading with { Wraps = true }),
+            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)),
+            Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading with { Wraps = true }),
             Line = content.Label(At.Fill(69, 30, 44, 0), Look.Quiet), Sign = content.Image(At.Right(0, 34, 34), null), Target = strip,
         });
     }

@@ -56,7 +56,8 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Count { get; } = new(18, Outlined(Colour.White, Line, 0.13f)) { Alignment = Align.BottomRight };
 
-    public static Look Level { get; } = new(18, Outlined(0xfff3cf, Line, 0.13f) with { FillBottom = 0xffc860 }) { Alignment = Align.TopRight };
+    public static Look Level { get; } =
+        new(18, Outlined(0xfff3cf, Line, 0.13f) with { FillBottom = 0xffc860 }) { Alignment = Align.TopRight };
 
     public static Look Badge { get; } = new(Smallest, Outlined(Colour.White, 0x7a1f35, 0.08f));
 

@@ -13,23 +13,34 @@ public static class Marks
         return new(chip.SceneObject, chip.Label(At.Fill(26, 0, 10, 1), Look.Caption.At(14), left));
     }
 
-    /// <summary>Dusk over a part, through which it can still be made out, a small lock, and what opens the part. It takes the presses meant for what it covers.</summary>
+    /// <summary>
+    /// Dusk over a part, through which it can still be made out, a small lock, and what opens the part. It takes
+    /// the presses meant for what it covers.
+    /// </summary>
     public static LockCover LockCover(this Box box, string opens = "", bool round = false, float foot = -4)
     {
         var size = box.Rect.Size;
         var isWide = size.X > size.Y * 1.5f;
         var padlock = Math.Clamp(size.Y * 0.76f, 40, isWide ? 56 : 96);
-        var root = box.Add("LockCover", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil"), Colour = new(1, 1, 1, 0.7f) });
+        var root = box.Add(
+            "LockCover", At.Fill(),
+            new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil"), Colour = new(1, 1, 1, 0.7f) });
         root.Image(isWide ? At.TopRight(2, 2, padlock, padlock) : At.Center(padlock, padlock, 0, 6), "ui/lock");
-        var flag = root.Add("Flag", At.Bottom(round ? foot : 5, Math.Clamp(size.X + (round ? 14 : -12), round ? 64 : 74, 96), 22), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
-        return root.With(new LockCover { Label = flag.Label(At.Fill(round ? 6 : 9, 0, round ? 6 : 9, 1), Look.Flag.At(13), opens), Flag = flag.SceneObject });
+        var flag = root.Add(
+            "Flag", At.Bottom(round ? foot : 5, Math.Clamp(size.X + (round ? 14 : -12), round ? 64 : 74, 96), 22),
+            new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
+        return root.With(new LockCover
+        {
+            Label = flag.Label(At.Fill(round ? 6 : 9, 0, round ? 6 : 9, 1), Look.Flag.At(13), opens), Flag = flag.SceneObject,
+        });
     }
 
     /// <summary>So many of so many, in stars.</summary>
     public static Stars Stars(this Box box, At at, int count = 3, float size = 24)
     {
         var row = box.Row(at, size * 0.08f);
-        return row.With(new Stars { Signs = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(size, size), "icon/star/empty"))] });
+        return row.With(
+            new Stars { Signs = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(size, size), "icon/star/empty"))] });
     }
 
     /// <summary>On which of several pages one is.</summary>
@@ -52,7 +63,8 @@ public static class Marks
     public static LabelledPart Heading(this Box box, At at, string key = "", bool onPaper = false)
     {
         var root = box.Add("Heading", at, null, 24);
-        var label = root.Label(At.Fill(), onPaper ? Look.PaperTitle.At(16).To(Align.MiddleCenter) : Look.Heading.At(17).To(Align.MiddleCenter));
+        var label = root.Label(
+            At.Fill(), onPaper ? Look.PaperTitle.At(16).To(Align.MiddleCenter) : Look.Heading.At(17).To(Align.MiddleCenter));
         root.With(new HeadingRules { Label = label, Left = Rule(1), Right = Rule(0) });
         return LabelledPart.Of(root, label, key);
 
@@ -70,7 +82,11 @@ public static class Marks
         var root = box.Add("CheckLine", at, 260, 40, new Image { Colour = Colour.Clear });
         var hole = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tick"), TakesHits = false }, At.Left(0, 30, 30), null, null);
         var tick = root.Image(At.Left(2, 34, 34, 3), "icon/check");
-        return root.With(new CheckLine { OnObject = tick.SceneObject, Target = hole, Label = root.Label(At.Fill(42, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft), text) });
+        return root.With(new CheckLine
+        {
+            OnObject = tick.SceneObject, Target = hole,
+            Label = root.Label(At.Fill(42, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft), text),
+        });
     }
 
     /// <summary>What a list shows that has nothing in it: a trace of what belongs there, and why there is none.</summary>

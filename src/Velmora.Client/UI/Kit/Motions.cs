@@ -49,5 +49,8 @@ public static class Motions
 
     private static AnimatorDefinition Window(Track[] show, Track[] close) => new(
         new("Show", ShowSeconds) { Tracks = show, Events = [new(ShowSeconds, o => o.Get<IWindowMotion>()?.OnCompleteOfShowAnimation())] },
-        new("Close", CloseSeconds) { Tracks = close, Events = [new(CloseSeconds, o => o.Get<IWindowMotion>()?.OnCompleteOfCloseAnimation())] });
+        new("Close", CloseSeconds)
+        {
+            Tracks = close, Events = [new(CloseSeconds, o => o.Get<IWindowMotion>()?.OnCompleteOfCloseAnimation())],
+        });
 }

@@ -18,13 +18,19 @@ public static class Notes
     public static Tooltip Tooltip(this Box screen)
     {
         var root = screen.Add(
-            "Tooltip", At.Center(330, 60), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false }, new FitContent { FitsHeight = true },
-            new VerticalGroup { Padding = new(14, 9, 14, 11), Spacing = 1, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true });
-        var tip = root.Add("Tip", At.Bottom(-11.5f, 22, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false }, new LayoutItem { Ignored = true });
+            "Tooltip", At.Center(330, 60), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false },
+            new FitContent { FitsHeight = true }, new VerticalGroup
+            {
+                Padding = new(14, 9, 14, 11), Spacing = 1, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true,
+            });
+        var tip = root.Add(
+            "Tip", At.Bottom(-11.5f, 22, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false },
+            new LayoutItem { Ignored = true });
         tip.Rect.Pivot = new(0.5f, 0.15f);
         var tooltip = root.With(new Tooltip
         {
-            Title = root.Label(At.Size(), Look.PaperTitle.At(16.5f)), Body = root.Label(At.Size(), Look.PaperQuiet with { Wraps = true }), Tip = tip.Rect,
+            Title = root.Label(At.Size(), Look.PaperTitle.At(16.5f)),
+            Body = root.Label(At.Size(), Look.PaperQuiet with { Wraps = true }), Tip = tip.Rect,
         });
         (tooltip.Title.Shrinks, tooltip.Body.Shrinks) = (false, false);
         root.SceneObject.SetActive(false);
@@ -32,7 +38,8 @@ public static class Notes
     }
 
     /// <summary>A ribbon with an icon and a few words, for the left edge of the screen.</summary>
-    public static Label Toast(this Box box, At at, string icon, string text = "", Dye dye = Dye.Moss) => box.Toast(at, icon, out _, text, dye);
+    public static Label Toast(this Box box, At at, string icon, string text = "", Dye dye = Dye.Moss) =>
+        box.Toast(at, icon, out _, text, dye);
 
     public static Label Toast(this Box box, At at, string? icon, out Image sign, string text = "", Dye dye = Dye.Moss)
     {
@@ -56,9 +63,12 @@ public static class Notes
 
     /// <summary>Only in the cold season.</summary>
     public static void Snowfall(this Box place) => place.Add(
-        "Snowfall", At.Fill(), new Snowfall { TakesHits = false }, new EventContainer { Types = [EventType.Christmas, EventType.EventWinter] }).SceneObject.SetActive(false);
+        "Snowfall", At.Fill(), new Snowfall { TakesHits = false },
+        new EventContainer { Types = [EventType.Christmas, EventType.EventWinter] }).SceneObject.SetActive(false);
 
-    /// <summary>The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.</summary>
+    /// <summary>
+    /// The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.
+    /// </summary>
     /// <param name="screen">The whole screen.</param>
     /// <param name="key">The text of the tables that names the screen.</param>
     /// <param name="helpTopic">The topic of the help that explains the screen, if there is one.</param>
@@ -72,7 +82,9 @@ public static class Notes
     /// <summary>A header for a screen that writes its name itself.</summary>
     public static Button Header(this Box screen, out Label name, int? helpTopic = null)
     {
-        var dusk = screen.Add("Dusk", At.Across(104, 104), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), Colour = new(1, 1, 1, 0.75f), TakesHits = false });
+        var dusk = screen.Add(
+            "Dusk", At.Across(104, 104),
+            new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), Colour = new(1, 1, 1, 0.75f), TakesHits = false });
         (dusk.Rect.LocalScale, dusk.Rect.SiblingIndex) = (new(1, -1, 1), 0); // whatever grows up there stays behind the bar
         name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft)); // up to what the player has
         var back = screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");

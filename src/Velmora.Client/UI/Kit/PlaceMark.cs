@@ -28,6 +28,9 @@ public static class PlaceMarks
     public static PlaceMark PlaceMark(this Box box, At at)
     {
         var root = box.Add("PlaceMark", at, 50, 50);
-        return root.With(new PlaceMark { Medal = root.Image(At.Fill(), null), Number = root.Label(At.Fill(), Look.Value.At(20).To(Align.MiddleCenter)) });
+        return root.With(new PlaceMark
+        {
+            Medal = root.Image(At.Fill(), null), Number = root.Label(At.Fill(), Look.Value.At(20).To(Align.MiddleCenter)),
+        });
     }
 }

@@ -23,7 +23,8 @@ public sealed class Scenery : Graphic
         {
             var sprite = Assets.Load<Sprite>(layer.Picture)!;
             var size = sprite.Size * scale;
-            var content = new SpriteContent(sprite, new(area.Center.X - (size.X / 2), area.Center.Y - (Picture.Height * scale / 2), size.X, size.Y));
+            var content = new SpriteContent(
+                sprite, new(area.Center.X - (size.X / 2), area.Center.Y - (Picture.Height * scale / 2), size.X, size.Y));
             context.Add(content, Colour * layer.Light, Parameters, Blend);
         }
     }
@@ -35,6 +36,7 @@ public static class SceneryExtensions
     public static Scenery Scenery(this Box page, string ground, float dusk = 0.2f)
     {
         var place = page.Add("Scenery", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.09f, 0.06f, 0.16f) });
-        return place.Add(new Scenery { Ground = ground, TakesHits = false, Colour = new(1 - dusk, 1 - dusk, 1 - (dusk * 0.7f)) }, At.Fill(), null, null);
+        return place.Add(
+            new Scenery { Ground = ground, TakesHits = false, Colour = new(1 - dusk, 1 - dusk, 1 - (dusk * 0.7f)) }, At.Fill(), null, null);
     }
 }

@@ -20,7 +20,9 @@ public sealed class Snowfall : Graphic
             float near = Noise.Hash(i, 1, 9), way = (time * (0.05f + (0.07f * near))) + Noise.Hash(i, 2, 9);
             var x = area.X + (area.Width * Noise.Hash(i, 3, 9)) + (26 * MathF.Sin((time * (0.3f + near)) + (i * 1.7f)));
             var y = area.Y + (area.Height * (1.05f - (1.1f * (way - MathF.Floor(way)))));
-            context.Add(_flake, Matrix3x2.CreateScale(0.2f + (0.45f * near)) * Matrix3x2.CreateTranslation(x, y) * context.Matrix, Colour.White.Fade(0.5f + (0.5f * near)), Parameters);
+            context.Add(
+                _flake, Matrix3x2.CreateScale(0.2f + (0.45f * near)) * Matrix3x2.CreateTranslation(x, y) * context.Matrix,
+                Colour.White.Fade(0.5f + (0.5f * near)), Parameters);
         }
     }
 }

@@ -9,7 +9,9 @@ public static class Stacks
     /// <summary>Its parts stand below one another over its whole width; hidden ones leave no gap.</summary>
     public static Box Stack(this Box box, At at, string? picture = null, Sides padding = default, float spacing = 8)
     {
-        var stack = box.Add("Stack", at, null, 10, new VerticalGroup { Padding = padding, Spacing = spacing, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        var stack = box.Add(
+            "Stack", at, null, 10, new VerticalGroup { Padding = padding, Spacing = spacing, ControlsWidth = true, ExpandsWidth = true },
+            new FitContent { FitsHeight = true });
         if (picture is not null)
         {
             stack.With(new Image { Sprite = Assets.Load<Sprite>(picture) });

@@ -5,10 +5,13 @@ using Velmora.Engine;
 /// <summary>What puts somebody or something into the light.</summary>
 public static class Stages
 {
-    /// <summary>A stump in a shaft of light. Its "Stand" is the middle of its top: a figure put there at scale 1 is as high as the light.</summary>
+    /// <summary>
+    /// A stump in a shaft of light. Its "Stand" is the middle of its top: a figure put there at scale 1 is as high as the light.
+    /// </summary>
     public static Box Pedestal(this Box box, At at)
     {
-        var root = box.Add("Pedestal", at, 427, 436, new Image { Sprite = Assets.Load<Sprite>("ui/pedestal"), TakesHits = false, KeepsAspect = true });
+        var root = box.Add(
+            "Pedestal", at, 427, 436, new Image { Sprite = Assets.Load<Sprite>("ui/pedestal"), TakesHits = false, KeepsAspect = true });
         var unit = root.Rect.Size.X / 480;
         var stand = root.Add("Stand", At.Bottom(88 * unit, 0, 0));
         stand.Rect.LocalScale = new(150 * unit, 150 * unit, 1);
@@ -22,7 +25,11 @@ public static class Stages
         var rays = root.Image(At.Center(560, 560), null);
         rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var cloth = root.Add(new Image { TakesHits = false }, At.Fill(), null, null);
-        return root.With(new Celebration { Rays = rays, Cloth = cloth, Label = root.Label(At.Fill(12, 0, 12, 6), Look.Title.At(44), text), Carries = carries, IsWon = isWon });
+        return root.With(new Celebration
+        {
+            Rays = rays, Cloth = cloth, Label = root.Label(At.Fill(12, 0, 12, 6), Look.Title.At(44), text),
+            Carries = carries, IsWon = isWon,
+        });
     }
 
     /// <summary>Somebody says something: a face beside a sheet of paper.</summary>
@@ -31,7 +38,8 @@ public static class Stages
         var root = box.Add("Speech", at, 480, 118);
         var height = root.Rect.Size.Y;
         var bust = root.Image(At.BottomLeft(0, 0, height, height), $"bust/{who}");
-        var paper = root.Add("Paper", At.Fill(height + 24, 0, 0, 0), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
+        var paper = root.Add(
+            "Paper", At.Fill(height + 24, 0, 0, 0), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
         var tip = paper.Add("Tip", At.Left(0, 24, 15), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
         (tip.Rect.Pivot, tip.Rect.AnchoredPosition, tip.Rect.LocalEulerAngles) = (new(0.5f, 0.5f), new(-6, 6), new(0, 0, -90));
         return root.With(new Speech

@@ -18,7 +18,9 @@ public static class StartButtons
         var costs = new Box(button.Face.SceneObject).Column(At.Fill(12, 0, 10, 0), 3, Align.MiddleRight);
         return new Box(button.SceneObject).With(new CostButton
         {
-            Button = button, IsStacked = true, Hollow = () => costs.Add("Hollow", At.Size(CostButtons.HollowWidth, 31), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
+            Button = button, IsStacked = true,
+            Hollow = () => costs.Add(
+                "Hollow", At.Size(CostButtons.HollowWidth, 31), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
         });
     }
 }

@@ -37,13 +37,16 @@ public static class Triumphs
     public static PushButton GoOn(this Box page) => page.TextButton(At.Bottom(18, 236, 62), "UI_CONTEST_CONTINUE");
 
     /// <summary>Night over what is behind, so that only the celebration counts.</summary>
-    public static void Night(this Box page, float depth = 0.72f) => page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.06f, 0.04f, 0.12f, depth) });
+    public static void Night(this Box page, float depth = 0.72f) =>
+        page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.06f, 0.04f, 0.12f, depth) });
 
     /// <summary>What reaches up under the header bar sinks into the dark there.</summary>
     public static void Nightfall(this Box page, float solid, float fade)
     {
         page.Add("Nightfall", At.Across(-30, solid + 30), new Image { Colour = new(0.09f, 0.063f, 0.16f, 0.92f), TakesHits = false });
-        page.Add("Nightfall", At.Across(solid + fade, fade), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }).Rect.LocalScale = new(1, -1, 1);
+        page.Add(
+            "Nightfall", At.Across(solid + fade, fade),
+            new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }).Rect.LocalScale = new(1, -1, 1);
     }
 
     /// <summary>What has grown: a sign and a number on a dark patch.</summary>

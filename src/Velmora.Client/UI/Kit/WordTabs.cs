@@ -44,7 +44,9 @@ public static class WordTabExtensions
         const float gap = 6;
         var root = box.Add("WordTabs", at, keys.Length * 92, 44, new RadioGroup());
         var group = root.SceneObject.Get<RadioGroup>()!;
-        var row = root.Add("Row", At.Fill(0, 4, 0, 0), new HorizontalGroup { Spacing = gap, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true });
+        var row = root.Add(
+            "Row", At.Fill(0, 4, 0, 0),
+            new HorizontalGroup { Spacing = gap, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true });
         List<WordTab> tabs = [];
         foreach (var key in keys)
         {

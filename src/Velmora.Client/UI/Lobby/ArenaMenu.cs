@@ -27,7 +27,10 @@ public sealed class ArenaMenu : MainMenu
     public required SceneObject championshipObject { get; init; }
 
     protected override IEnumerable<Observable<Unit>> Changes =>
-        [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), RxProps.ArenaTicketsProgress.AsUnitObservable(), RxProps.ArenaInfo.AsUnitObservable()];
+        [
+            Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), RxProps.ArenaTicketsProgress.AsUnitObservable(),
+            RxProps.ArenaInfo.AsUnitObservable(),
+        ];
 
     protected override void ShowState()
     {

@@ -17,5 +17,6 @@ public sealed class EventRewardMenu : MainMenu
         LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed,
     ];
 
-    protected override void ShowState() => notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
+    protected override void ShowState() =>
+        notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
 }

@@ -19,12 +19,14 @@ internal static class GuidedQuestLayout
             _craftEventItemQuestCell = Cell("icon/gift", season => season.EventRecipeGuidedQuest),
         });
 
-        GuidedQuestCell Cell(string icon, Func<EventDungeonIdBasedEventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData>? season = null)
+        GuidedQuestCell Cell(
+            string icon, Func<EventDungeonIdBasedEventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData>? season = null)
         {
             var cell = column.Add("Cell", At.Size(Width, CellHeight));
             var sheet = cell.Add("Sheet", At.Fill());
             var paper = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
-            var glow = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
+            var glow = sheet.Add(
+                new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
             var words = sheet.Label(At.Fill(42, 1, 0, 2), Look.PaperTitle.At(14) with { Wraps = true });
             words.Margins = new(0, 0, 50, 0);
             return cell.With(new GuidedQuestCell

@@ -7,7 +7,9 @@ using Velmora.Model.Quest;
 using Velmora.Model.State;
 using Velmora.State;
 
-/// <summary>What to do next; a press leads there. It stands in the lobby, and in fights for as long as they go for one of its goals.</summary>
+/// <summary>
+/// What to do next; a press leads there. It stands in the lobby, and in fights for as long as they go for one of its goals.
+/// </summary>
 public sealed class GuidedQuest : Component
 {
     private static readonly RunLocal<Holder> Current = new(() => new());
@@ -76,10 +78,12 @@ public sealed class GuidedQuest : Component
 
     public void SetWorldQuestToInProgress(int stageId) => Begin(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId);
 
-    public void SetEventDungeonStageToInProgress(int eventDungeonStageId) => Begin(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId);
+    public void SetEventDungeonStageToInProgress(int eventDungeonStageId) =>
+        Begin(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId);
 
     /// <summary>When a cleared stage was the goal, its sheet goes; then tells whether it was.</summary>
-    public void ClearWorldQuest(int stageId, Action<bool> onComplete) => Clear(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId, celebrates: true, onComplete);
+    public void ClearWorldQuest(int stageId, Action<bool> onComplete) =>
+        Clear(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId, celebrates: true, onComplete);
 
     public void ClearEventDungeonStage(int eventDungeonStageId, Action<bool> onComplete) =>
         Clear(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId, celebrates: false, onComplete);
@@ -127,11 +131,16 @@ public sealed class GuidedQuest : Component
 
     /// <summary>Events begin and end, and worlds open, while the player looks on.</summary>
     private void Follow() => OwnWhileActive(
-        RxProps.EventDungeonTicketProgress.AsUnitObservable().Merge(WorldOpenFront.Changed).Skip(1).Where(_ => !IsBusy).Subscribe(_ => UpdateList(_hero)));
+        RxProps.EventDungeonTicketProgress.AsUnitObservable().Merge(WorldOpenFront.Changed).Skip(1).Where(_ => !IsBusy).Subscribe(
+            _ => UpdateList(_hero)));
 
     private Co CoUpdate(System.Action? onComplete, bool ignoreAnimation)
     {
-        Quest?[] goals = [GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(_hero!), GuidedQuestGoals.EventItem()];
+        Quest?[] goals =
+        [
+            GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(_hero!),
+            GuidedQuestGoals.EventItem(),
+        ];
         Current.Value.WorldQuest = (WorldQuest?)goals[0];
         foreach (var (cell, goal) in Cells.Zip(goals))
         {

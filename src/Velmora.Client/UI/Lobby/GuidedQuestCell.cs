@@ -91,7 +91,8 @@ public sealed class GuidedQuestCell : Component
         (iconImage.Sprite, gradientImage.Colour) = (Assets.Load<Sprite>(look.Icon), look.GradiantColor);
     }
 
-    protected override void OnCreated() => L10nManager.OnLanguageChange.Subscribe(_ => contentText.Text = Quest?.GetContent() ?? string.Empty).AddTo(this);
+    protected override void OnCreated() =>
+        L10nManager.OnLanguageChange.Subscribe(_ => contentText.Text = Quest?.GetContent() ?? string.Empty).AddTo(this);
 
     private void Set(Quest quest)
     {

@@ -10,7 +10,9 @@ using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>What a hero should do next, of each kind. Where the hero's list of quests has none, a goal without a reward is made up.</summary>
+/// <summary>
+/// What a hero should do next, of each kind. Where the hero's list of quests has none, a goal without a reward is made up.
+/// </summary>
 internal static class GuidedQuestGoals
 {
     private const int LastStageBeforeHardMode = 450, FirstHardWorld = 10, LastHardWorld = 10000;
@@ -34,12 +36,15 @@ internal static class GuidedQuestGoals
         var own = hero.questList?.OfType<CombinationEquipmentQuest>().ToArray() ?? [];
         var known = own.Select(quest => quest.Id).ToHashSet();
         return own.Where(quest => !quest.Complete && UnlockStageOf(quest.RecipeId) <= last).MinBy(quest => UnlockStageOf(quest.RecipeId))
-            ?? (Tables.CombinationEquipmentQuestSheet.Values.Where(row => !known.Contains(row.Id) && UnlockStageOf(row.RecipeId) <= last).MinBy(row => UnlockStageOf(row.RecipeId)) is { } more
+            ?? (Tables.CombinationEquipmentQuestSheet.Values.Where(row => !known.Contains(row.Id) && UnlockStageOf(row.RecipeId) <= last)
+                .MinBy(row => UnlockStageOf(row.RecipeId)) is { } more
                 ? Recipe(more.Id, more.RecipeId, UnlockStageOf(more.RecipeId))
                 : null);
     }
 
-    /// <summary>One step further in the dungeon of the event; from the last one there is no further. Nobody is sent against enemies above his level.</summary>
+    /// <summary>
+    /// One step further in the dungeon of the event; from the last one there is no further. Nobody is sent against enemies above his level.
+    /// </summary>
     public static WorldQuest? EventDungeon(AvatarState hero)
     {
         if (RxProps.EventDungeonRow is not { } dungeon)
@@ -47,15 +52,23 @@ internal static class GuidedQuestGoals
             return null;
         }
 
-        var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared } ? Math.Min(dungeon.StageEnd, cleared + 1) : dungeon.StageBegin;
-        return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row) && row.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level ? Stage(next) : null;
+        var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared }
+            ? Math.Min(dungeon.StageEnd, cleared + 1)
+            : dungeon.StageBegin;
+        return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row)
+            && row.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level
+            ? Stage(next)
+            : null;
     }
 
     /// <summary>The materials lie in the event's dungeon, so heroes who have not been there are not sent to the smith.</summary>
     public static CombinationEquipmentQuest? EventItem() =>
-        RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 } ? Recipe(id, id, id) : null;
+        RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 }
+            ? Recipe(id, id, id)
+            : null;
 
-    private static int UnlockStageOf(int recipeId) => Tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.UnlockStage : int.MaxValue;
+    private static int UnlockStageOf(int recipeId) =>
+        Tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.UnlockStage : int.MaxValue;
 
     private static WorldQuest? HardWorld(WorldInformation? worlds)
     {

@@ -16,7 +16,8 @@ public sealed class LobbyCharacter : Component
     public required RectTransform PetPlace { get; init; }
 
     /// <summary>Dresses the hero, also on the screens that show him elsewhere.</summary>
-    public void Set(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes, System.Action? onFinish = null)
+    public void Set(
+        AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes, System.Action? onFinish = null)
     {
         Hero.Show(avatarState, equipments, costumes);
         Widget.Find<LobbyMenu>().UpdateTitle(costumes.FirstOrDefault(costume => costume.ItemSubType is ItemSubType.Title));

@@ -28,7 +28,8 @@ public sealed partial class LobbyMenu
     public void TutorialActionHackAndSlash()
     {
         var stageId = States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;
-        if (!TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage) || !TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
+        if (!TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage)
+            || !TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
         {
             return;
         }

@@ -30,7 +30,8 @@ public sealed partial class LobbyMenu
         var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(124, 100, 100, -172)));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
-        var dungeon = board.Add("EventDungeon", At.TopLeft(18, -19, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
+        var dungeon = board.Add(
+            "EventDungeon", At.TopLeft(18, -19, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
         dungeon.Image(At.Left(-3, 34, 34), "icon/pass");
         var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
@@ -44,11 +45,13 @@ public sealed partial class LobbyMenu
             btnRanking = Arena(Place(page, 2, "icon/arena", "UI_MENU_ARENA")),
             btnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS")),
             btnQel = Menu(Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS"), sign => new QelMenu { type = MenuType.Qel, sign = sign }),
-            btnCollection = Menu(Place(page, 5, "icon/album", "UI_MENU_COLLECTION"), sign => new CollectionMenu { type = MenuType.Collection, sign = sign }),
+            btnCollection = Menu(
+                Place(page, 5, "icon/album", "UI_MENU_COLLECTION"), sign => new CollectionMenu { type = MenuType.Collection, sign = sign }),
             btnStaking = Staking(stake),
             btnSeasonPass = SeasonPass(Event(events, "contest/courage", "UI_MENU_SEASON_PASS")),
             btnPatrolReward = Patrol(Event(events, "icon/lantern", "UI_MENU_PATROL")),
-            btnEventReward = Menu(Event(events, "icon/gift", "UI_MENU_EVENT"), sign => new EventRewardMenu { type = MenuType.EventReward, sign = sign }),
+            btnEventReward = Menu(
+                Event(events, "icon/gift", "UI_MENU_EVENT"), sign => new EventRewardMenu { type = MenuType.EventReward, sign = sign }),
             btnQmk = Menu(Event(events, "icon/twins", "UI_MENU_PARTNERS"), sign => new QmkMenu { type = MenuType.Qmk, sign = sign }),
             questExclamationMark = battle.Badge,
             combinationExclamationMark = workshop.Badge,
@@ -85,7 +88,8 @@ public sealed partial class LobbyMenu
     private static (Button Smithy, Button Stall) Houses(Box page)
     {
         var ground = page.Ground();
-        return (House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 21), "UI_MENU_WORKSHOP"), House(At.Bottom(122, 347, 295, 351), At.Top(62, 122, 30), "UI_SHOP"));
+        return (House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 21), "UI_MENU_WORKSHOP"), House(
+            At.Bottom(122, 347, 295, 351), At.Top(62, 122, 30), "UI_SHOP"));
 
         Button House(At at, At sign, string key)
         {
@@ -124,7 +128,11 @@ public sealed partial class LobbyMenu
         button.Icon!.Rect.SizeDelta = new(74, 74);
         button.Label!.Margins = new(76, 0, 0, 2);
         Box setting = new(button.Whole);
-        SignButton sign = new() { Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)), Cover = setting.LockCover() };
+        SignButton sign = new()
+        {
+            Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)),
+            Cover = setting.LockCover(),
+        };
         return setting.With(sign);
     }
 
@@ -141,12 +149,14 @@ public sealed partial class LobbyMenu
 
     private static SignButton Place(Box page, int i, string icon, string key)
     {
-        var sign = Named(page.SignButton(At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign), key);
+        var sign = Named(
+            page.SignButton(At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign), key);
         sign.Bubble = new Box(sign.SceneObject).SpeechBubble(At.Top(-6, 0, 0), key + "_SPEECH_");
         return sign;
     }
 
-    private static SignButton Event(Box row, string icon, string key) => Named(row.SignButton(At.Size(EventSign + 18, EventSign + 30), icon, size: EventSign), key);
+    private static SignButton Event(Box row, string icon, string key) =>
+        Named(row.SignButton(At.Size(EventSign + 18, EventSign + 30), icon, size: EventSign), key);
 
     private static SignButton Named(SignButton sign, string key)
     {
@@ -159,12 +169,15 @@ public sealed partial class LobbyMenu
 
     /// <summary>A line below the name of a sign.</summary>
     private static Label Note(SignButton sign) =>
-        new Box(sign.SceneObject).Label(At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6), Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } });
+        new Box(sign.SceneObject).Label(
+            At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6),
+            Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } });
 
     /// <summary>A time on the lower rim of a sign.</summary>
     private static LabelledPart Rim(SignButton sign)
     {
-        var chip = new Box(sign.Button.SceneObject).Add("Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var chip = new Box(sign.Button.SceneObject)
+            .Add("Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return new(chip.SceneObject, chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(11.5f)));
     }
 
@@ -223,7 +236,8 @@ public sealed partial class LobbyMenu
     private static StakingMenu Staking(SignButton sign) => Menu(sign, _ =>
     {
         Box button = new(sign.Button.SceneObject);
-        var level = button.Add("Level", At.TopLeft(-11, -6, 38, 18), new Image { Sprite = Assets.Load<Sprite>("ui/badge/calm"), TakesHits = false });
+        var level = button.Add(
+            "Level", At.TopLeft(-11, -6, 38, 18), new Image { Sprite = Assets.Load<Sprite>("ui/badge/calm"), TakesHits = false });
         var (begin, time) = (button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus"), Rim(sign));
         return new StakingMenu
         {

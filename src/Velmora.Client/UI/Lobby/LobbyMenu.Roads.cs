@@ -21,9 +21,11 @@ public sealed partial class LobbyMenu
 {
     private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
 
-    private static string FirstOpenCombinationKey => $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
+    private static string FirstOpenCombinationKey =>
+        $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
 
-    internal static bool IsMarketOpen => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
+    internal static bool IsMarketOpen =>
+        States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
 
     public void QuestClick()
     {
@@ -47,7 +49,8 @@ public sealed partial class LobbyMenu
             Find<ArenaJoin>().ShowAsync().Forget("The way into the arena");
             Analyzer.Track(
                 "Vantor/Enter arena page",
-                ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+                ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         }
     }
 
@@ -60,7 +63,8 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        if (!WorldBossFrontHelper.IsItInSeason(Game.instance.Agent.BlockIndex) && !WorldBossFrontHelper.TryGetNextRow(Game.instance.Agent.BlockIndex, out _))
+        if (!WorldBossFrontHelper.IsItInSeason(Game.instance.Agent.BlockIndex)
+            && !WorldBossFrontHelper.TryGetNextRow(Game.instance.Agent.BlockIndex, out _))
         {
             OneLineSystem.Push(MailType.System, "There is no world boss schedule.", NotificationType.Alert);
             return;
@@ -97,7 +101,8 @@ public sealed partial class LobbyMenu
         var passes = ApiClients.Instance.SeasonPassServiceManager;
         if (btnSeasonPass.IsUnlocked && !passes.UserSeasonPassDatas.ContainsKey(PassType.CouragePass))
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_CONNECT_FAIL"), NotificationType.Notification);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_CONNECT_FAIL"), NotificationType.Notification);
             return;
         }
 
@@ -113,7 +118,9 @@ public sealed partial class LobbyMenu
     {
         if (TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
         {
-            GoToStage(ShortcutHelper.PlaceType.Stage, stageId, () => ShortcutHelper.ShortcutActionForStage(world.Id, stageId, showByGuideQuest: true));
+            GoToStage(
+                ShortcutHelper.PlaceType.Stage, stageId,
+                () => ShortcutHelper.ShortcutActionForStage(world.Id, stageId, showByGuideQuest: true));
         }
     }
 
@@ -125,7 +132,9 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        GoToStage(ShortcutHelper.PlaceType.EventDungeonStage, eventDungeonStageId, () => ShortcutHelper.ShortcutActionForEventStage(eventDungeonStageId, showByGuideQuest: true));
+        GoToStage(
+            ShortcutHelper.PlaceType.EventDungeonStage, eventDungeonStageId,
+            () => ShortcutHelper.ShortcutActionForEventStage(eventDungeonStageId, showByGuideQuest: true));
     }
 
     public void GoToCraftEquipment() => GoToCraftWithToggleType(0);
@@ -140,7 +149,8 @@ public sealed partial class LobbyMenu
     {
         Analyzer.Track(
             "Vantor/Click Guided Quest Combination Equipment",
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithEquipmentRecipeId(recipeId)));
     }
 
@@ -160,7 +170,8 @@ public sealed partial class LobbyMenu
     {
         if (!IsMarketOpen)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
             return;
         }
 

@@ -95,7 +95,10 @@ public sealed partial class LobbyMenu : Widget
     public PatrolRewardMenu PatrolRewardMenu => btnPatrolReward;
 
     private IReadOnlyList<MainMenu> Menus =>
-        [btnQuest, btnCombination, btnRanking, btnWorldBoss, btnQel, btnCollection, btnStaking, btnPatrolReward, btnEventReward, btnSeasonPass, btnQmk];
+        [
+            btnQuest, btnCombination, btnRanking, btnWorldBoss, btnQel, btnCollection, btnStaking, btnPatrolReward,
+            btnEventReward, btnSeasonPass, btnQmk,
+        ];
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -162,7 +165,8 @@ public sealed partial class LobbyMenu : Widget
             menu.RefreshUnlockState();
         }
 
-        combinationExclamationMark.Call(btnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
+        combinationExclamationMark.Call(
+            btnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
         var map = Find<WorldMap>();
         map.UpdateNotificationInfo();
         questExclamationMark.Call(map.HasNotification || IsFirst(FirstOpenQuestKey));
@@ -173,7 +177,8 @@ public sealed partial class LobbyMenu : Widget
         base.OnCreated();
         CloseWidget = null;
         BindRoads();
-        AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.button.Interactable = state == AnimationStateType.Shown)).AddTo(this);
+        AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.button.Interactable = state == AnimationStateType.Shown))
+            .AddTo(this);
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
 
@@ -188,7 +193,8 @@ public sealed partial class LobbyMenu : Widget
         base.OnActivated();
         Observable<Unit>[] news =
         [
-            Observable.Interval(TimeSpan.FromMinutes(1)), RxProps.EventScheduleRowForDungeon.AsUnitObservable(), RxProps.EventDungeonTicketProgress.AsUnitObservable(),
+            Observable.Interval(TimeSpan.FromMinutes(1)), RxProps.EventScheduleRowForDungeon.AsUnitObservable(),
+            RxProps.EventDungeonTicketProgress.AsUnitObservable(),
             Game.instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
         ];
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
@@ -243,7 +249,8 @@ public sealed partial class LobbyMenu : Widget
             (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationResultScreen>]),
             (btnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
             (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
-            (btnRanking, [Find<ArenaJoin>, Find<ArenaBoard>, Find<ArenaBattlePreparation>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),
+            (btnRanking, [Find<ArenaJoin>, Find<ArenaBoard>, Find<ArenaBattlePreparation>]), (btnWorldBoss, [Find<WorldBoss>]),
+            (btnSeasonPass, [Find<SeasonPass>]),
             (btnQuest, [Find<InfiniteTower>]),
         ];
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
@@ -252,7 +259,8 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>The sign of the patrol gives way to that of the running events.</summary>
     private void ShowEvents()
     {
-        var (schedule, hasEvent) = (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);
+        var (schedule, hasEvent) =
+            (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);
         braskSeasonContainer.SetActive(schedule?.IsOpened == true);
         braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         btnEventReward.SceneObject.SetActive(hasEvent);
@@ -267,7 +275,8 @@ public sealed partial class LobbyMenu : Widget
 
     private void ShowCrafts()
     {
-        var (all, busy) = (States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked) ?? 0, States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked));
+        var (all, busy) = (States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked)
+            ?? 0, States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked));
         craftsPill.SetActive(busy > 0);
         craftsText.Text = $"{busy}/{all}";
     }
@@ -278,7 +287,9 @@ public sealed partial class LobbyMenu : Widget
         do
         {
             yield return Wait.Seconds(2);
-            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, speechBubble: not null }).OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
+            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, speechBubble: not null })
+                .OrderBy(_ => PresentationRandom.Range(0f, 1f))
+                .ToArray())
             {
                 yield return Wait.Run(menu.speechBubble!.CoShowText());
                 yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));

@@ -60,7 +60,9 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         }
         else
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", RequireStage), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", RequireStage),
+                NotificationCell.NotificationType.UnlockCondition);
         }
     });
 
@@ -68,7 +70,9 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
     public void RefreshUnlockState()
     {
         IsUnlocked = RequireStage < 1
-            || (States.Instance.CurrentAvatarState?.worldInformation is { } worlds && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world) && world.StageClearedId >= RequireStage);
+            || (States.Instance.CurrentAvatarState?.worldInformation is { } worlds
+                && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world)
+                && world.StageClearedId >= RequireStage);
         sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;
         sign.Label.Colour = IsUnlocked ? Colour.White : Shut;
     }

@@ -23,7 +23,8 @@ public sealed class PatrolRewardMenu : MainMenu
 
     public required Sprite animationSprite { get; init; }
 
-    protected override IEnumerable<Observable<Unit>> Changes => [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> Changes =>
+        [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()];
 
     public void ClaimRewardAnimation() => ItemMoveAnimation.Show(
         animationSprite,

@@ -11,5 +11,6 @@ public sealed class QelMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> Changes => [AgentStateSubject.Gold.AsUnitObservable()];
 
-    protected override void ShowState() => notification.Call(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+    protected override void ShowState() =>
+        notification.Call(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
 }

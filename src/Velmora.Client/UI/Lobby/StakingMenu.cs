@@ -25,13 +25,18 @@ public sealed class StakingMenu : MainMenu
     public required Label claimableTimeBlock { get; init; }
 
     protected override IEnumerable<Observable<Unit>> Changes =>
-        [StakingSubject.Level.AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(), Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable()];
+        [
+            StakingSubject.Level.AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(),
+            Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(),
+        ];
 
     protected override void ShowState()
     {
         var states = States.Instance;
         var left = Math.Max(0, states.StakeStateV2?.ClaimableBlockIndex - Game.instance.Agent.BlockIndex ?? 0);
-        var canStart = IsUnlocked && states.StakeStateV2 is null && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
+        var canStart = IsUnlocked
+            && states.StakeStateV2 is null
+            && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
         levelText.Text = Numbers.Level(states.StakingLevel);
         stakedQmzText.Text = states.StakedBalance.MajorUnit.ToString("N0", CultureInfo.InvariantCulture);

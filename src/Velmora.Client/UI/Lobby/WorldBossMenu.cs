@@ -32,7 +32,10 @@ public sealed class WorldBossMenu : MainMenu
     public required RectTransform offSeasonOutlineRect { get; init; }
 
     protected override IEnumerable<Observable<Unit>> Changes =>
-        [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable()];
+        [
+            Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), WorldBossStates.RaiderState.AsUnitObservable(),
+            WorldBossStates.HasGradeRewards.AsUnitObservable(),
+        ];
 
     protected override void ShowState()
     {
@@ -43,11 +46,15 @@ public sealed class WorldBossMenu : MainMenu
         timeContainer.SetActive(IsUnlocked && isAwake);
         timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
-        ticketText.Text = $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
+        ticketText.Text =
+            $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
         ticketContainer.SetActive(isAwake && raider is not null);
         notification.Call(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
-            IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);
+            IsUnlocked
+                && !isAwake
+                && WorldBossFrontHelper.TryGetPreviousRow(now, out var last)
+                && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);
         TutorialController.Instance.SetTutorialTarget(new(TutorialTargetType.WorldBossButton, button));
     }
 }

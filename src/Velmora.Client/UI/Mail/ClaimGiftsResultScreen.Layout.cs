@@ -19,7 +19,8 @@ public sealed partial class ClaimGiftsResultScreen
         var power = board.Add("Power", At.Size(null, 54));
         power.Image(At.Left(52, 50, 50), "icon/power");
         var paper = board.Stack(At.Size(), "ui/parchment", new(20, 12, 20, 14), 2);
-        Label[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Label(At.Size(null, 28), Look.PaperValue.At(19).To(Align.MiddleCenter)))];
+        Label[] stats =
+            [.. Enumerable.Range(0, 6).Select(_ => paper.Label(At.Size(null, 28), Look.PaperValue.At(19).To(Align.MiddleCenter)))];
         var others = board.Rewards(At.Size(null, 68), 64);
         return new ClaimGiftsResultScreen
         {

@@ -48,7 +48,9 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         for (var i = 0; i < resultItem.statTexts.Count; i++)
         {
             resultItem.statTexts[i].SceneObject.SetActive(i < stats.Length);
-            resultItem.statTexts[i].Text = i < stats.Length ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].Value)}" : string.Empty;
+            resultItem.statTexts[i].Text = i < stats.Length
+                ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].Value)}"
+                : string.Empty;
         }
 
         resultItem.cpText.SceneObject.SetActive(stats.Length > 0);

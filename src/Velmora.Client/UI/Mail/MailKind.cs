@@ -18,7 +18,9 @@ using Velmora.State;
 /// <param name="Open">Shows what the letter is about, and calls back as soon as the letter counts as read.</param>
 /// <param name="Take">What the letter brings, for opening many at once; null for mere news.</param>
 /// <param name="Picture">What lies in the letter, if that is known without asking the chain.</param>
-internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, Task> Open, Func<Task<IEnumerable<MailReward>>>? Take = null, MailReward? Picture = null)
+internal sealed record MailKind(
+    MailPopup.MailTabState Tab, Func<System.Action, Task> Open, Func<Task<IEnumerable<MailReward>>>? Take = null,
+    MailReward? Picture = null)
 {
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -26,24 +28,32 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
 
     public static MailKind Of(Mail mail) => mail switch
     {
-        CombinationMail { attachment: { itemUsable: { } item } made } => Workshop(() => Widget.Find<CombinationResultScreen>().Show(item, OptionCountOf(made)), item),
-        ItemEnhanceMail { attachment.itemUsable: { } item } enhanced => Workshop(() => Widget.Find<EnhancementResultScreen>().Show(enhanced), item),
+        CombinationMail { attachment: { itemUsable: { } item } made } =>
+            Workshop(() => Widget.Find<CombinationResultScreen>().Show(item, OptionCountOf(made)), item),
+        ItemEnhanceMail { attachment.itemUsable: { } item } enhanced =>
+            Workshop(() => Widget.Find<EnhancementResultScreen>().Show(enhanced), item),
         CustomCraftMail { Equipment: { } item } => Workshop(() => Widget.Find<CustomCraftResultScreen>().Show(item), item),
         CombinationMail or ItemEnhanceMail or CustomCraftMail or GrindingMail or MaterialCraftMail => News(MailPopup.MailTabState.Workshop),
 
-        OrderBuyerMail order => Market(async read => ShowBought(await Ordered(order), read), async () => [.. Lines(await Ordered(order), isPurchased: true)]),
+        OrderBuyerMail order =>
+            Market(async read => ShowBought(await Ordered(order), read), async () => [.. Lines(await Ordered(order), isPurchased: true)]),
         OrderExpirationMail or CancelOrderMail => Market(AskBack, async () => [.. Lines(await Ordered((OrderMail)mail))]),
         OrderSellerMail order => Market(Paid, async () => [.. Lines(await Ordered(order))]),
-        ProductBuyerMail { Product: FavProduct product } => Market(Shown(read => Widget.Find<BuyFungibleAssetInformationPopup>().Show(product.Asset, read)), Now(Line(product.Asset, isPurchased: true))),
-        ProductBuyerMail { Product: ItemProduct product } => Market(Shown(read => ShowBought(InBag(product), read)), Now([.. Lines(InBag(product), isPurchased: true)])),
+        ProductBuyerMail { Product: FavProduct product } => Market(
+            Shown(read => Widget.Find<BuyFungibleAssetInformationPopup>().Show(product.Asset, read)),
+            Now(Line(product.Asset, isPurchased: true))),
+        ProductBuyerMail { Product: ItemProduct product } =>
+            Market(Shown(read => ShowBought(InBag(product), read)), Now([.. Lines(InBag(product), isPurchased: true)])),
         ProductCancelMail { Product: FavProduct product } => Market(AskBack, Now(Line(product.Asset, isPurchased: true))),
         ProductCancelMail { Product: ItemProduct product } => Market(AskBack, Now([.. Lines(InBag(product), isPurchased: true)])),
         ProductSellerMail => Market(Paid),
 
         UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
         ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
-        PatrolRewardMail news => News(MailPopup.MailTabState.System) with { Picture = ContentOf(news).FirstOrDefault() }, // the reward is in the bag already
-        MonsterCollectionMail { attachment: MonsterCollectionResult result } => new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.rewards, read))),
+        // The reward is in the bag already.
+        PatrolRewardMail news => News(MailPopup.MailTabState.System) with { Picture = ContentOf(news).FirstOrDefault() },
+        MonsterCollectionMail { attachment: MonsterCollectionResult result } =>
+            new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.rewards, read))),
         _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
     };
 
@@ -59,7 +69,8 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
         Now(new MailReward(item, 1)),
         new(item, 1));
 
-    private static MailKind Market(Func<System.Action, Task> open, Func<Task<IEnumerable<MailReward>>>? take = null) => new(MailPopup.MailTabState.Market, open, take);
+    private static MailKind Market(Func<System.Action, Task> open, Func<Task<IEnumerable<MailReward>>>? take = null) =>
+        new(MailPopup.MailTabState.Market, open, take);
 
     private static MailKind Parcel(string name, MailReward[] content) => Market(
         Shown(read =>
@@ -105,26 +116,31 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
         }
     }
 
-    private static async Task<(ItemBase Item, int Count)?> Ordered(OrderMail mail) => await Agent.GetOrderedItemAsync(mail.OrderId) is { } item
-        ? (item, await Agent.GetOrderAsync(mail.OrderId) is LibZq.Model.Order.FungibleOrder order ? order.ItemCount : 1)
-        : null;
+    private static async Task<(ItemBase Item, int Count)?> Ordered(OrderMail mail) =>
+        await Agent.GetOrderedItemAsync(mail.OrderId) is { } item
+            ? (item, await Agent.GetOrderAsync(mail.OrderId) is LibZq.Model.Order.FungibleOrder order ? order.ItemCount : 1)
+            : null;
 
     /// <summary>The thing as it lies in the bag; null when the player has sold or used it meanwhile.</summary>
     private static (ItemBase Item, int Count)? InBag(ItemProduct product) => States.Instance.CurrentAvatarState!.inventory.Items
-        .Select(entry => entry.item).FirstOrDefault(item => item is ITradableItem tradable && tradable.TradableId == product.TradableItem.TradableId) is { } item
+        .Select(entry => entry.item)
+        .FirstOrDefault(item => item is ITradableItem tradable && tradable.TradableId == product.TradableItem.TradableId) is { } item
             ? (item, product.ItemCount)
             : null;
 
-    private static IEnumerable<MailReward> Lines((ItemBase Item, int Count)? thing, bool isPurchased = false) => thing is { } known ? [new(known.Item, known.Count, isPurchased)] : [];
+    private static IEnumerable<MailReward> Lines((ItemBase Item, int Count)? thing, bool isPurchased = false) =>
+        thing is { } known ? [new(known.Item, known.Count, isPurchased)] : [];
 
     private static MailReward Line(FungibleAssetValue asset, bool isPurchased = false) => new(asset, asset.MajorUnit, isPurchased);
 
-    private static MailReward[] ContentOf(RewardMail mail) => [.. mail.FungibleAssetValues.Select(asset => Line(asset)), .. mail.Items.SelectMany(item => Things(item.id, item.count))];
+    private static MailReward[] ContentOf(RewardMail mail) =>
+        [.. mail.FungibleAssetValues.Select(asset => Line(asset)), .. mail.Items.SelectMany(item => Things(item.id, item.count))];
 
     private static MailReward[] ContentOf(UnloadFromMyGaragesRecipientMail mail) =>
     [
         .. (mail.FungibleAssetValues ?? []).Select(entry => Line(entry.value)),
-        .. (mail.FungibleIdAndCounts ?? []).SelectMany(entry => Things(Tables.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id ?? 0, entry.count)),
+        .. (mail.FungibleIdAndCounts ?? []).SelectMany(entry => Things(
+            Tables.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id ?? 0, entry.count)),
     ];
 
     private static IEnumerable<MailReward> Things(int id, int count)
@@ -144,5 +160,8 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
     }
 
     private static int? OptionCountOf(AttachmentActionResult made) =>
-        made is CombinationConsumable5.ResultModel { subRecipeId: { } id } && Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe) ? recipe.Options.Count : null;
+        made is CombinationConsumable5.ResultModel { subRecipeId: { } id }
+            && Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
+            ? recipe.Options.Count
+            : null;
 }

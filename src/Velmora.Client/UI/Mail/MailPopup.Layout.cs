@@ -17,8 +17,11 @@ public sealed partial class MailPopup
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new MailPopup
         {
-            tabs = new((MailTabState.All, tabs[0]), (MailTabState.Workshop, tabs[1]), (MailTabState.Market, tabs[2]), (MailTabState.System, tabs[3])),
-            scroll = board.List(At.Fill(Left + 12, 48, 34, 98), new MailScroll { Cell = MailCell.Create, CellSize = MailCell.Height, Spacing = 9 }),
+            tabs = new(
+                (MailTabState.All, tabs[0]), (MailTabState.Workshop, tabs[1]), (MailTabState.Market, tabs[2]),
+                (MailTabState.System, tabs[3])),
+            scroll = board.List(
+                At.Fill(Left + 12, 48, 34, 98), new MailScroll { Cell = MailCell.Create, CellSize = MailCell.Height, Spacing = 9 }),
             emptyImage = empty.Whole,
             closeButton = board.Close(),
             receiveAllContainer = all.SceneObject,

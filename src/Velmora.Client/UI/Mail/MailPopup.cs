@@ -50,7 +50,9 @@ public sealed partial class MailPopup : PopupWidget
     /// <summary>New letters first, then by age. Letters of later blocks are left out.</summary>
     public IReadOnlyList<Mail> GetAvailableMailList(long blockIndex, MailTabState tab) =>
     [
-        .. (MailBox ?? []).Where(mail => mail.requiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab)).OrderByDescending(mail => mail.New),
+        .. (MailBox ?? [])
+            .Where(mail => mail.requiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab))
+            .OrderByDescending(mail => mail.New),
     ];
 
     /// <summary>Marks the tabs with new letters.</summary>
@@ -61,7 +63,8 @@ public sealed partial class MailPopup : PopupWidget
             ((SideTab)tabs[tab]).Badge!.Count = GetAvailableMailList(blockIndex ?? Now, tab).Count(mail => mail.New);
         }
 
-        scroll.ShowFoot(receiveAllContainer, GetAvailableMailList(Now, MailTabState.All).Any(mail => mail.New && MailKind.Of(mail).Take is not null));
+        scroll.ShowFoot(
+            receiveAllContainer, GetAvailableMailList(Now, MailTabState.All).Any(mail => mail.New && MailKind.Of(mail).Take is not null));
         Find<HeaderMenuStatic>().UpdateMailNotification(((SideTab)tabs[MailTabState.All]).Badge!.Count > 0);
     }
 
@@ -134,7 +137,8 @@ public sealed partial class MailPopup : PopupWidget
     }
 
     /// <summary>
-    /// The chain does not know whether a letter was read: the next record of the hero, which may have come while the letter was open, would mark it as new again.
+    /// The chain does not know whether a letter was read: the next record of the hero, which may have come while
+    /// the letter was open, would mark it as new again.
     /// </summary>
     private void MarkRead(Mail mail)
     {

@@ -9,14 +9,16 @@ public partial class MailRewardScreen
     private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.8f);
 
     [Template("UI/Prefabs/UI_MailRewardScreen")]
-    private static SceneObject Letters() => Kit.Screen("UI_MailRewardScreen", null, page => Fill(page, Small, (title, content, hint, rewards) =>
-        new MailRewardScreen { titleTextObj = title, content = content, pressToContinue = hint, rewardsObject = rewards }));
+    private static SceneObject Letters() =>
+        Kit.Screen("UI_MailRewardScreen", null, page => Fill(page, Small, (title, content, hint, rewards) =>
+            new MailRewardScreen { titleTextObj = title, content = content, pressToContinue = hint, rewardsObject = rewards }));
 
     [Template("UI/Prefabs/UI_RewardScreen")]
     private static SceneObject Rewards() => Kit.Screen("UI_RewardScreen", null, page => Fill(page, Large, (title, content, hint, rewards) =>
         new RewardScreen { titleTextObj = title, content = content, pressToContinue = hint, rewardsObject = rewards }));
 
-    private static MailRewardScreen Fill(Box page, float cell, Func<Label, RectTransform, SceneObject, Func<MailRewards>, MailRewardScreen> screen)
+    private static MailRewardScreen Fill(
+        Box page, float cell, Func<Label, RectTransform, SceneObject, Func<MailRewards>, MailRewardScreen> screen)
     {
         page.Add("Night", At.Fill(-30), new Image { Colour = Night });
         var cloth = page.Celebration(At.Top(76, 440, 84));
@@ -39,7 +41,11 @@ public partial class MailRewardScreen
             Spacing = new(Gap, Gap),
             Alignment = Align.MiddleCenter,
         });
-        return root.With(new MailRewards { canvasGroup = root.SceneObject.Get<CanvasGroup>()!, items = [.. Enumerable.Range(0, MaxItemCount).Select(_ => Item(root, cell))] });
+        return root.With(new MailRewards
+        {
+            canvasGroup = root.SceneObject.Get<CanvasGroup>()!,
+            items = [.. Enumerable.Range(0, MaxItemCount).Select(_ => Item(root, cell))],
+        });
     }
 
     private static MailRewardItemView Item(Box page, float cell)

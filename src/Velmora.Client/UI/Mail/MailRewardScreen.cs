@@ -46,11 +46,18 @@ public partial class MailRewardScreen : ScreenWidget
         StartRoutine(PlayAnimation());
     }
 
-    /// <summary>Costumes first, then materials, equipment and food, last the currencies; what was paid for comes after what was not. Equal things are one.</summary>
+    /// <summary>
+    /// Costumes first, then materials, equipment and food, last the currencies; what was paid for comes after what
+    /// was not. Equal things are one.
+    /// </summary>
     internal static IEnumerable<MailReward> Order(IEnumerable<MailReward> rewards) => rewards
-        .GroupBy(reward => (reward.ItemBase is INonFungibleItem unique ? $"{unique.NonFungibleId}" : $"{reward.ItemBase?.Id}", reward.ItemBase is null ? reward.FavFungibleAssetValue.Currency : default, reward.IsPurchased))
+        .GroupBy(reward => (
+            reward.ItemBase is INonFungibleItem unique ? $"{unique.NonFungibleId}" : $"{reward.ItemBase?.Id}",
+            reward.ItemBase is null ? reward.FavFungibleAssetValue.Currency : default, reward.IsPurchased))
         .Select(equal => equal.Aggregate((sum, more) => sum with { Count = sum.Count + more.Count }))
-        .OrderBy(reward => reward.ItemBase is null ? 4 : reward.ItemBase.ItemType switch { ItemType.Costume => 0, ItemType.Material => 1, ItemType.Equipment => 2, _ => 3 })
+        .OrderBy(reward => reward.ItemBase is null
+            ? 4
+            : reward.ItemBase.ItemType switch { ItemType.Costume => 0, ItemType.Material => 1, ItemType.Equipment => 2, _ => 3 })
         .ThenBy(reward => reward.IsPurchased);
 
     /// <summary>The pages pass by; the last one stays until the player goes on.</summary>

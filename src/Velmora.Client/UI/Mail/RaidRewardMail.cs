@@ -3,7 +3,8 @@ namespace Velmora.UI.Model;
 using Velmora.Model.Mail;
 
 /// <summary>What a season of the world boss has brought. The chain knows no such letter.</summary>
-public sealed class RaidRewardMail(long blockIndex, Guid id, long requiredBlockIndex, string currencyName, long amount, int raidId) : Mail(blockIndex, id, requiredBlockIndex)
+public sealed class RaidRewardMail(long blockIndex, Guid id, long requiredBlockIndex, string currencyName, long amount, int raidId) : Mail(
+    blockIndex, id, requiredBlockIndex)
 {
     public string CurrencyName => currencyName;
 

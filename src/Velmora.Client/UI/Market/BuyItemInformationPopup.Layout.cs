@@ -9,11 +9,13 @@ public sealed partial class BuyItemInformationPopup
     [Template("UI/Prefabs/UI_BuyItemInformationPopup")]
     private static SceneObject Create() => Kit.Popup("UI_BuyItemInformationPopup", 410, 420, board =>
     {
-        var group = board.With(new VerticalGroup { Padding = new(26, 46, 26, 26), Spacing = 12, ControlsWidth = true, ExpandsWidth = true });
+        var group = board.With(
+            new VerticalGroup { Padding = new(26, 46, 26, 26), Spacing = 12, ControlsWidth = true, ExpandsWidth = true });
         board.With(new FitContent { FitsHeight = true });
         var (food, gear) = (Header(board, "UI_CONSUMABLE"), Header(board, "UI_EQUIPMENT"));
         var head = board.Add("Head", At.Size(null, 98));
-        var detail = board.ItemTooltipDetail(head, board.Stack(At.Size(), spacing: 10), new(board.SceneObject.Transform.Parent!.SceneObject));
+        var detail = board.ItemTooltipDetail(
+            head, board.Stack(At.Size(), spacing: 10), new(board.SceneObject.Transform.Parent!.SceneObject));
         var materials = board.Add("Materials", At.Size(null, 88));
         var row = materials.Row(At.Fill(0, 28, 0, 0), 8);
         return new BuyItemInformationPopup

@@ -58,9 +58,11 @@ public sealed class BuyView : ShopView
 
     public bool IsCartEmpty => _selected.Count == 0;
 
-    protected override IEnumerable<ProductResponseModel> Offers => [.. ReactiveShopState.BuyItemProducts.Value, .. ReactiveShopState.BuyFungibleAssetProducts.Value];
+    protected override IEnumerable<ProductResponseModel> Offers =>
+        [.. ReactiveShopState.BuyItemProducts.Value, .. ReactiveShopState.BuyFungibleAssetProducts.Value];
 
-    protected override Observable<Unit> OffersChanged => ReactiveShopState.BuyItemProducts.AsUnitObservable().Merge(ReactiveShopState.BuyFungibleAssetProducts.AsUnitObservable());
+    protected override Observable<Unit> OffersChanged =>
+        ReactiveShopState.BuyItemProducts.AsUnitObservable().Merge(ReactiveShopState.BuyFungibleAssetProducts.AsUnitObservable());
 
     protected override bool IsWaiting => _loadingCount > 0;
 
@@ -164,7 +166,8 @@ public sealed class BuyView : ShopView
         }
     }
 
-    private static void Warn(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+    private static void Warn(string key) =>
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     private void Choose(ItemTypeFilter kind, int part)
     {

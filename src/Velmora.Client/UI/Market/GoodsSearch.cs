@@ -28,10 +28,13 @@ internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool O
         var (tables, kind) = (TableSheets.Instance, Filter.ToItemSubType());
         int[] ids =
         [
-            .. tables.ItemSheet.Values.Where(row => row.ItemSubType == kind && (!OnlyWearable || IsWearable(row)) && Fits(L10nManager.LocalizeItemName(row.Id))).Select(row => row.Id),
+            .. tables.ItemSheet.Values.Where(
+                row => row.ItemSubType == kind && (!OnlyWearable || IsWearable(row)) && Fits(L10nManager.LocalizeItemName(row.Id)))
+                .Select(row => row.Id),
         ];
         int[] icons = kind.IsEquipment()
-            ? [.. tables.CustomEquipmentCraftIconSheet.Values.Where(row => row.ItemSubType == kind && Fits(L10nManager.LocalizeCustomItemName(row.IconId))).Select(row => row.IconId)]
+            ? [.. tables.CustomEquipmentCraftIconSheet.Values.Where(row =>
+                row.ItemSubType == kind && Fits(L10nManager.LocalizeCustomItemName(row.IconId))).Select(row => row.IconId)]
             : [];
         return ids.Length + icons.Length == 0 ? ([Nothing], false) : ([.. ids.Union(icons)], ids.Length == 0);
     }
@@ -47,12 +50,14 @@ internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool O
         var tables = TableSheets.Instance;
         string[] found = isRune
             ? [.. tables.RuneSheet.Values.Where(rune => Fits(L10nManager.LocalizeRuneName(rune.Id))).Select(rune => rune.Ticker)]
-            : [.. tables.PetSheet.Values.Where(pet => Fits(L10nManager.LocalizePetName(pet.Id))).Select(pet => pet.SoulStoneTicker.ToUpperInvariant())];
+            : [.. tables.PetSheet.Values.Where(pet => Fits(L10nManager.LocalizePetName(pet.Id)))
+                .Select(pet => pet.SoulStoneTicker.ToUpperInvariant())];
         return found.Length > 0 ? found : [$"{Nothing}"];
     }
 
     private static bool IsWearable(ItemSheet.Row row) =>
-        TableSheets.Instance.ItemRequirementSheet.TryGetValue(row.Id, out var requirement) && requirement.Level <= States.Instance.CurrentAvatarState?.level;
+        TableSheets.Instance.ItemRequirementSheet.TryGetValue(row.Id, out var requirement)
+            && requirement.Level <= States.Instance.CurrentAvatarState?.level;
 
     /// <summary>Reads the text as a pattern, null when it is none. Matching takes time in proportion to the names.</summary>
     private static Regex? Read(string text)

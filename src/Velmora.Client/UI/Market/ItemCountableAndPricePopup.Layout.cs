@@ -32,7 +32,8 @@ public sealed partial class ItemCountableAndPricePopup
             resetPriceButton = price.TextButton(At.Right(0, 96, Line), "UI_CLEAR", Dye.Heather),
             addPriceButton = [.. Enumerable.Range(0, 5).Select(i => Step(steps, i))],
             unitPrice = each,
-            unitPriceInvalidText = board.Text(At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
+            unitPriceInvalidText = board.Text(
+                At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
             cancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
             submitButton = Submit(),
             reregisterButton = Submit(),

@@ -49,7 +49,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         notificationButton.SceneObject.SetActive(!data.IsSell);
         submitButton.SceneObject.SetActive(data.IsSell);
         reregisterButton.SceneObject.SetActive(!data.IsSell);
-        (submitButton.Conditional().Text, reregisterButton.Conditional().Text) = (L10nManager.Localize("UI_SELL"), L10nManager.Localize("UI_REREGISTER"));
+        (submitButton.Conditional().Text, reregisterButton.Conditional().Text) =
+            (L10nManager.Localize("UI_SELL"), L10nManager.Localize("UI_REREGISTER"));
         Follow(item.Count, _ => Refresh());
         Follow(data.Price, _ => Refresh());
         var first = canCount ? countInputField : priceInputField;
@@ -93,7 +94,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         {
             button.showCostAlert = false; // the caller offers another way to pay
             button.SetCost(CostType.ActionPoint, ShopSell.APCost);
-            button.OnClickDisabledSubject.Subscribe(_ => Warn("UI_TOTAL_PRICE_WARNING", NotificationCell.NotificationType.Alert)).AddTo(this);
+            button.OnClickDisabledSubject.Subscribe(_ => Warn("UI_TOTAL_PRICE_WARNING", NotificationCell.NotificationType.Alert))
+                .AddTo(this);
         }
 
         reregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
@@ -122,7 +124,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         }
     }
 
-    private static void Warn(string key, NotificationCell.NotificationType type) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), type);
+    private static void Warn(string key, NotificationCell.NotificationType type) =>
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), type);
 
     private void SetCount(long count)
     {

@@ -5,4 +5,5 @@ using Velmora.Lookup;
 
 /// <summary>A kind of goods, what it is divided into, and by what it can be sorted. The first of each is chosen with it.</summary>
 public sealed record ItemTypeFilter(
-    Tab toggleDropdown, SceneObject dropdown, IReadOnlyList<ToggleControl> items, IReadOnlyList<ItemSubTypeFilter> subTypeFilters, IReadOnlyList<ShopSortFilter> sortFilters);
+    Tab toggleDropdown, SceneObject dropdown, IReadOnlyList<ToggleControl> items, IReadOnlyList<ItemSubTypeFilter> subTypeFilters,
+    IReadOnlyList<ShopSortFilter> sortFilters);

@@ -17,7 +17,8 @@ internal static class MarketFilters
     /// <summary>One hand-over at a time.</summary>
     public static ReactiveValue<bool> IsOpening => Open.Value;
 
-    public static bool AreAvailable => Address is not null && ApiClients.Instance.MarketServiceClient.SupportsSignedMarketFiltersForChain(SelectedChain);
+    public static bool AreAvailable =>
+        Address is not null && ApiClients.Instance.MarketServiceClient.SupportsSignedMarketFiltersForChain(SelectedChain);
 
     private static string? Address => Game.instance.CommandLineOptions.MarketFiltersUrl;
 
@@ -28,7 +29,9 @@ internal static class MarketFilters
         _ => null,
     };
 
-    private static MarketFilterLoginClient.Identity? Player => (SelectedChain, States.Instance, Game.instance.Agent) is ({ } chain, { CurrentAvatarState: { } hero, AgentState: { } account }, var agent)
+    private static MarketFilterLoginClient.Identity? Player => (
+        SelectedChain, States.Instance,
+        Game.instance.Agent) is ({ } chain, { CurrentAvatarState: { } hero, AgentState: { } account }, var agent)
         && agent.Address == account.address
             ? new(chain, $"{account.address}", $"{hero.address}", $"{agent.PrivateKey.PublicKey}")
             : null;
@@ -40,13 +43,15 @@ internal static class MarketFilters
         {
             var player = (AreAvailable ? Player : null) ?? throw new InvalidOperationException("Nobody can sign in there now.");
             using MarketFilterLoginClient client = new(Address!);
-            var page = await client.LoginAsync(player, () => Player ?? throw new InvalidOperationException("The player has left."), Game.instance.Agent.PrivateKey.Sign);
+            var page = await client.LoginAsync(
+                player, () => Player ?? throw new InvalidOperationException("The player has left."), Game.instance.Agent.PrivateKey.Sign);
             EngineHost.Current.Services.System.OpenUrl(page);
         }
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_MARKET_FILTER_LOGIN_UNAVAILABLE"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_MARKET_FILTER_LOGIN_UNAVAILABLE"), NotificationCell.NotificationType.Alert);
         }
         finally
         {

@@ -16,12 +16,16 @@ internal static class OfferRequests
     public static FungibleAssetValue ToAsset(this FungibleAssetValueProductResponseModel offer) =>
         Currency.Legacy(offer.Ticker, offer.DecimalPlaces, null) * (BigInteger)offer.Quantity;
 
-    public static ProductType ToProductType(this ItemType type) => type is ItemType.Material ? ProductType.Fungible : ProductType.NonFungible;
+    public static ProductType ToProductType(this ItemType type) =>
+        type is ItemType.Material ? ProductType.Fungible : ProductType.NonFungible;
 
     public static IProductInfo ToRequest(this ProductResponseModel offer)
     {
         ProductRequest request = offer is ItemProductResponseModel item
-            ? new ItemProductInfo { Type = item.ItemType.ToProductType(), Legacy = item.Legacy, ItemSubType = item.ItemSubType, TradableId = item.TradableId }
+            ? new ItemProductInfo
+            {
+                Type = item.ItemType.ToProductType(), Legacy = item.Legacy, ItemSubType = item.ItemSubType, TradableId = item.TradableId,
+            }
             : new FavProductInfo { Type = ProductType.FungibleAssetValue };
         (request.ProductId, request.Price) = (offer.ProductId, offer.Price.ToQmz());
         (request.AgentAddress, request.AvatarAddress) = (offer.SellerAgentAddress, offer.SellerAvatarAddress);

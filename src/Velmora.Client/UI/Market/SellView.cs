@@ -18,10 +18,12 @@ public sealed class SellView : ShopView
 
     public required DropDown sortFilter { get; init; }
 
-    protected override IEnumerable<ProductResponseModel> Offers => [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
+    protected override IEnumerable<ProductResponseModel> Offers =>
+        [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
 
     protected override Observable<Unit> OffersChanged => Observable.Merge(
-        ReactiveShopState.SellItemProducts.AsUnitObservable(), ReactiveShopState.SellFungibleAssetProducts.AsUnitObservable(), LoadingHelper.Offers.CountChanged.AsUnitObservable());
+        ReactiveShopState.SellItemProducts.AsUnitObservable(), ReactiveShopState.SellFungibleAssetProducts.AsUnitObservable(),
+        LoadingHelper.Offers.CountChanged.AsUnitObservable());
 
     protected override string EmptyKey => Offers.Any() ? "UI_NOTHING_FOUND" : "UI_MARKET_NOTHING_OFFERED";
 
@@ -31,7 +33,8 @@ public sealed class SellView : ShopView
     {
         base.OnCreated();
         itemSubTypeFilter.Options = [.. ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true))];
-        sortFilter.Options = [.. ShopSortFilterExtension.ShopSortFilters.Select(sort => L10nManager.Localize($"UI_{sort}".ToUpperInvariant()))];
+        sortFilter.Options =
+            [.. ShopSortFilterExtension.ShopSortFilters.Select(sort => L10nManager.Localize($"UI_{sort}".ToUpperInvariant()))];
         itemSubTypeFilter.Changed.Merge(sortFilter.Changed).Subscribe(_ => Turn(0)).AddTo(this);
     }
 
@@ -48,9 +51,15 @@ public sealed class SellView : ShopView
     /// <summary>The most comes first; what is counted and not carried stands behind everything else.</summary>
     internal static IEnumerable<ShopItem> Sort(IEnumerable<ShopItem> items, ItemSubTypeFilter filter, ShopSortFilter sort)
     {
-        var all = items.Where(item => filter == ItemSubTypeFilter.All || (item.ItemBase is { } thing ? IsOf(thing, filter) : item.FungibleAssetValue.GetItemSubTypeFilter() == filter)).ToArray();
+        var all = items.Where(item => filter == ItemSubTypeFilter.All
+            || (item.ItemBase is { } thing ? IsOf(thing, filter) : item.FungibleAssetValue.GetItemSubTypeFilter() == filter))
+            .ToArray();
         var things = all.Where(item => item.ItemBase is not null).OrderByDescending(item => KeyOf(item, sort));
-        return [.. sort == ShopSortFilter.Class ? things.ThenByDescending(item => item.ItemBase!.ItemType) : things, .. all.Where(item => item.ItemBase is null)];
+        return
+        [
+            .. sort == ShopSortFilter.Class ? things.ThenByDescending(item => item.ItemBase!.ItemType) : things,
+            .. all.Where(item => item.ItemBase is null),
+        ];
     }
 
     /// <summary>Chooses an offer; a second press lets go of it.</summary>
@@ -63,9 +72,11 @@ public sealed class SellView : ShopView
         }
     }
 
-    private static bool IsOf(ItemBase item, ItemSubTypeFilter filter) => filter is not (ItemSubTypeFilter.RuneStone or ItemSubTypeFilter.PetSoulStone)
-        && item.ItemSubType == filter.ToItemSubType()
-        && (filter.ToItemStatType() is var stat && (stat == Velmora.Model.Stat.StatType.NONE || (item as Consumable)?.MainStat == stat));
+    private static bool IsOf(ItemBase item, ItemSubTypeFilter filter) =>
+        filter is not (ItemSubTypeFilter.RuneStone or ItemSubTypeFilter.PetSoulStone)
+            && item.ItemSubType == filter.ToItemSubType()
+            && (filter.ToItemStatType() is var stat
+                && (stat == Velmora.Model.Stat.StatType.NONE || (item as Consumable)?.MainStat == stat));
 
     private static decimal KeyOf(ShopItem item, ShopSortFilter sort)
     {

@@ -17,6 +17,9 @@ public sealed partial class ShopBuy
         var filters = stall.SignButton(At.BottomLeft(22, 10, 68, 74), "icon/sieve", size: 52);
         filters.Label.Says("UI_FILTERS");
         var shelves = page.Share(Keeper, 1, 76, 14, 0, 16).Panel(At.Fill());
-        return new ShopBuy { closeButton = back, sellButton = sell, view = shelves.BuyView(page.CartView(At.BottomLeft(16, 14, 362, 530)), filters) };
+        return new ShopBuy
+        {
+            closeButton = back, sellButton = sell, view = shelves.BuyView(page.CartView(At.BottomLeft(16, 14, 362, 530)), filters),
+        };
     });
 }

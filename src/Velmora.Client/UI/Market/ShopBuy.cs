@@ -68,7 +68,8 @@ public sealed partial class ShopBuy : Widget
     {
         if (model.ItemBase is { } item)
         {
-            ItemTooltip.Find(item.ItemType).ShowForSale(item, model.Count, model.Product.Price, Buy, view.ClearSelectedItems, model.ExpiredBlockIndex);
+            ItemTooltip.Find(item.ItemType)
+                .ShowForSale(item, model.Count, model.Product.Price, Buy, view.ClearSelectedItems, model.ExpiredBlockIndex);
         }
         else
         {
@@ -93,24 +94,33 @@ public sealed partial class ShopBuy : Widget
         }
 
         Find<TwoButtonSystem>().Show(
-            models is [var only] ? L10nManager.Localize("UI_BUY_FORMAT", only.Name, total.ToPrice()) : L10nManager.Localize("UI_BUY_MULTIPLE_FORMAT", models.Count, total.ToPrice()),
+            models is [var only]
+                ? L10nManager.Localize("UI_BUY_FORMAT", only.Name, total.ToPrice())
+                : L10nManager.Localize("UI_BUY_MULTIPLE_FORMAT", models.Count, total.ToPrice()),
             L10nManager.Localize("UI_BUY"), L10nManager.Localize("UI_CANCEL"), () => Buy(models));
     }
 
     private void Buy(IReadOnlyList<ShopItem> models)
     {
-        ActionManager.Instance.BuyProduct(States.Instance.CurrentAvatarState!.address, [.. models.Select(model => model.Product.ToRequest())]);
-        (string, object?)[] player = [("AvatarAddress", $"{States.Instance.CurrentAvatarState.address}"), ("AgentAddress", $"{States.Instance.AgentState!.address}")];
+        ActionManager.Instance.BuyProduct(
+            States.Instance.CurrentAvatarState!.address, [.. models.Select(model => model.Product.ToRequest())]);
+        (string, object?)[] player =
+        [
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState.address}"), ("AgentAddress", $"{States.Instance.AgentState!.address}"),
+        ];
         Analyzer.Track("Vantor/Number of Purchased Items", [("Count", models.Count), .. player]);
         foreach (var model in models)
         {
             Analyzer.Track("Vantor/BuyProduct", [("Price", model.Product.Price), .. player]);
-            Say(model.Count > 1 ? L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_START", model.Name, model.Count) : L10nManager.Localize("NOTIFICATION_BUY_START", model.Name));
+            Say(model.Count > 1
+                ? L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_START", model.Name, model.Count)
+                : L10nManager.Localize("NOTIFICATION_BUY_START", model.Name));
         }
 
         view.ClearSelectedItems();
         AudioController.instance.PlaySfx(SfxCode.BuyItem);
     }
 
-    private static void Say(string text, NotificationCell.NotificationType type = NotificationCell.NotificationType.Information) => OneLineSystem.Push(MailType.Auction, text, type);
+    private static void Say(string text, NotificationCell.NotificationType type = NotificationCell.NotificationType.Information) =>
+        OneLineSystem.Push(MailType.Auction, text, type);
 }

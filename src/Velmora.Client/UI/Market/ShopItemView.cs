@@ -30,7 +30,8 @@ public sealed class ShopItemView : Component
         levelLimitObject.SetActive(model.LevelLimited);
         _watch?.Dispose();
         _watch = Disposable.Combine(
-            model.Selected.Subscribe(on => baseItemView.Mark(on ? CellMarks.Chosen : CellMarks.None)), model.Expired.Subscribe(expiredObject.SetActive), model.Loading.Subscribe(loadingObject.SetActive));
+            model.Selected.Subscribe(on => baseItemView.Mark(on ? CellMarks.Chosen : CellMarks.None)),
+            model.Expired.Subscribe(expiredObject.SetActive), model.Loading.Subscribe(loadingObject.SetActive));
     }
 
     /// <summary>The price; for several things, also that of one.</summary>

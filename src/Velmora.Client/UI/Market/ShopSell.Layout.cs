@@ -28,7 +28,8 @@ public sealed partial class ShopSell
 
     private static PushButton Order(Box shelves, float from, string key)
     {
-        var button = shelves.Share(from, from + 0.5f).TextButton(At.Along(18, 46, from == 0 ? 24 : 5, from == 0 ? 5 : 24), key, Dye.Heather);
+        var button = shelves.Share(from, from + 0.5f)
+            .TextButton(At.Along(18, 46, from == 0 ? 24 : 5, from == 0 ? 5 : 24), key, Dye.Heather);
         button.Label!.Size = 16;
         return button;
     }

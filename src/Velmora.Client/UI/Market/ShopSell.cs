@@ -73,7 +73,8 @@ public sealed partial class ShopSell : Widget
             Close(ignoreCloseAnimation: true);
             Find<ShopBuy>().Show();
         });
-        reregistrationButton.SetAction(() => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) => Renew(offers, chargeAp)));
+        reregistrationButton.SetAction(
+            () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) => Renew(offers, chargeAp)));
         cancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeBack));
     }
 
@@ -130,13 +131,15 @@ public sealed partial class ShopSell : Widget
     /// <param name="price">Unless there is a new one.</param>
     private static void Renew(IReadOnlyList<ProductResponseModel> offers, bool chargeAp, decimal? price = null)
     {
-        Follow(ActionManager.Instance.ReRegisterProduct(ActionManager.Hero, [.. offers.Select(offer => offer.ToRenewal(price ?? offer.Price))], chargeAp));
+        Follow(ActionManager.Instance.ReRegisterProduct(
+            ActionManager.Hero, [.. offers.Select(offer => offer.ToRenewal(price ?? offer.Price))], chargeAp));
         Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", "NOTIFICATION_REREGISTER_ALL_START", offers);
     }
 
     private static void TakeBack(IReadOnlyList<ProductResponseModel> offers, bool chargeAp)
     {
-        Follow(ActionManager.Instance.CancelProductRegistration(ActionManager.Hero, [.. offers.Select(offer => offer.ToRequest())], chargeAp));
+        Follow(
+            ActionManager.Instance.CancelProductRegistration(ActionManager.Hero, [.. offers.Select(offer => offer.ToRequest())], chargeAp));
         Say("NOTIFICATION_SELL_CANCEL_START", "NOTIFICATION_MULTIPLE_SELL_CANCEL_START", "NOTIFICATION_CANCELREGISTER_ALL_START", offers);
     }
 
@@ -182,7 +185,8 @@ public sealed partial class ShopSell : Widget
         if (model.ItemBase is { } item)
         {
             ItemTooltip.Find(item.ItemType).Show(
-                model, L10nManager.Localize("UI_SELL"), RestrictionHelper.CanRegisterItem(item), () => ShowSell(model), inventory.ClearSelectedItem);
+                model, L10nManager.Localize("UI_SELL"), RestrictionHelper.CanRegisterItem(item), () => ShowSell(model),
+                inventory.ClearSelectedItem);
         }
         else if (model.RuneState is null)
         {
@@ -209,18 +213,25 @@ public sealed partial class ShopSell : Widget
         var (hero, count, price) = (States.Instance.CurrentAvatarState!, offer.Count, offer.Price.Value);
         return model.ItemBase switch
         {
-            null => [new AssetInfo { AvatarAddress = hero.address, Price = price.ToQmz(), Type = ProductType.FungibleAssetValue, Asset = model.FungibleAssetValue.Currency * count }],
+            null => [new AssetInfo
+            {
+                AvatarAddress = hero.address, Price = price.ToQmz(), Type = ProductType.FungibleAssetValue,
+                Asset = model.FungibleAssetValue.Currency * count,
+            }],
             Consumable food =>
             [
                 .. hero.inventory.Items.Where(entry => !entry.Locked && entry.item.Id == food.Id).Select(entry => (ITradableItem)entry.item)
-                    .Where(piece => piece.RequiredBlockIndex <= Game.instance.Agent.BlockIndex).Take(count).Select(piece => Thing(piece, 1, price / count)),
+                    .Where(piece => piece.RequiredBlockIndex <= Game.instance.Agent.BlockIndex)
+                    .Take(count)
+                    .Select(piece => Thing(piece, 1, price / count)),
             ],
             var item => [Thing((ITradableItem)item, count, price)],
         };
 
         RegisterInfo Thing(ITradableItem item, int number, decimal each) => new()
         {
-            AvatarAddress = hero.address, Price = each.ToQmz(), Type = ((ItemBase)item).ItemType.ToProductType(), TradableId = item.TradableId, ItemCount = number,
+            AvatarAddress = hero.address, Price = each.ToQmz(), Type = ((ItemBase)item).ItemType.ToProductType(),
+            TradableId = item.TradableId, ItemCount = number,
         };
     }
 
@@ -229,7 +240,8 @@ public sealed partial class ShopSell : Widget
         var stones = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
         if (model.ItemBase is { } item)
         {
-            ItemTooltip.Find(item.ItemType).ShowOwn(item, model.Count, stones, Retrieve, Change, view.ClearSelectedItem, model.ExpiredBlockIndex);
+            ItemTooltip.Find(item.ItemType)
+                .ShowOwn(item, model.Count, stones, Retrieve, Change, view.ClearSelectedItem, model.ExpiredBlockIndex);
         }
         else
         {
@@ -245,10 +257,13 @@ public sealed partial class ShopSell : Widget
     {
         Model.ItemCountableAndPricePopup offer = new() { IsSell = false };
         (offer.TitleText.Value, offer.Price.Value) = (model.Name, Math.Truncate(model.Product.Price));
-        offer.Item.Value = model.ItemBase is { } item ? new(item, model.Count, model.Count, model.Count) : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);
+        offer.Item.Value = model.ItemBase is { } item
+            ? new(item, model.Count, model.Count, model.Count)
+            : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);
         Ask(offer, chargeAp => Renew([model.Product], chargeAp, offer.Price.Value));
     }
 
     private static void ShowRetrievePopup(ShopItem model) => Pay(chargeAp => Find<TwoButtonSystem>().Show(
-        L10nManager.Localize("UI_SELL_CANCELLATION"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () => TakeBack([model.Product], chargeAp)));
+        L10nManager.Localize("UI_SELL_CANCELLATION"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"),
+        () => TakeBack([model.Product], chargeAp)));
 }

@@ -12,22 +12,30 @@ internal static class ShopViewLayout
     /// <summary>The kinds of goods, each with the signs of what it is divided into.</summary>
     private static readonly (string Sign, (string Sign, ItemSubTypeFilter Filter)[] Parts, ShopSortFilter[] Sorts)[] Kinds =
     [
-        ("icon/weapon", [("icon/weapon", Weapon), ("icon/armor", Armor), ("icon/belt", Belt), ("icon/necklace", Necklace), ("icon/ring", Ring)], [CP, Price, Class, Crystal, CrystalPerPrice, EquipmentLevel, OptionCount]),
-        ("icon/loaf", [("icon/heart", Food_HP), ("icon/strike", Food_ATK), ("icon/fury", Food_CRI), ("icon/guard", Food_DEF), ("icon/speed", Food_SPD), ("icon/aim", Food_HIT)], [CP, Price, Class]),
+        (
+            "icon/weapon",
+            [("icon/weapon", Weapon), ("icon/armor", Armor), ("icon/belt", Belt), ("icon/necklace", Necklace), ("icon/ring", Ring)],
+            [CP, Price, Class, Crystal, CrystalPerPrice, EquipmentLevel, OptionCount]),
+        ("icon/loaf", [("icon/heart", Food_HP), ("icon/strike", Food_ATK), (
+            "icon/fury", Food_CRI), ("icon/guard", Food_DEF), ("icon/speed", Food_SPD), ("icon/aim", Food_HIT)], [CP, Price, Class]),
         ("icon/hair", [("icon/hair", FullCostume), ("icon/quests", Title)], [CP, Price, Class]),
-        ("icon/material", [("icon/hourglass", Hourglass), ("icon/food", ApStone), ("icon/dust", Circle), ("icon/scroll", Scroll)], [UnitPrice, Price]),
+        (
+            "icon/material", [("icon/hourglass", Hourglass), ("icon/food", ApStone), ("icon/dust", Circle), ("icon/scroll", Scroll)],
+            [UnitPrice, Price]),
         ("icon/rune", [("icon/rune", RuneStone)], [UnitPrice, Price]),
         ("icon/paw", [("icon/paw", PetSoulStone)], [UnitPrice, Price]),
     ];
 
     public static BuyView BuyView(this Box board, CartView cart, SignButton filters)
     {
-        var tabs = board.Tabs(At.TopLeft(36, 22, Kinds.Length * 54, 58), [.. Kinds.Select(kind => kind.Sign)]).Named("UI_EQUIPMENT", "UI_CONSUMABLE", "UI_COSTUME", "UI_MATERIAL", "UI_RUNES", "UI_SOUL_STONES");
+        var tabs = board.Tabs(At.TopLeft(36, 22, Kinds.Length * 54, 58), [.. Kinds.Select(kind => kind.Sign)])
+            .Named("UI_EQUIPMENT", "UI_CONSUMABLE", "UI_COSTUME", "UI_MATERIAL", "UI_RUNES", "UI_SOUL_STONES");
         var field = board.Field(At.Across(22, 42, 384, Edge), string.Empty);
         var placeholder = field.Placeholder!.Says("UI_SEARCH");
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
         Box search = new(field.SceneObject);
-        var (order, sort) = (board.RoundButton(At.TopRight(Edge, 90, 40, 40), null), board.Button(At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16));
+        var (order, sort) = (board.RoundButton(At.TopRight(Edge, 90, 40, 40), null), board.Button(
+            At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16));
         var shelves = board.Shelves(136);
         return board.With(new BuyView
         {
@@ -122,10 +130,12 @@ internal static class ShopViewLayout
 
     private static ItemTypeFilter Filter(Box board, Tab tab, (string Sign, ItemSubTypeFilter Filter)[] parts, ShopSortFilter[] sorts)
     {
-        var row = board.Add("Parts", At.TopLeft(Edge + 6, 90, parts.Length * 46, 40), new HorizontalGroup { Spacing = 6 }, new RadioGroup());
+        var row = board.Add(
+            "Parts", At.TopLeft(Edge + 6, 90, parts.Length * 46, 40), new HorizontalGroup { Spacing = 6 }, new RadioGroup());
         row.SceneObject.SetActive(false);
         var group = row.SceneObject.Get<RadioGroup>()!;
-        return new(tab, row.SceneObject, [.. parts.Select(part => Part(row, group, part.Sign))], [.. parts.Select(part => part.Filter)], sorts);
+        return new(
+            tab, row.SceneObject, [.. parts.Select(part => Part(row, group, part.Sign))], [.. parts.Select(part => part.Filter)], sorts);
     }
 
     private static ToggleControl Part(Box row, RadioGroup group, string sign)
@@ -167,5 +177,7 @@ internal static class ShopViewLayout
         }
     }
 
-    private sealed record Parts(Button Next, Button Previous, Label Page, Label Empty, GridGroup Grid, RectTransform Planks, Func<RectTransform> Plank, Func<ShopItemView> Cell);
+    private sealed record Parts(
+        Button Next, Button Previous, Label Page, Label Empty, GridGroup Grid, RectTransform Planks, Func<RectTransform> Plank,
+        Func<ShopItemView> Cell);
 }

@@ -167,7 +167,8 @@ public abstract class ShopView : Component
     private void Measure()
     {
         var (room, size, spacing) = (gridLayoutGroup.Rect.Size, gridLayoutGroup.CellSize, gridLayoutGroup.Spacing);
-        var (columns, rows) = (Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X))), Math.Max(1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y))));
+        var (columns, rows) = (Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X))), Math.Max(
+            1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y))));
         PageSize = columns * rows;
         while (_planks.Count < rows)
         {

@@ -29,6 +29,9 @@ public sealed partial class EventBanner
     {
         var poster = row.Add("EventBannerItem", At.Size(Width, Height));
         var picture = poster.Add(new Cover(), At.Fill(), null, null);
-        return poster.With(new EventBannerItem { bannerImage = picture, button = poster.With(new Button { Target = picture }), badge = poster.Badge(At.TopRight(4, 4)) });
+        return poster.With(new EventBannerItem
+        {
+            bannerImage = picture, button = poster.With(new Button { Target = picture }), badge = poster.Badge(At.TopRight(4, 4)),
+        });
     }
 }

@@ -44,7 +44,8 @@ public sealed partial class EventBanner : Widget
     {
         var board = LiveAssetManager.instance;
         await board.PaintBoardAsync();
-        EventNoticeData[] running = [.. board.BannerData.Where(notice => notice.BannerImage is not null && (!notice.UseDateTime || Period.HoldsNow(notice.BeginDateTime, notice.EndDateTime)))];
+        EventNoticeData[] running = [.. board.BannerData.Where(notice => notice.BannerImage is not null
+            && (!notice.UseDateTime || Period.HoldsNow(notice.BeginDateTime, notice.EndDateTime)))];
         if (running.SequenceEqual(_posters.Where(poster => poster.SceneObject.ActiveSelf).Select(poster => poster.Data)))
         {
             return;

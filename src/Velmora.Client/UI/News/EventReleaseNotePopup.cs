@@ -64,8 +64,11 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
     {
         eventTabButton.IsOn = true;
         await Board.PaintBoardAsync();
-        _banners.Fill(originEventNoticeItem, Board.BannerData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Description), Choose));
-        _notices.Fill(originNoticeItem, Board.NoticeData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Header), Choose));
+        _banners.Fill(
+            originEventNoticeItem, Board.BannerData,
+            (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Description), Choose));
+        _notices.Fill(
+            originNoticeItem, Board.NoticeData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Header), Choose));
         emptyObjects[0].SetActive(Board.IsInitialized && Board.BannerData.Count == 0);
         emptyObjects[1].SetActive(Board.IsInitialized && Board.NoticeData.Count == 0);
         eventView.SceneObject.SetActive(Board.BannerData.Count > 0);

@@ -24,7 +24,8 @@ public sealed partial class EventRewardPopup : PopupWidget
     public static bool HasUnread => Events.Count > 0 && !ReadingDay.IsToday(LastReadingDayKey);
 
     /// <summary>Today's gift has not been taken.</summary>
-    public static bool HasGift => ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
+    public static bool HasGift =>
+        ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
 
     public required Button closeButton { get; init; }
 
@@ -124,7 +125,8 @@ public sealed partial class EventRewardPopup : PopupWidget
             return;
         }
 
-        eventPeriodText.Text = $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
+        eventPeriodText.Text =
+            $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
         descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
         eventFrame.SetActive(!isPatrol);
@@ -187,11 +189,15 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     private void OfferPatrol()
     {
-        Observable.Merge(PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Policy.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()).Subscribe(_ =>
-        {
-            var left = Math.Max(0, (PatrolReward.Policy.Value?.Interval ?? 0) - PatrolReward.PatrolTime.Value);
-            Offer(PatrolReward.Claiming.Value, PatrolReward.CanClaim, left > 0 ? "UI_REMAINING_TIME" : "UI_GET_REWARD", left.BlockRangeToTimeSpanString());
-        }).AddTo(_followed);
+        Observable.Merge(
+            PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Policy.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable())
+            .Subscribe(_ =>
+            {
+                var left = Math.Max(0, (PatrolReward.Policy.Value?.Interval ?? 0) - PatrolReward.PatrolTime.Value);
+                Offer(
+                    PatrolReward.Claiming.Value, PatrolReward.CanClaim, left > 0 ? "UI_REMAINING_TIME" : "UI_GET_REWARD",
+                    left.BlockRangeToTimeSpanString());
+            }).AddTo(_followed);
         receiveButton.SetAction(() =>
         {
             Analyzer.Track("Vantor/PatrolReward/Request Claim Reward");
@@ -224,7 +230,8 @@ public sealed partial class EventRewardPopup : PopupWidget
             actionButtons[0].SetAction(() =>
             {
                 var question = Find<IconAndButtonSystem>();
-                question.ShowWithTwoButton("UI_CONFIRM", "UI_QUIT_FOR_BRASK_CHAIN_CONFIRM", type: IconAndButtonSystem.SystemType.Information);
+                question.ShowWithTwoButton(
+                    "UI_CONFIRM", "UI_QUIT_FOR_BRASK_CHAIN_CONFIRM", type: IconAndButtonSystem.SystemType.Information);
                 question.SetConfirmCallbackToExit();
             });
         }

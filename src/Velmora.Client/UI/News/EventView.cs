@@ -61,7 +61,8 @@ public sealed class EventView : Component
         if (notice.WithSign && WebAddress.TryParse(url, out _))
         {
             var proof = AccountProof.Of(Game.instance.Agent.PrivateKey);
-            url = $"{url}?app=quillmoor&agentAddress={proof.Address}&timestamp={proof.Timestamp}&signature={proof.Signature}&pubkey={proof.PublicKey}";
+            url =
+                $"{url}?app=quillmoor&agentAddress={proof.Address}&timestamp={proof.Timestamp}&signature={proof.Signature}&pubkey={proof.PublicKey}";
         }
 
         return notice.UseAgentAddress ? url.Replace("{0}", $"{Game.instance.Agent.Address}", StringComparison.Ordinal) : url;
@@ -73,6 +74,7 @@ public sealed class EventView : Component
         captionContainer.SetActive(caption.Length > 0);
         urlButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.URL, Url.Length: > 0 });
         navigationButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.IN_GAME });
-        navigationButton.Interactable = notice?.InGameNavigationData is { } place && ShortcutHelper.CheckConditionOfShortcut(place.PlaceType, place.StageId ?? 0);
+        navigationButton.Interactable = notice?.InGameNavigationData is { } place
+            && ShortcutHelper.CheckConditionOfShortcut(place.PlaceType, place.StageId ?? 0);
     }
 }

@@ -100,7 +100,9 @@ public sealed partial class QmkPopup : PopupWidget
 
     private void ShowServer()
     {
-        var server = GameConfig.IsKoreanBuild || _banner?.Data is not { } notice ? null : PartnerServer.Find(notice.Description) ?? PartnerServer.Find(notice.Url);
+        var server = GameConfig.IsKoreanBuild || _banner?.Data is not { } notice
+            ? null
+            : PartnerServer.Find(notice.Description) ?? PartnerServer.Find(notice.Url);
         qmkServerBlock.SceneObject.SetActive(server is not null);
         if (server is not null)
         {

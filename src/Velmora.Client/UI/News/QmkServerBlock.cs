@@ -36,8 +36,10 @@ public sealed class QmkServerBlock : Component
             QmkConnectionState.Failed => ("UI_QMK_LOAD_FAILED", "UI_QMK_PLAY", Silent),
             _ => ("UI_QMK_BADGE_UNLINKED", "UI_QMK_PLAY_UNLINKED", Unknown),
         };
-        (nameText.Text, badgeText.Text, actionButton.Text) = (L10nManager.Localize(nameKey), L10nManager.Localize(badge), L10nManager.Localize(play));
-        (stateDot.Sprite, stateDot.Colour) = (Assets.Load<Sprite>(state is QmkConnectionState.Linked ? "ui/stud/on" : "ui/stud/off"), colour);
+        (nameText.Text, badgeText.Text, actionButton.Text) =
+            (L10nManager.Localize(nameKey), L10nManager.Localize(badge), L10nManager.Localize(play));
+        (stateDot.Sprite, stateDot.Colour) =
+            (Assets.Load<Sprite>(state is QmkConnectionState.Linked ? "ui/stud/on" : "ui/stud/off"), colour);
         skeletonRoot.SetActive(state is QmkConnectionState.Querying);
         actionButton.SceneObject.SetActive(state is not QmkConnectionState.Querying);
         actionButton.SetAction(onPlay);

@@ -17,7 +17,8 @@ internal static class ReadingDay
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
     public static bool IsToday(string key) =>
-        DateTime.TryParseExact(Preferences.GetText(key), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) && day.Date == Clock.LocalNow.Date;
+        DateTime.TryParseExact(Preferences.GetText(key), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
+            && day.Date == Clock.LocalNow.Date;
 
     public static void Remember(string key)
     {

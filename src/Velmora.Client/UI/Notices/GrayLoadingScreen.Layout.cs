@@ -16,7 +16,8 @@ public sealed partial class GrayLoadingScreen
         {
             backgroundImage = shade,
             messageText = page.Label(At.BottomLeft(LoadingPieces.Margin, 88, 460, 40), LoadingPieces.Message),
-            loadingSlider = new(container.SceneObject, road, container.Label(At.TopRight(0, -32, 140, 44), Look.Place.At(30).To(Align.MiddleRight))),
+            loadingSlider = new(
+                container.SceneObject, road, container.Label(At.TopRight(0, -32, 140, 44), Look.Place.At(30).To(Align.MiddleRight))),
         };
     });
 }

@@ -68,14 +68,17 @@ public sealed class LoadingModule : Component
 
     private void LoadL10N() => _tips = [.. L10nManager.LocalizePattern("^UI_TIPS_[0-9]+$").Values];
 
-    /// <summary>Fills the road while the length of the wait is unknown: each stretch is a share of what is left, so the end is never reached.</summary>
+    /// <summary>
+    /// Fills the road while the length of the wait is unknown: each stretch is a share of what is left, so the end is never reached.
+    /// </summary>
     private Co Travel()
     {
         slider.Value = slider.Minimum;
         while (true)
         {
             var next = float.Lerp(slider.Value, slider.Maximum, PresentationRandom.Range(0.1f, 0.35f));
-            yield return _step = Tween.To(() => slider.Value, value => slider.Value = value, next, PresentationRandom.Range(0.4f, 1.2f)).On(slider);
+            yield return _step = Tween.To(() => slider.Value, value => slider.Value = value, next, PresentationRandom.Range(0.4f, 1.2f))
+                .On(slider);
         }
     }
 }

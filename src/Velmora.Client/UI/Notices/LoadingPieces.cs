@@ -34,7 +34,8 @@ internal static class LoadingPieces
     public static Slider Road(this Box box, At at)
     {
         var root = box.Add("Slider", at, new Image { Sprite = Assets.Load<Sprite>("ui/groove/brass"), TakesHits = false });
-        var fill = root.Add(new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false, Mode = SpriteMode.Filled }, At.Fill(2), null, null);
+        var fill = root.Add(
+            new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false, Mode = SpriteMode.Filled }, At.Fill(2), null, null);
         var track = root.Add("Track", At.Fill(10, 0, 10, 0));
         var place = track.Add("Handle", At.Center(0, 0));
         place.Rect.LocalScale = new(56, 56, 1);
@@ -47,5 +48,6 @@ internal static class LoadingPieces
     }
 
     /// <summary>Darkens the ground below the words.</summary>
-    public static void Dusk(this Box page) => page.Add(new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }, At.Along(0, 300), null, null);
+    public static void Dusk(this Box page) =>
+        page.Add(new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }, At.Along(0, 300), null, null);
 }

@@ -5,7 +5,10 @@ using Velmora.Engine;
 public sealed partial class LoadingScreen
 {
     private static readonly (LoadingType Type, string Picture)[] Ways =
-        [(LoadingType.Entering, "place/nest"), (LoadingType.Shop, "place/lobby"), (LoadingType.Workshop, "place/forge"), (LoadingType.WorldUnlock, "place/tree/door")];
+        [
+            (LoadingType.Entering, "place/nest"), (LoadingType.Shop, "place/lobby"), (LoadingType.Workshop, "place/forge"),
+            (LoadingType.WorldUnlock, "place/tree/door"),
+        ];
 
     [Template("UI/Prefabs/UI_LoadingScreen")]
     private static SceneObject Create() => Kit.Screen("UI_LoadingScreen", null, page =>

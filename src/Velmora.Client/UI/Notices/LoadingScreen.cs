@@ -35,7 +35,8 @@ public sealed partial class LoadingScreen : ScreenWidget
 
     /// <param name="loadingType">Where the way leads.</param>
     /// <param name="message">Localized; without one, it is the chain that is waited for.</param>
-    /// <param name="autoClose">When what lies behind it is drawn, after three seconds at the latest; unless the screen is shown anew before.</param>
+    /// <param name="autoClose">When what lies behind it is drawn, after three seconds at the latest; unless the
+    /// screen is shown anew before.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
     public void Show(LoadingType loadingType, string? message = null, bool autoClose = false, bool ignoreShowAnimation = false)
     {

@@ -10,7 +10,8 @@ public sealed partial class NotificationScroll
     /// <param name="height">Of one message.</param>
     /// <param name="way">How far each comes from.</param>
     /// <param name="content">Makes one kind; without a picture it gets the medal of the mail that it is about.</param>
-    internal static NotificationScroll Create(Box page, At at, float width, float height, float way, Func<Box, Dye, string?, NotificationCell.Content> content)
+    internal static NotificationScroll Create(
+        Box page, At at, float width, float height, float way, Func<Box, Dye, string?, NotificationCell.Content> content)
     {
         var place = page.Add("Messages", at);
         return place.With(new NotificationScroll

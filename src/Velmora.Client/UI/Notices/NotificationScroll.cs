@@ -38,7 +38,8 @@ public sealed partial class NotificationScroll : Component
                     yield return Wait.Seconds(InternalTimeToAddOrRemoveCell);
                 }
             }
-            else if (_shown is [var (oldest, text, since), ..] && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification + (TimeForEachLetter * text.Length))
+            else if (_shown is [var (oldest, text, since), ..]
+                && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification + (TimeForEachLetter * text.Length))
             {
                 oldest.Go();
                 yield return Wait.Seconds(NotificationCell.Seconds);

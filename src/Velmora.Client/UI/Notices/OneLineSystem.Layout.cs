@@ -13,6 +13,8 @@ public sealed partial class OneLineSystem
     {
         var root = cell.Add("Content", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
         root.Add(new Image { Sprite = dye.Of("medallion"), TakesHits = false }, At.Left(-7, 48, 48), null, null);
-        return new(root.SceneObject, root.Image(icon is null ? At.Left(-7, 48, 48) : At.Left(0, 34, 34), icon), root.Label(At.Fill(46, 0, 24, 1), Look.Caption.At(16) with { Wraps = true }));
+        return new(
+            root.SceneObject, root.Image(icon is null ? At.Left(-7, 48, 48) : At.Left(0, 34, 34), icon),
+            root.Label(At.Fill(46, 0, 24, 1), Look.Caption.At(16) with { Wraps = true }));
     }
 }

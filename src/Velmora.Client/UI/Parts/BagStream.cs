@@ -8,7 +8,9 @@ using Velmora.State;
 /// <summary>Tells when lists of usable things have to be read again.</summary>
 public static class BagStream
 {
-    /// <summary>Told at once, whenever the bag changes, and when something in it becomes ready: the bag itself stays the same then.</summary>
+    /// <summary>
+    /// Told at once, whenever the bag changes, and when something in it becomes ready: the bag itself stays the same then.
+    /// </summary>
     public static Observable<Unit> Usable => ReactiveAvatarState.Inventory.AsUnitObservable().Merge(Ripe);
 
     private static Observable<Unit> Ripe
@@ -18,7 +20,10 @@ public static class BagStream
             var agent = Game.Game.instance.Agent;
             return agent.BlockIndexSubject.OnMain().Prepend(agent.BlockIndex).Pairwise()
                 .Where(block => States.Instance.CurrentAvatarState?.inventory.Items.Any(entry =>
-                    entry.item is ITradableItem item && item.RequiredBlockIndex > block.Previous && item.RequiredBlockIndex <= block.Current) == true)
+                    entry.item is ITradableItem item
+                        && item.RequiredBlockIndex > block.Previous
+                        && item.RequiredBlockIndex <= block.Current)
+                    == true)
                 .AsUnitObservable();
         }
     }

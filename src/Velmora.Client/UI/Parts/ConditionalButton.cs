@@ -100,7 +100,8 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
         }
         else if (state == State.Conditional && _conditionInfoKey is not null)
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize(_conditionInfoKey), NotificationCell.NotificationType.Information);
+            NotificationSystem.Push(
+                MailType.System, L10nManager.Localize(_conditionInfoKey), NotificationCell.NotificationType.Information);
         }
     }
 }

@@ -63,5 +63,6 @@ public class GridScroll<TItem, TContext> : ScrollGrid<TItem, TContext>
         }
     }
 
-    private int? LineOf(TItem item) => item is null ? null : ItemsSource.Index().Where(line => line.Item.Contains(item)).Select(line => (int?)line.Index).FirstOrDefault();
+    private int? LineOf(TItem item) =>
+        item is null ? null : ItemsSource.Index().Where(line => line.Item.Contains(item)).Select(line => (int?)line.Index).FirstOrDefault();
 }

@@ -48,5 +48,8 @@ public class RectScroll<TItem, TContext> : ScrollList<TItem, TContext>
         }
     }
 
-    private int? IndexOf(TItem item) => ItemsSource.Index().Where(entry => entry.Item is not null && entry.Item.Equals(item)).Select(entry => (int?)entry.Index).FirstOrDefault();
+    private int? IndexOf(TItem item) => ItemsSource.Index()
+        .Where(entry => entry.Item is not null && entry.Item.Equals(item))
+        .Select(entry => (int?)entry.Index)
+        .FirstOrDefault();
 }

@@ -34,5 +34,6 @@ public static class ScrollLists
     /// <param name="index">Of the cell.</param>
     /// <param name="position">Of the list.</param>
     /// <param name="visible">From the first whole cell in view to the last one.</param>
-    internal static float Alignment(int index, float position, float visible) => visible <= 0 ? 0 : Math.Clamp((index - position) / visible, 0, 1);
+    internal static float Alignment(int index, float position, float visible) =>
+        visible <= 0 ? 0 : Math.Clamp((index - position) / visible, 0, 1);
 }

@@ -30,7 +30,8 @@ public sealed class PatrolRewardModule : Component
         set
         {
             patrolTimeGauge.Value = value;
-            walker.AnchorMin = walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1); // so that the companion stays inside of the picture
+            // So that the companion stays inside of the picture.
+            walker.AnchorMin = walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1);
         }
     }
 
@@ -48,7 +49,8 @@ public sealed class PatrolRewardModule : Component
 
     private void SetPolicy(PatrolRewardSheet.Row policy)
     {
-        (gaugeUnitText1.Text, gaugeUnitText2.Text) = ((policy.Interval / 2).BlockRangeToTimeSpanString(), policy.Interval.BlockRangeToTimeSpanString());
+        (gaugeUnitText1.Text, gaugeUnitText2.Text) =
+            ((policy.Interval / 2).BlockRangeToTimeSpanString(), policy.Interval.BlockRangeToTimeSpanString());
         PatrolRewardSheet.RewardModel[] rewards = [.. policy.Rewards.Where(reward => reward.Count > 0)];
         foreach (var (cell, reward) in rewardViews.Take(rewards.Length).Zip(rewards))
         {

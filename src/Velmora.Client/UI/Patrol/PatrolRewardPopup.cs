@@ -37,7 +37,8 @@ public sealed partial class PatrolRewardPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Observable.Merge(PatrolReward.Policy.AsUnitObservable(), PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable())
+        OwnWhileActive(Observable.Merge(
+            PatrolReward.Policy.AsUnitObservable(), PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable())
             .Subscribe(_ => SetReceiveButton()));
     }
 
@@ -47,7 +48,9 @@ public sealed partial class PatrolRewardPopup : PopupWidget
         {
             var left = policy.Interval - PatrolReward.PatrolTime.Value;
             receiveButton.Interactable = PatrolReward.CanClaim;
-            receiveButton.Text = left < 1 ? L10nManager.Localize("UI_GET_REWARD") : L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString());
+            receiveButton.Text = left < 1
+                ? L10nManager.Localize("UI_GET_REWARD")
+                : L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString());
         }
     }
 

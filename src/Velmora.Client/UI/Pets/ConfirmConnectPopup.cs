@@ -44,7 +44,8 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
     {
         if (string.IsNullOrEmpty(page))
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_ALERT_NOT_IMPLEMENTED_CONTENT"), NotificationCell.NotificationType.Information);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_ALERT_NOT_IMPLEMENTED_CONTENT"), NotificationCell.NotificationType.Information);
         }
         else
         {
@@ -70,6 +71,8 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
         }
 
         var proof = AccountProof.Of(Game.instance.Agent.PrivateKey, Prefix);
-        Open(urls.QelConnect, $"?agentAddress={proof.Address}&agentSignTimestamp={proof.Timestamp}&agentSignature={proof.Signature}&agentPub={proof.PublicKey}");
+        Open(
+            urls.QelConnect,
+            $"?agentAddress={proof.Address}&agentSignTimestamp={proof.Timestamp}&agentSignature={proof.Signature}&agentPub={proof.PublicKey}");
     }
 }

@@ -13,7 +13,8 @@ using Velmora.ViewData;
 /// <param name="IsOwned">The hero has it.</param>
 /// <param name="IsAppliable">The craft would be another one with it.</param>
 /// <param name="Description">What it does.</param>
-public sealed record PetDescriptionData(int PetId, int Level, int SlotIndex, bool IsBusy, bool IsOwned, bool IsAppliable, string Description);
+public sealed record PetDescriptionData(
+    int PetId, int Level, int SlotIndex, bool IsBusy, bool IsOwned, bool IsAppliable, string Description);
 
 /// <summary>A companion as a line of a list: what it can do for the craft at hand.</summary>
 public sealed class PetDescriptionView : Component

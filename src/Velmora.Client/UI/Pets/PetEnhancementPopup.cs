@@ -76,7 +76,9 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             Close();
         }).AddTo(this);
         Submit.OnClickDisabledSubject.Subscribe(_ => OneLineSystem.Push(
-            MailType.System, L10nManager.Localize(_hasStones ? "UI_CAN_NOT_ENTER_PET_MENU" : "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"), NotificationCell.NotificationType.Information)).AddTo(this);
+            MailType.System, L10nManager.Localize(_hasStones ? "UI_CAN_NOT_ENTER_PET_MENU" : "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"),
+            NotificationCell.NotificationType.Information))
+            .AddTo(this);
         LoadingHelper.PetEnhancement.Subscribe(_ => Wake()).AddTo(this);
     }
 
@@ -118,9 +120,12 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         }
 
         (currentLevelText.Text, targetLevelText.Text) = (Numbers.Level(_level), $"{Target}");
-        contentText.Text = _level == 0 ? PetFrontHelper.GetDefaultDescriptionText(OptionOf(1)) : PetFrontHelper.GetComparisonDescriptionText(OptionOf(_level), OptionOf(Target));
+        contentText.Text = _level == 0
+            ? PetFrontHelper.GetDefaultDescriptionText(OptionOf(1))
+            : PetFrontHelper.GetComparisonDescriptionText(OptionOf(_level), OptionOf(Target));
         var (qmz, stones) = PetHelper.CalculateEnhancementCost(Tables.PetCostSheet, _pet.Id, _level, Target);
-        _hasStones = stones == 0 || (States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) && held.MajorUnit >= stones);
+        _hasStones = stones == 0
+            || (States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) && held.MajorUnit >= stones);
         soulStoneCostText.Text = stones.Parted();
         soulStoneNotEnoughObject.SetActive(!_hasStones);
         Submit.SetCost(CostType.QMZ, qmz);

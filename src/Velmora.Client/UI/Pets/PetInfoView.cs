@@ -35,7 +35,9 @@ public sealed class PetInfoView : Component
         }
 
         var level = States.Instance.PetStates.TryGetPetState(id, out var state) ? state.Level : 0;
-        var held = States.Instance.CurrentAvatarBalances.TryGetValue(pet.SoulStoneTicker, out var stones) ? stones.MajorUnit : BigInteger.Zero;
+        var held = States.Instance.CurrentAvatarBalances.TryGetValue(pet.SoulStoneTicker, out var stones)
+            ? stones.MajorUnit
+            : BigInteger.Zero;
         if (TableSheets.Instance.PetCostSheet[id].TryGetCost(level + 1, out var cost))
         {
             soulStoneText!.Text = Numbers.Of(held, cost.SoulStoneQuantity);

@@ -33,7 +33,8 @@ public sealed class PetInventory : Component
     }
 
     /// <summary>Whether the companion helps at the bench, or is on its way there.</summary>
-    public static bool IsBusy(PetState pet) => States.Instance.PetStates.IsLocked(pet.PetId) || Game.instance.Agent.BlockIndex < pet.UnlockedBlockIndex;
+    public static bool IsBusy(PetState pet) =>
+        States.Instance.PetStates.IsLocked(pet.PetId) || Game.instance.Agent.BlockIndex < pet.UnlockedBlockIndex;
 
     /// <summary>The companions; those that can help at once come first, the best before all.</summary>
     public static IEnumerable<PetDescriptionData> GetViewData(CraftInfo? craft) => TableSheets.Instance.PetSheet.Values
@@ -51,7 +52,9 @@ public sealed class PetInventory : Component
             ? PetFrontHelper.GetDescriptionText(option, work, pet!)
             : (PetFrontHelper.GetDefaultDescriptionText(option), craft is null);
         var isBusy = isOwned && IsBusy(pet!);
-        var slots = isBusy ? States.Instance.GetUsedCombinationSlotState().Where(slot => slot.Value.PetId == row.Id).Select(slot => slot.Key) : [];
+        var slots = isBusy
+            ? States.Instance.GetUsedCombinationSlotState().Where(slot => slot.Value.PetId == row.Id).Select(slot => slot.Key)
+            : [];
         return new(row.Id, isOwned ? pet!.Level : 1, slots.FirstOrDefault(int.MaxValue), isBusy, isOwned, isApplied, text);
     }
 

@@ -41,11 +41,14 @@ internal static class PetPieces
         Theatre.Title(page, key);
         var words = page.Add("Words", At.Bottom(86, 560, 74), new CanvasGroup());
         var paper = words.Parchment(At.Fill());
-        return (pet, words, paper.Label(At.Across(8, 28, 20, 20), Look.PaperTitle.At(21).To(Align.MiddleCenter)), paper.Label(At.Across(36, 28, 20, 20), Look.Paper.At(16)), page.GoOn());
+        return (pet, words, paper.Label(At.Across(8, 28, 20, 20), Look.PaperTitle.At(21).To(Align.MiddleCenter)), paper.Label(
+            At.Across(36, 28, 20, 20), Look.Paper.At(16)), page.GoOn());
     }
 
-    public static PetInfoView PetInfo(this Box words, Label name) => words.With(new PetInfoView { petNameText = name, gradeText = words.Grade(At.TopLeft(-14, -14, 110, 28)) });
+    public static PetInfoView PetInfo(this Box words, Label name) =>
+        words.With(new PetInfoView { petNameText = name, gradeText = words.Grade(At.TopLeft(-14, -14, 110, 28)) });
 
     /// <summary>The grade on a small cloth at the corner of what shows the companion.</summary>
-    public static Label Grade(this Box box, At at) => box.Add("Grade", at, new Image { Sprite = Dye.Plum.Of("flag"), TakesHits = false }).Label(At.Fill(12, 0, 12, 2), Look.Flag.At(14.5f));
+    public static Label Grade(this Box box, At at) => box.Add("Grade", at, new Image { Sprite = Dye.Plum.Of("flag"), TakesHits = false })
+        .Label(At.Fill(12, 0, 12, 2), Look.Flag.At(14.5f));
 }

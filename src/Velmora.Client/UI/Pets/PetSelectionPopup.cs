@@ -37,7 +37,8 @@ public sealed partial class PetSelectionPopup : PopupWidget
     /// <summary>Chooses a companion that the hero has and that is free.</summary>
     private void Choose(int? petId)
     {
-        if (_onSelected is { } told && (petId is not { } id || (States.Instance.PetStates.TryGetPetState(id, out var pet) && !PetInventory.IsBusy(pet))))
+        if (_onSelected is { } told
+            && (petId is not { } id || (States.Instance.PetStates.TryGetPetState(id, out var pet) && !PetInventory.IsBusy(pet))))
         {
             _onSelected = null;
             told(petId);

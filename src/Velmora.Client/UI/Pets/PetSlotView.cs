@@ -36,7 +36,8 @@ public sealed class PetSlotView : Component
         button.SetAction(onClick);
         infoView.Set(pet.Id);
         petGraphic.Show(pet.Id);
-        var (isOwned, calls, isBusy) = (States.Instance.PetStates.TryGetPetState(pet.Id, out var state), PetFrontHelper.HasNotification(pet.Id), LoadingHelper.PetEnhancement.Value == pet.Id);
+        var (isOwned, calls, isBusy) = (States.Instance.PetStates.TryGetPetState(
+            pet.Id, out var state), PetFrontHelper.HasNotification(pet.Id), LoadingHelper.PetEnhancement.Value == pet.Id);
         levelText.Text = isOwned ? Numbers.Level(state!.Level) : "-";
         levelText.Colour = isOwned && PetPieces.IsGrown(pet.Id, state!.Level) ? Palette.GetColor(ColorType.TextGrade06) : Colour.White;
         levelUpNotification.SetActive(calls && isOwned);

@@ -9,7 +9,9 @@ public sealed partial class PetSummonResultScreen
     {
         Tracks =
         [
-            new("Pet", TrackProperty.AnchoredY, new(0, 470), new(0.35f, PetPieces.Nest, Ease.InCubic), new(0.5f, PetPieces.Nest + 34, Ease.OutCubic), new(0.65f, PetPieces.Nest, Ease.InCubic)),
+            new(
+                "Pet", TrackProperty.AnchoredY, new(0, 470), new(0.35f, PetPieces.Nest, Ease.InCubic),
+                new(0.5f, PetPieces.Nest + 34, Ease.OutCubic), new(0.65f, PetPieces.Nest, Ease.InCubic)),
             new("Words", TrackProperty.Alpha, new(0.5f, 0), new(0.9f, 1)),
         ],
     });

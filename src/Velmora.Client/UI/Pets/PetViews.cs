@@ -8,7 +8,8 @@ public static class PetViews
     public static PetSlotView PetSlot(this Box box, At at)
     {
         var root = box.Add("PetSlot", at, 172, 226);
-        var chosen = root.Add("Chosen", At.Fill(-6), new Image { Sprite = Assets.Load<Sprite>("ui/pane"), Colour = 0xffc860, TakesHits = false });
+        var chosen = root.Add(
+            "Chosen", At.Fill(-6), new Image { Sprite = Assets.Load<Sprite>("ui/pane"), Colour = 0xffc860, TakesHits = false });
         var view = root.Window(At.Fill(), "place/den");
         var info = view.Add("Info", At.Fill());
         var pet = info.Companion(At.Bottom(80, 0, 0), 0.72f);
@@ -22,7 +23,11 @@ public static class PetViews
             button = root.With(new Button()),
             petGraphic = pet,
             levelText = info.Label(At.TopLeft(12, 8, 80, 26), Look.Amount.At(17).To(Align.MiddleLeft)),
-            infoView = info.With(new PetInfoView { petNameText = info.Label(At.Along(28, 28, 8, 8), Look.Title.At(19)), gradeText = info.Label(At.Along(10, 20, 8, 8), Look.Caption.At(13.5f)) }),
+            infoView = info.With(new PetInfoView
+            {
+                petNameText = info.Label(At.Along(28, 28, 8, 8), Look.Title.At(19)),
+                gradeText = info.Label(At.Along(10, 20, 8, 8), Look.Caption.At(13.5f)),
+            }),
             levelUpNotification = grow.SceneObject,
             dimObject = veil.SceneObject,
             summonableNotification = call.SceneObject,
@@ -36,7 +41,10 @@ public static class PetViews
     {
         var board = box.Panel(at);
         var scroll = board.Scroll(At.Fill(24, 28, 22, 26), out var content, 7);
-        return board.With(new PetInventory { scrollRect = scroll, descriptionViewTemplate = () => Description(content), hasSelectButton = hasSelectButton });
+        return board.With(new PetInventory
+        {
+            scrollRect = scroll, descriptionViewTemplate = () => Description(content), hasSelectButton = hasSelectButton,
+        });
     }
 
     private static PetDescriptionView Description(Box content)
@@ -62,7 +70,9 @@ public static class PetViews
             petIconImage = cell,
             levelText = words.Label(At.TopLeft(44, 6, 40, 18), Look.Amount.At(14)),
             descriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
-            dimmedImage = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false }, At.Fill(), null, null),
+            dimmedImage = root.Add(
+                new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false },
+                At.Fill(), null, null),
         });
 
         PushButton Choose(Box side)

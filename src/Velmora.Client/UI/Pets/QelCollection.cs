@@ -90,7 +90,8 @@ public sealed partial class QelCollection : Widget
         }).AddTo(this);
     }
 
-    private static void Tell(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+    private static void Tell(string key) =>
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     private void GoBack()
     {

@@ -20,7 +20,11 @@ public sealed partial class QelMain
         var call = new Box(pets.SceneObject).Badge(At.TopRight(-7, -7, 28, 28));
         call.Call();
         var linked = door.Gained(At.Top(16, 136, 34), "icon/check", "UI_QMK_BADGE_LINKED");
-        return new QelMain { backButton = back, collectionButton = pets, qelConnectButton = connect, notification = call.SceneObject, connectedObject = linked.Whole };
+        return new QelMain
+        {
+            backButton = back, collectionButton = pets, qelConnectButton = connect, notification = call.SceneObject,
+            connectedObject = linked.Whole,
+        };
     });
 
     private static (Button Button, Box View) Way(Box page, int side, string place)

@@ -24,7 +24,8 @@ public sealed partial class QuestCell
 
     private static SceneObject Done(Box sheet)
     {
-        var veil = sheet.Add("Done", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
+        var veil = sheet.Add(
+            "Done", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
         veil.Image(At.Right(46, 52, 52), "icon/check");
         return veil.SceneObject;
     }

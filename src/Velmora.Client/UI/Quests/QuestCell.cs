@@ -37,7 +37,9 @@ public sealed partial class QuestCell : ListCell<Quest, object>
         progressBar.SceneObject.SetActive(progressText.Text.Length > 0);
         contentText.Rect.Fill(new(20, 8, 346, progressBar.SceneObject.ActiveSelf ? 34 : 8));
         rewardViews.Show([.. quest.Reward.ItemMap.Select(item =>
-            new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet.TryGetValue(item.ItemId, out var row) ? row.Grade : 1, item.Count))]);
+            new Reward(
+                $"UI/Icons/Item/{item.ItemId}",
+                TableSheets.Instance.MaterialItemSheet.TryGetValue(item.ItemId, out var row) ? row.Grade : 1, item.Count))]);
         foreach (var (cell, item) in rewardViews.Cells.Zip(quest.Reward.ItemMap))
         {
             cell.ShowItem(item.ItemId, item.Count);

@@ -13,14 +13,18 @@ public sealed partial class QuestPopup
     {
         board.Surface(At.Fill(Left, 36, 22, 22), "ui/veil");
         board.Banner("UI_QUEST", width: 220);
-        var cloths = board.SideTabs(At.TopLeft(22, 50, 172, 214), "UI_QUEST_ADVENTURE", "UI_QUEST_OBTAIN", "UI_QUEST_CRAFT", "UI_QUEST_EXCHANGE");
+        var cloths = board.SideTabs(
+            At.TopLeft(22, 50, 172, 214), "UI_QUEST_ADVENTURE", "UI_QUEST_OBTAIN", "UI_QUEST_CRAFT", "UI_QUEST_EXCHANGE");
         board.Image(At.BottomLeft(-44, -22, 236, 236), "folk/pup");
         var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/quests", "UI_QUEST_EMPTY");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new QuestPopup
         {
-            tabs = new((QuestType.Adventure, cloths[0]), (QuestType.Obtain, cloths[1]), (QuestType.Craft, cloths[2]), (QuestType.Exchange, cloths[3])),
-            scroll = board.List(At.Fill(Left + 12, 50, 34, 98), new QuestScroll { Cell = QuestCell.Create, CellSize = QuestCell.Height, Spacing = 10 }),
+            tabs = new(
+                (QuestType.Adventure, cloths[0]), (QuestType.Obtain, cloths[1]), (QuestType.Craft, cloths[2]),
+                (QuestType.Exchange, cloths[3])),
+            scroll = board.List(
+                At.Fill(Left + 12, 50, 34, 98), new QuestScroll { Cell = QuestCell.Create, CellSize = QuestCell.Height, Spacing = 10 }),
             emptyImage = empty.Whole,
             closeButton = board.Close(),
             receiveAllContainer = all.SceneObject,

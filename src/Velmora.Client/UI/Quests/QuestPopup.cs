@@ -32,7 +32,8 @@ public sealed partial class QuestPopup : PopupWidget
             field = value;
             foreach (var type in Enum.GetValues<QuestType>())
             {
-                ((SideTab)tabs[type]).Badge!.Count = value.Count(quest => quest.QuestType == type && quest is { Complete: true, isReceivable: true });
+                ((SideTab)tabs[type]).Badge!.Count = value.Count(
+                    quest => quest.QuestType == type && quest is { Complete: true, isReceivable: true });
             }
 
             scroll.ShowFoot(receiveAllContainer, value.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }));
@@ -65,7 +66,8 @@ public sealed partial class QuestPopup : PopupWidget
             LocalLayerModifier.ReceiveQuest(quest.Id);
             rewards.AddRange(quest.Reward.ItemMap
                 .Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
-                .Select(item => new MailReward(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[item.ItemId]), item.Count)));
+                .Select(
+                    item => new MailReward(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[item.ItemId]), item.Count)));
         }
 
         ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.questList);
@@ -86,7 +88,10 @@ public sealed partial class QuestPopup : PopupWidget
     private void ChangeState(QuestType type)
     {
         scroll.UpdateData(
-            Quests.Where(quest => quest.QuestType == type).OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2).ThenBy(quest => quest.Id), jumpToFirst: true);
+            Quests.Where(quest => quest.QuestType == type)
+                .OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2)
+                .ThenBy(quest => quest.Id),
+            jumpToFirst: true);
         emptyImage.SetActive(Quests.Count > 0 && scroll.ItemsSource.Count == 0); // without any quest at all, the list has not come yet
     }
 }

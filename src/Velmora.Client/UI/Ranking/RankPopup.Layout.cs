@@ -8,7 +8,8 @@ public sealed partial class RankPopup
 
     private static readonly string[] Categories = ["icon/power", "icon/star", "icon/hammer", "icon/weapon"];
 
-    private static readonly string[] Pieces = ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring", "icon/aura", "icon/grimoire"];
+    private static readonly string[] Pieces =
+        ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring", "icon/aura", "icon/grimoire"];
 
     [Template("UI/Prefabs/UI_RankPopup")]
     private static SceneObject Create() => Kit.Popup("UI_RankPopup", Width, Height, box =>
@@ -22,7 +23,8 @@ public sealed partial class RankPopup
         stage.Image(At.Top(26, 88, 88), "place/medal/1");
         var name = stage.Add("Name", At.Bottom(20, 186, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
 
-        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 212, 62), Categories).Named("UI_CP", "UI_RANK_STAGE", "UI_RANK_CRAFT", "UI_EQUIPMENT");
+        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 212, 62), Categories)
+            .Named("UI_CP", "UI_RANK_STAGE", "UI_RANK_CRAFT", "UI_EQUIPMENT");
         var pieces = box.Add("Pieces", At.TopRight(36, 36, 262, 62));
         var head = filled.Add("Columns", At.Across(98, 20, Side, 40));
         var view = filled.Scroll(At.Fill(Side, 122, 40, 102), out var list, 6, filled.ScrollBar(At.DownRight(20, 13, 124, 106)));
@@ -31,7 +33,8 @@ public sealed partial class RankPopup
         {
             closeButton = box.Close(),
             categoryToggles = tabs,
-            equipmentToggles = pieces.Tabs(At.Fill(), Pieces).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE"),
+            equipmentToggles = pieces.Tabs(At.Fill(), Pieces)
+                .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE"),
             categoryDropdown = pieces.SceneObject,
             rankObject = filled.SceneObject,
             champion = stand.With(new HeroStand()),

@@ -82,7 +82,8 @@ public sealed partial class RankPopup : PopupWidget
             return;
         }
 
-        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_MAINTENANCE"), L10nManager.Localize("UI_OK"), () => categoryToggles[(int)_category].SetSilently(true));
+        Find<OneButtonSystem>().Show(
+            L10nManager.Localize("UI_MAINTENANCE"), L10nManager.Localize("UI_OK"), () => categoryToggles[(int)_category].SetSilently(true));
     }
 
     private void UpdateCategory(RankCategory category)
@@ -129,7 +130,8 @@ public sealed partial class RankPopup : PopupWidget
         champion.Clear();
         for (var i = 0; i < best.Count && IsActive(); i++)
         {
-            var look = await Duellist.ReadLookAsync(new(best[i].AvatarAddress), BattleType.Adventure); // the service knows only the armour, and many wear the same
+            // The service knows only the armour, and many wear the same.
+            var look = await Duellist.ReadLookAsync(new(best[i].AvatarAddress), BattleType.Adventure);
             if (category != _category)
             {
                 return;

@@ -26,8 +26,12 @@ public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, 
     public static async Task<IReadOnlyList<RankingModel>?> LoadAsync(RankCategory category, int displayCount)
     {
         var items = category == RankCategory.Ability
-            ? (await Client.GetObjectAsync<AbilityAnswer>($"query FetchAbilityRanking {{ adventureCpRanking(skip: 0, take: {displayCount}) {{ items {{ {Figure} cp }} }} }}"))?.AdventureCpRanking
-            : (await Client.GetObjectAsync<StageAnswer>($"query FetchStageRanking100 {{ worldInformationRanking(skip: 0, take: {displayCount}) {{ items {{ {Figure} lastStageClearedId }} }} }}"))?.WorldInformationRanking;
+            ? (await Client.GetObjectAsync<AbilityAnswer>(
+                $"query FetchAbilityRanking {{ adventureCpRanking(skip: 0, take: {displayCount}) {{ items {{ {Figure} cp }} }} }}"))
+                ?.AdventureCpRanking
+            : (await Client.GetObjectAsync<StageAnswer>(
+                $"query FetchStageRanking100 {{ worldInformationRanking(skip: 0, take: {displayCount}) {{ items {{ {Figure} lastStageClearedId }} }} }}"))
+                ?.WorldInformationRanking;
         return items?.Items?.Select((item, i) => new RankingModel(
             i + 1, item.Avatar?.Object?.Address ?? string.Empty, item.Avatar?.Object?.Name ?? string.Empty, item.Avatar?.Object?.Level ?? 0,
             item.Avatar?.PortraitId ?? item.Avatar?.ArmorId ?? Portraits.DefaultArmorId, item.Value)).ToArray();
@@ -36,8 +40,12 @@ public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, 
     public static async Task<RankingModel> LoadOwnAsync(RankCategory category, AvatarState hero, int portraitId)
     {
         var own = category == RankCategory.Ability
-            ? (await Client.GetObjectAsync<OwnAbilityAnswer>($"query FetchMyAdventureCpRanking {{ myAdventureCpRanking(address: \"{hero.address}\") {{ rank userDocument {{ cp id }} }} }}"))?.MyAdventureCpRanking
-            : (await Client.GetObjectAsync<OwnStageAnswer>($"query FetchMyStageRanking {{ myWorldInformationRanking(address: \"{hero.address}\") {{ rank userDocument {{ id lastStageClearedId }} }} }}"))?.MyWorldInformationRanking;
+            ? (await Client.GetObjectAsync<OwnAbilityAnswer>(
+                $"query FetchMyAdventureCpRanking {{ myAdventureCpRanking(address: \"{hero.address}\") {{ rank userDocument {{ cp id }} }} }}"))
+                ?.MyAdventureCpRanking
+            : (await Client.GetObjectAsync<OwnStageAnswer>(
+                $"query FetchMyStageRanking {{ myWorldInformationRanking(address: \"{hero.address}\") {{ rank userDocument {{ id lastStageClearedId }} }} }}"))
+                ?.MyWorldInformationRanking;
         return new(own?.Rank, $"{hero.address}", hero.name, hero.level, portraitId, own?.UserDocument?.Value ?? 0);
     }
 

@@ -35,7 +35,8 @@ public sealed partial class Rune
         var floats = middle.With(new Animator { Definition = Floats });
         var stone = middle.Add("Stone", At.Center(196, 196, 0, 106));
         var name = middle.Banner(width: 206, y: 2);
-        var grade = middle.Add("Grade", At.Top(50, 130, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Label(At.Fill(10, 0, 10, 1), Look.Caption.At(15));
+        var grade = middle.Add("Grade", At.Top(50, 130, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false })
+            .Label(At.Fill(10, 0, 10, 1), Look.Caption.At(15));
         var worth = middle.Add("Worth", At.Bottom(20, 214, 32), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         worth.Image(At.Left(6, 26, 26), "icon/rune");
         worth.Text(At.Fill(38, 0, 60, 1), Look.Caption.At(14).To(Align.MiddleLeft), "UI_RUNE_LEVEL_BONUS_EACH");
@@ -93,7 +94,8 @@ public sealed partial class Rune
     private static RuneOptionView Options(Box board, Box page)
     {
         var view = board.Add("Options", At.Across(26, 300, 24, 24));
-        var (now, next) = (view.Label(At.TopLeft(0, 0, 64, 42), Look.Value.At(32).To(Align.MiddleLeft)), view.Label(At.TopLeft(94, 0, 64, 42), Look.Gain.At(32).To(Align.MiddleLeft)));
+        var (now, next) = (view.Label(At.TopLeft(0, 0, 64, 42), Look.Value.At(32).To(Align.MiddleLeft)), view.Label(
+            At.TopLeft(94, 0, 64, 42), Look.Gain.At(32).To(Align.MiddleLeft)));
         var arrow = view.Image(At.TopLeft(64, 10, 22, 22), "icon/next");
         var places = view.Row(At.TopRight(0, 2, 130, 38), 6, Align.MiddleRight);
         Image Place(string icon) => places.Image(At.Size(36, 36), icon);
@@ -136,6 +138,10 @@ public sealed partial class Rune
         var root = row.Add("Cost", At.Size(87, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
         var shine = root.Image(At.Left(-16, 70, 70), "fx/firefly");
         var icon = root.Image(At.Left(2, 33, 33), picture);
-        return root.With(new RuneCostItem { iconImage = icon, countText = root.Label(At.Fill(35, 0, 8, 1), Look.Amount.At(16)), effect = shine.SceneObject, button = root.With(new Button()) });
+        return root.With(new RuneCostItem
+        {
+            iconImage = icon, countText = root.Label(At.Fill(35, 0, 8, 1), Look.Amount.At(16)), effect = shine.SceneObject,
+            button = root.With(new Button()),
+        });
     }
 }

@@ -147,7 +147,8 @@ public sealed partial class Rune : Widget
     private void UpdateView()
     {
         var (tables, runes) = (TableSheets.Instance, States.Instance.AllRuneState ?? new());
-        RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(row => new RuneItem(row, runes.TryGetRuneState(row.Id, out var rune) ? rune.Level : 0))];
+        RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(
+            row => new RuneItem(row, runes.TryGetRuneState(row.Id, out var rune) ? rune.Level : 0))];
         _levelBonus = RuneFrontHelper.CalculateRuneLevelBonus(runes);
         runeLevelBonus.bonusText.Text = _levelBonus.Parted();
         _selected = items.FirstOrDefault(item => item.Row.Id == _runeId) ?? items[0];
@@ -158,7 +159,8 @@ public sealed partial class Rune : Widget
 
     private void ShowSelected(RuneItem rune)
     {
-        (runeImage.Sprite, runeNameText.Text, levelBonusCoef.Text) = (rune.Icon, L10nManager.LocalizeRuneName(rune.Row.Id), $"+{rune.Row.BonusCoef}");
+        (runeImage.Sprite, runeNameText.Text, levelBonusCoef.Text) =
+            (rune.Icon, L10nManager.LocalizeRuneName(rune.Row.Id), $"+{rune.Row.BonusCoef}");
         gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
         if (IsActive())
         {
@@ -166,7 +168,9 @@ public sealed partial class Rune : Widget
         }
 
         var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);
-        chanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate } ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%" : string.Empty;
+        chanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate }
+            ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%"
+            : string.Empty;
         maxLevel.SetActive(isGrown);
         levelUpButton.SceneObject.SetActive(!isGrown);
         LevelUp.Interactable = rune.HasNotification && !isBusy;
@@ -184,7 +188,9 @@ public sealed partial class Rune : Widget
         if (_selected is { } rune)
         {
             runeOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
-            runeLevelBonus.reward.Show(RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus), rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
+            runeLevelBonus.reward.Show(
+                RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus),
+                rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
             var (least, most) = _price = PriceOf(rune, BoostScheduleFrontHelper.NextBlockIndex);
             stoneCost.iconImage.Sprite = rune.Icon;
             stoneCost.Show(least.RuneStone, most.RuneStone, rune.EnoughRuneStone);
@@ -250,5 +256,6 @@ public sealed partial class Rune : Widget
         }
     }
 
-    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+    private static void Alert(string key) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 }

@@ -10,7 +10,8 @@ public sealed partial class RuneEnhancementResultScreen
     {
         Tracks =
         [
-            new("Stone", TrackProperty.Scale, new(0, 0.4f), new(0.3f, 1.12f, Ease.OutCubic), new(0.5f, 1)), new("Gains", TrackProperty.Alpha, new(0.3f, 0), new(0.7f, 1)),
+            new("Stone", TrackProperty.Scale, new(0, 0.4f), new(0.3f, 1.12f, Ease.OutCubic), new(0.5f, 1)),
+            new("Gains", TrackProperty.Alpha, new(0.3f, 0), new(0.7f, 1)),
         ],
     });
 
@@ -37,7 +38,9 @@ public sealed partial class RuneEnhancementResultScreen
         (SceneObject Root, Label Name, Label Value, Label Add)[] stats = [.. Enumerable.Range(0, MostStats).Select(_ => Gain(row, null))];
         var bonus = Gain(row, "UI_RUNE_LEVEL_BONUS");
         bonus.Add.Look = Look.Quiet.Letters;
-        var skill = board.Add("Skill", At.Along(14, 26, 24, 24), new HorizontalGroup { Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true });
+        var skill = board.Add(
+            "Skill", At.Along(14, 26, 24, 24),
+            new HorizontalGroup { Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true });
         return new RuneEnhancementResultScreen
         {
             itemView = stone.Cell(At.Fill()),
@@ -69,6 +72,7 @@ public sealed partial class RuneEnhancementResultScreen
             name.Says(key);
         }
 
-        return (root.SceneObject, name, root.Label(At.Across(18, 28), Look.Value.To(Align.MiddleCenter)), root.Label(At.Across(43, 18), Look.Gain.To(Align.MiddleCenter)));
+        return (root.SceneObject, name, root.Label(At.Across(18, 28), Look.Value.To(Align.MiddleCenter)), root.Label(
+            At.Across(43, 18), Look.Gain.To(Align.MiddleCenter)));
     }
 }

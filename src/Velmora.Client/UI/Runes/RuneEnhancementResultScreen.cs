@@ -76,8 +76,10 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
         var runes = States.Instance.AllRuneState ?? new();
         var (before, after) = (
-            RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)), RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes)));
-        (runeLevelBonusDiff.gainText.Text, runeLevelBonusDiff.afterText.Text) = (RuneLevelBonusDiff.ToText(after - before), RuneLevelBonusDiff.ToText(after));
+            RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)), RuneFrontHelper.CalculateRuneLevelBonusReward(
+                RuneFrontHelper.CalculateRuneLevelBonus(runes)));
+        (runeLevelBonusDiff.gainText.Text, runeLevelBonusDiff.afterText.Text) =
+            (RuneLevelBonusDiff.ToText(after - before), RuneLevelBonusDiff.ToText(after));
         StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));
     }
 
@@ -112,7 +114,8 @@ public sealed partial class RuneEnhancementResultScreen : Widget
             {
                 var stat = now.Stats[i].Stat;
                 statTexts[i].Text = $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.TotalValue)}";
-                statAddTexts[i].Text = stat.StatType.ValueToString(stat.TotalValue - (before?.Stats.ElementAtOrDefault(i).Stat?.TotalValue ?? 0), isSigned: true);
+                statAddTexts[i].Text = stat.StatType.ValueToString(
+                    stat.TotalValue - (before?.Stats.ElementAtOrDefault(i).Stat?.TotalValue ?? 0), isSigned: true);
             }
         }
 

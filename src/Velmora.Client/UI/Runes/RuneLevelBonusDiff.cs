@@ -24,6 +24,8 @@ public sealed class RuneLevelBonusDiff : Component
         currentText.Text = ToText(current);
         arrow.SetActive(next is not null);
         nextText.SceneObject.SetActive(next is not null);
-        nextText.Text = next is { } edited ? ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(States.Instance.AllRuneState ?? new(), edited)) : string.Empty;
+        nextText.Text = next is { } edited
+            ? ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(States.Instance.AllRuneState ?? new(), edited))
+            : string.Empty;
     }
 }

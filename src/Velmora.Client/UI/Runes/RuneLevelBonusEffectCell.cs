@@ -14,7 +14,8 @@ public sealed class RuneLevelBonusEffectCell : ListCell<RuneLevelBonusTier, Rune
     public override void UpdateContent(RuneLevelBonusTier tier)
     {
         bonusText.Text = $"{tier.LevelBonusMin}–{tier.LevelBonusMax}";
-        rewardText.Text = $"{RuneLevelBonusDiff.ToText(tier.RewardMin)}–{(tier.RewardMax is { } most ? RuneLevelBonusDiff.ToText(most) : string.Empty)}";
+        rewardText.Text =
+            $"{RuneLevelBonusDiff.ToText(tier.RewardMin)}–{(tier.RewardMax is { } most ? RuneLevelBonusDiff.ToText(most) : string.Empty)}";
         focusObject.SetActive(tier == Context.CurrentModel);
     }
 }

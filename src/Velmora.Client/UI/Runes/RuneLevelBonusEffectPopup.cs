@@ -37,7 +37,8 @@ public sealed partial class RuneLevelBonusEffectPopup : PopupWidget
         {
             int? end = sheet.TryGetValue(row.Id + 1, out var next) ? next.RuneLevel - 1 : null;
             yield return new(
-                row.RuneLevel, end, RuneFrontHelper.CalculateRuneLevelBonusReward(row.RuneLevel), end is { } last ? RuneFrontHelper.CalculateRuneLevelBonusReward(last) : null);
+                row.RuneLevel, end, RuneFrontHelper.CalculateRuneLevelBonusReward(row.RuneLevel),
+                end is { } last ? RuneFrontHelper.CalculateRuneLevelBonusReward(last) : null);
         }
     }
 }

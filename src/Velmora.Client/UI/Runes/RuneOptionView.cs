@@ -41,12 +41,14 @@ public sealed class RuneOptionView : Component
         if (row?.LevelOptionMap.GetValueOrDefault(Math.Max(level, 1)) is { } now)
         {
             Show(now, row.LevelOptionMap.GetValueOrDefault(level + tryCount));
-            (levelText.Text, nextLevelText.Text) = ($"+{level}", row.LevelOptionMap.ContainsKey(level + tryCount) ? $"+{level + tryCount}" : string.Empty);
+            (levelText.Text, nextLevelText.Text) =
+                ($"+{level}", row.LevelOptionMap.ContainsKey(level + tryCount) ? $"+{level + tryCount}" : string.Empty);
             levelArrow.SetActive(nextLevelText.Text.Length > 0);
         }
     }
 
-    private static void Show(GrowthLine line, string name, string now, string? next) => line.Show(name, now, next == now ? string.Empty : next ?? string.Empty);
+    private static void Show(GrowthLine line, string name, string now, string? next) =>
+        line.Show(name, now, next == now ? string.Empty : next ?? string.Empty);
 
     private static string Number(long value) => value.ToString("N0", CultureInfo.InvariantCulture);
 
@@ -59,7 +61,8 @@ public sealed class RuneOptionView : Component
             if (i < now.Stats.Count)
             {
                 var type = now.Stats[i].Stat.StatType;
-                string? Value(RuneOptionSheet.Row.RuneOptionInfo? option) => option?.Stats.ElementAtOrDefault(i).Stat is { } stat ? type.ValueToString(stat.TotalValue) : null;
+                string? Value(RuneOptionSheet.Row.RuneOptionInfo? option) =>
+                    option?.Stats.ElementAtOrDefault(i).Stat is { } stat ? type.ValueToString(stat.TotalValue) : null;
                 Show(stats[i], type.GetAcronym(), Value(now)!, Value(next));
             }
         }
@@ -72,7 +75,8 @@ public sealed class RuneOptionView : Component
             skill.Button.SetAction(() => tooltip.PointAt(skill.Rect, row, now));
             Show(skill.Power, L10nManager.Localize("UI_SKILL_POWER"), now.GetRuneValueString(), next?.GetRuneValueString());
             Show(skill.Chance, L10nManager.Localize("UI_CHANCE"), $"{now.SkillChance}%", next is null ? null : $"{next.SkillChance}%");
-            Show(skill.Cooldown, L10nManager.Localize("UI_COOLDOWN"), $"{now.SkillCooldown}", next is null ? null : $"{next.SkillCooldown}");
+            Show(
+                skill.Cooldown, L10nManager.Localize("UI_COOLDOWN"), $"{now.SkillCooldown}", next is null ? null : $"{next.SkillCooldown}");
         }
     }
 }

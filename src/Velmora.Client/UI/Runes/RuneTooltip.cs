@@ -58,10 +58,13 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
     public required Image raid { get; init; }
 
     /// <summary>Shows a rune of the player's, to be worn or raised.</summary>
-    public void Show(InventoryItem item, string confirm, bool interactable, System.Action onConfirm, System.Action onEnhancement, System.Action? onClose = null)
+    public void Show(
+        InventoryItem item, string confirm, bool interactable, System.Action onConfirm, System.Action onEnhancement,
+        System.Action? onClose = null)
     {
         (_onConfirm, _onEnhancement, _canConfirm) = (onConfirm, onEnhancement, interactable);
-        (confirmButton.Text, confirmButton.Dye, enhancementButton.Interactable) = (confirm, interactable ? Dye.Amber : Dye.Heather, interactable);
+        (confirmButton.Text, confirmButton.Dye, enhancementButton.Interactable) =
+            (confirm, interactable ? Dye.Amber : Dye.Heather, interactable);
         Show(item.RuneState!, isOwn: true, onClose);
     }
 
@@ -83,7 +86,8 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         }
         else
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_MESSAGE_CAN_NOT_EQUIPPED"), NotificationCell.NotificationType.Alert);
+            NotificationSystem.Push(
+                MailType.System, L10nManager.Localize("UI_MESSAGE_CAN_NOT_EQUIPPED"), NotificationCell.NotificationType.Alert);
         }
     }
 
@@ -102,7 +106,9 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         var tables = TableSheets.Instance;
         runeImage.Show(rune);
         (runeNameText.Text, currentLevelText.Text) = (L10nManager.LocalizeRuneName(rune.RuneId), $"+{rune.Level}");
-        maxLevelText.Text = tables.RuneCostSheet.TryGetValue(rune.RuneId, out var costs) ? $"/{costs.Cost.Max(cost => cost.LevelEnd)}" : string.Empty;
+        maxLevelText.Text = tables.RuneCostSheet.TryGetValue(rune.RuneId, out var costs)
+            ? $"/{costs.Cost.Max(cost => cost.LevelEnd)}"
+            : string.Empty;
         if (tables.RuneListSheet.TryGetValue(rune.RuneId, out var row))
         {
             runeNameText.Tell(runeNameText.Text, row.Grade);
@@ -135,7 +141,8 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         if (option is { SkillId: not 0 })
         {
             skillTitle.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
-            skillDescription.Text = L10nManager.Localize($"SKILL_DESCRIPTION_{option.SkillId}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
+            skillDescription.Text = L10nManager.Localize(
+                $"SKILL_DESCRIPTION_{option.SkillId}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
             skillCooldown.Text = $"{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}";
         }
     }

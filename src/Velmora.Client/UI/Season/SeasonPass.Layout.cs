@@ -9,9 +9,15 @@ public sealed partial class SeasonPass
 
     private static readonly SeasonPassUiInfoByType[] Looks =
     [
-        new(PassType.CouragePass, "UI_SEASONPASS_COURAGE", "place/ascent/courage", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/wine", 0xffd98a),
-        new(PassType.AdventureBossPass, "UI_SEASONPASS_ADVENTUREBOSS", "place/ascent/boss", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/ember", 0xffc08a),
-        new(PassType.WorldClearPass, "UI_SEASONPASS_WORLD_CLEAR", "place/ascent/world", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/water", 0xc9f4ff, HasEnd: false),
+        new(
+            PassType.CouragePass, "UI_SEASONPASS_COURAGE", "place/ascent/courage", "icon/acorn", "icon/star", "icon/cup",
+            "ui/medallion/wine", 0xffd98a),
+        new(
+            PassType.AdventureBossPass, "UI_SEASONPASS_ADVENTUREBOSS", "place/ascent/boss", "icon/acorn", "icon/star", "icon/cup",
+            "ui/medallion/ember", 0xffc08a),
+        new(
+            PassType.WorldClearPass, "UI_SEASONPASS_WORLD_CLEAR", "place/ascent/world", "icon/acorn", "icon/star", "icon/cup",
+            "ui/medallion/water", 0xc9f4ff, HasEnd: false),
     ];
 
     [Template("UI/Prefabs/UI_SeasonPass")]
@@ -20,16 +26,21 @@ public sealed partial class SeasonPass
         Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), TakesHits = false };
         foreach (var look in Looks[1..])
         {
-            page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject.SetActive(false); // drawn ahead, together with the first sky
+            // Drawn ahead, together with the first sky.
+            page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject
+                .SetActive(false);
         }
 
         page.Add("Ground", At.Fill(-30), ground);
         page.Fireflies();
         var back = page.Header("UI_SEASON");
-        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), "UI_SEASONPASS_COURAGE", "UI_SEASONPASS_ADVENTUREBOSS", "UI_SEASONPASS_WORLD_CLEAR");
+        var tabs = page.SideTabs(
+            At.TopLeft(0, 86, 188, 160), "UI_SEASONPASS_COURAGE", "UI_SEASONPASS_ADVENTUREBOSS", "UI_SEASONPASS_WORLD_CLEAR");
 
         var words = page.Add("Words", At.TopLeft(218, 80, 350, 86));
-        words.Add("Shade", At.Fill(-14, 0, -10, -4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
+        words.Add(
+            "Shade", At.Fill(-14, 0, -10, -4),
+            new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
         var level = page.Add("Level", At.TopLeft(214, 164, 88, 88));
         var medal = level.Image(At.Fill(), Looks[0].levelBackGroundSprite);
         var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
@@ -46,7 +57,8 @@ public sealed partial class SeasonPass
         var strip = Way(board, out var view);
         var groove = strip.Surface(At.Across(SeasonPassRewardCell.Way - 7, 14), "ui/groove");
         groove.With(new LayoutItem { Ignored = true });
-        var line = groove.Add(new Image { Sprite = Dye.Amber.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false }, At.Fill(2), null, null);
+        var line = groove.Add(
+            new Image { Sprite = Dye.Amber.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false }, At.Fill(2), null, null);
         var repeated = SeasonPassRewardCell.Create(strip);
         return new SeasonPass
         {
@@ -75,9 +87,13 @@ public sealed partial class SeasonPass
             seasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
             levelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
             remainingTimeObject = [time.Whole],
-            categoryToggles = new((PassType.CouragePass, tabs[0]), (PassType.AdventureBossPass, tabs[1]), (PassType.WorldClearPass, tabs[2])),
+            categoryToggles = new(
+                (PassType.CouragePass, tabs[0]), (PassType.AdventureBossPass, tabs[1]), (PassType.WorldClearPass, tabs[2])),
             courageIcon = help,
-            objectsToDisableWhenNoSeason = [board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject],
+            objectsToDisableWhenNoSeason =
+            [
+                board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject,
+            ],
             objectsToEnableWhenNoSeason = [nothing.SceneObject],
         };
     });
@@ -104,7 +120,9 @@ public sealed partial class SeasonPass
     /// <summary>How far the strip moves until a lantern is the first in view.</summary>
     private static float PlaceOf(int cellIndex) => cellIndex * (SeasonPassRewardCell.Width + Gap);
 
-    /// <summary>Lays the line from the middle of the first lantern to the middle of the last one; a reward that repeats lies behind its end.</summary>
+    /// <summary>
+    /// Lays the line from the middle of the first lantern to the middle of the last one; a reward that repeats lies behind its end.
+    /// </summary>
     private void LayLine(bool repeats)
     {
         const float half = Side + (SeasonPassRewardCell.Width / 2);

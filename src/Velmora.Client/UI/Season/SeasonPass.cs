@@ -85,7 +85,8 @@ public sealed partial class SeasonPass : Widget
     public override void Show(bool ignoreShowAnimation = false) => Show(PassType.CouragePass, ignoreShowAnimation);
 
     /// <summary>Opens after the service was asked how far the hero has come.</summary>
-    public void Show(PassType seasonPassType, bool ignoreShowAnimation = false) => ShowAsync(seasonPassType, ignoreShowAnimation).Forget("The season passes");
+    public void Show(PassType seasonPassType, bool ignoreShowAnimation = false) =>
+        ShowAsync(seasonPassType, ignoreShowAnimation).Forget("The season passes");
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
@@ -186,7 +187,10 @@ public sealed partial class SeasonPass : Widget
     private Co AnnounceNewSeason()
     {
         var preferences = EngineHost.Current.Services.Preferences;
-        if (SeasonPassNewPopup.HasUnread && Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass) && Passes.GetSeasonPassPopupViewKey() is var key && preferences.GetInt(key) == 0)
+        if (SeasonPassNewPopup.HasUnread
+            && Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass)
+            && Passes.GetSeasonPassPopupViewKey() is var key
+            && preferences.GetInt(key) == 0)
         {
             yield return Wait.Seconds(PopupViewDelay);
             Find<SeasonPassNewPopup>().Show();
@@ -198,7 +202,8 @@ public sealed partial class SeasonPass : Widget
     {
         foreach (var (image, picture) in ((Image, string)[])[
             (backGroundImage, look.BackGroundSprite), (levelBackGroundImage, look.levelBackGroundSprite),
-            (iconNormalImage, look.IconNormalSprite), (iconPremiumImage, look.IconPremiumSprite), (iconPremiumPlusImage, look.IconPremiumPlusSprite)])
+            (iconNormalImage, look.IconNormalSprite), (iconPremiumImage, look.IconPremiumSprite),
+            (iconPremiumPlusImage, look.IconPremiumPlusSprite)])
         {
             image.Sprite = Assets.Load<Sprite>(picture);
         }
@@ -211,7 +216,8 @@ public sealed partial class SeasonPass : Widget
     {
         foreach (var look in seasonPassUiInfoByType)
         {
-            ((SideTab)categoryToggles[look.Type]).Badge!.Call(Passes.HasClaimPassType.Contains(look.Type) || Passes.HasPrevClaimPassType.Contains(look.Type));
+            ((SideTab)categoryToggles[look.Type]).Badge!
+                .Call(Passes.HasClaimPassType.Contains(look.Type) || Passes.HasPrevClaimPassType.Contains(look.Type));
         }
     }
 
@@ -246,7 +252,9 @@ public sealed partial class SeasonPass : Widget
 
         yield return null; // the strip is laid out with the next frame
         var place = Math.Min(PlaceOf(cellIndex), rewardScroll.Range.X);
-        _scrolling = Tween.To(() => rewardScroll.Position.X, x => rewardScroll.Position = new(x, 0), place, ScrollDuration).Ease(Ease.OutQuart).On(this);
+        _scrolling = Tween.To(() => rewardScroll.Position.X, x => rewardScroll.Position = new(x, 0), place, ScrollDuration)
+            .Ease(Ease.OutQuart)
+            .On(this);
         yield return Wait.Seconds(ScrollWaitDuration);
         foreach (var cell in cells.Skip(cellIndex))
         {
@@ -269,7 +277,8 @@ public sealed partial class SeasonPass : Widget
         var reply = await claim(categoryToggles.Kind);
         OneLineSystem.Push(
             MailType.System,
-            L10nManager.Localize(reply.IsSuccess ? "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_AND_WAIT_PLEASE" : "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_FAIL"),
+            L10nManager.Localize(
+                reply.IsSuccess ? "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_AND_WAIT_PLEASE" : "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_FAIL"),
             NotificationCell.NotificationType.Notification);
         if (reply.IsSuccess)
         {

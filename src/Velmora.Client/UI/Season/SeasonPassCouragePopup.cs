@@ -31,5 +31,6 @@ public sealed partial class SeasonPassCouragePopup : PopupWidget
     }
 
     private static string PointsOf(ActionType action) =>
-        string.Create(CultureInfo.InvariantCulture, $"+{ApiClients.Instance.SeasonPassServiceManager.ExpPointAmount(PassType.CouragePass, action)}");
+        string.Create(
+            CultureInfo.InvariantCulture, $"+{ApiClients.Instance.SeasonPassServiceManager.ExpPointAmount(PassType.CouragePass, action)}");
 }

@@ -11,6 +11,9 @@ public sealed partial class SeasonPassNewPopup
         box.Banner("UI_SEASONPASS_NEW", width: 330);
         view.Surface(At.Along(0, 110), "ui/dusk");
         view.Text(At.Along(14, 52, 30, 30), Look.Caption.At(18) with { Wraps = true }, "UI_SEASONPASS_NEW_CONTENT");
-        return new SeasonPassNewPopup { closeButton = box.Close(), seasonPassButton = box.TextButton(At.Bottom(26, 260, 62), "UI_SEASONPASS_GO") };
+        return new SeasonPassNewPopup
+        {
+            closeButton = box.Close(), seasonPassButton = box.TextButton(At.Bottom(26, 260, 62), "UI_SEASONPASS_GO"),
+        };
     });
 }

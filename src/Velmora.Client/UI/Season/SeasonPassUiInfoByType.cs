@@ -14,4 +14,5 @@ using Velmora.Engine;
 /// <param name="LevelTextColor">The colour of the word over the level.</param>
 /// <param name="HasEnd">Its season ends, and another one follows.</param>
 public sealed record SeasonPassUiInfoByType(
-    PassType Type, string Key, string BackGroundSprite, string IconNormalSprite, string IconPremiumSprite, string IconPremiumPlusSprite, string levelBackGroundSprite, Colour LevelTextColor, bool HasEnd = true);
+    PassType Type, string Key, string BackGroundSprite, string IconNormalSprite, string IconPremiumSprite, string IconPremiumPlusSprite,
+    string levelBackGroundSprite, Colour LevelTextColor, bool HasEnd = true);

@@ -51,7 +51,8 @@ public sealed partial class ClanRankPopup : PopupWidget
         preloadingObject.SetActive(true);
         try
         {
-            var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetClansLeaderboardAsync(ArenaServiceManager.CreateCurrentJwt());
+            var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetClansLeaderboardAsync(
+                ArenaServiceManager.CreateCurrentJwt());
             missingObject.SetActive(reply.Value is not { Leaderboard.Count: > 0 });
             Fill(reply.Value ?? new([], null));
         }

@@ -31,13 +31,16 @@ public sealed partial class InviteFriendsPopup
         var (root, sheet) = Over(board, 440, 230);
         var field = sheet.Field(At.Across(72, 52, 34, 34));
         field.Placeholder!.Says("UI_FRIENDS_CODE");
-        return new(root, sheet.RoundButton(At.TopRight(-12, -12, 46, 46), "icon/cross"), sheet.TextButton(At.Bottom(26, 200, 56), "UI_OK"), field);
+        return new(
+            root, sheet.RoundButton(At.TopRight(-12, -12, 46, 46), "icon/cross"), sheet.TextButton(At.Bottom(26, 200, 56), "UI_OK"), field);
     }
 
     private static ErrorPopup Error(Box board)
     {
         var (root, sheet) = Over(board, 440, 230);
-        return new(root, sheet.TextButton(At.Bottom(24, 200, 56), "UI_OK"), sheet.Parchment(At.Fill(26, 26, 26, 92)).Label(At.Fill(18, 6, 18, 8), Look.Paper));
+        return new(
+            root, sheet.TextButton(At.Bottom(24, 200, 56), "UI_OK"),
+            sheet.Parchment(At.Fill(26, 26, 26, 92)).Label(At.Fill(18, 6, 18, 8), Look.Paper));
     }
 
     private static (SceneObject Root, Box Sheet) Over(Box board, float width, float height)

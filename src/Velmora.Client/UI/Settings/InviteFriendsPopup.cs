@@ -38,14 +38,17 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     {
         base.OnCreated();
         copyReferralCodeButton.SetAction(() => Copy(_referral!.referralCode ?? string.Empty));
-        shareReferralCodeButton.SetAction(() => Copy(L10nManager.Localize("UI_SHARE_REFERRAL_CODE_CONTENT", _referral!.referralCode ?? string.Empty, _referral.referralUrl ?? string.Empty)));
+        shareReferralCodeButton.SetAction(() => Copy(L10nManager.Localize(
+            "UI_SHARE_REFERRAL_CODE_CONTENT", _referral!.referralCode ?? string.Empty, _referral.referralUrl ?? string.Empty)));
         enterReferralCodeButton.SetAction(() =>
         {
             enterReferralCodePopup.inputField.Text = string.Empty;
             enterReferralCodePopup.enterButton.Interactable = false;
             enterReferralCodePopup.root.SetActive(true);
         });
-        enterReferralCodePopup.inputField.Changed.Subscribe(text => enterReferralCodePopup.enterButton.Interactable = text.Trim().Length > 0).AddTo(this);
+        enterReferralCodePopup.inputField.Changed.Subscribe(
+            text => enterReferralCodePopup.enterButton.Interactable = text.Trim().Length > 0)
+            .AddTo(this);
         enterReferralCodePopup.closeButton.SetAction(() => enterReferralCodePopup.root.SetActive(false));
         enterReferralCodePopup.enterButton.SetAction(() =>
         {
@@ -62,7 +65,8 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         Say("NOTIFICATION_REFERRAL_CODE_COPY");
     }
 
-    private static void Say(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
+    private static void Say(string key) =>
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
 
     /// <summary>Asks the portal at each opening until it has answered once.</summary>
     private async Task FillAsync()
@@ -82,7 +86,9 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     private void Fill()
     {
         referralRewardText.Text = _referral is { } referral
-            ? L10nManager.Localize("UI_INVITE_FRIENDS_BANNER_DESC", referral.inviterReward, referral.inviteeReward, referral.inviteeLevelReward, referral.requiredLevel)
+            ? L10nManager.Localize(
+                "UI_INVITE_FRIENDS_BANNER_DESC", referral.inviterReward, referral.inviteeReward,
+                referral.inviteeLevelReward, referral.requiredLevel)
             : string.Empty;
         referralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
         copyReferralCodeButton.Interactable = shareReferralCodeButton.Interactable = _referral is not null;
@@ -99,7 +105,9 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
         else
         {
-            errorPopup.text.Text = refusal.resultCode == 0 ? L10nManager.Localize("ERROR_NETWORK") : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})");
+            errorPopup.text.Text = refusal.resultCode == 0
+                ? L10nManager.Localize("ERROR_NETWORK")
+                : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})");
             errorPopup.root.SetActive(true);
         }
 

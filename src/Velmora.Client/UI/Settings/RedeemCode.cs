@@ -38,7 +38,8 @@ public sealed class RedeemCode : Component
 
         Hide();
         ActionManager.Instance.RedeemCode(code);
-        OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_REQUEST_REDEEM_CODE"), NotificationCell.NotificationType.Information);
+        OneLineSystem.Push(
+            MailType.System, L10nManager.Localize("NOTIFICATION_REQUEST_REDEEM_CODE"), NotificationCell.NotificationType.Information);
         OnRequested.OnNext(Unit.Default);
     }
 

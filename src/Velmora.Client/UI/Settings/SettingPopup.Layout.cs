@@ -51,7 +51,9 @@ public sealed partial class SettingPopup
             worldbossPushToggle = Push("icon/boss", "UI_PUSH_WORLD_BOSS"),
             patrolRewardPushToggle = Push("icon/paw", "UI_PUSH_PATROL"),
             adventurebossPushToggle = Push("icon/aim", "UI_PUSH_ADVENTURE_BOSS"),
-            pushDisabledImage = pages[1].Add("Disabled", At.Fill(-8, Line + 8, -8, -8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") }).SceneObject.Get<Image>()!,
+            pushDisabledImage = pages[1]
+                .Add("Disabled", At.Fill(-8, Line + 8, -8, -8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") }).SceneObject
+                .Get<Image>()!,
             addressContainer = address.SceneObject,
             addressTitleText = addressTitle,
             addressContentInputField = addressField,
@@ -121,7 +123,10 @@ public sealed partial class SettingPopup
         panel.Banner("UI_REDEEM_CODE", width: 200);
         var field = panel.Field(At.Across(62, 54, 40, 40));
         field.Placeholder!.Says("UI_REDEEM_CODE_HINT");
-        var redeem = veil.With(new RedeemCode { codeField = field, submitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_REDEEM"), closeButton = panel.Close() });
+        var redeem = veil.With(new RedeemCode
+        {
+            codeField = field, submitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_REDEEM"), closeButton = panel.Close(),
+        });
         veil.SceneObject.SetActive(false);
         return redeem;
     }

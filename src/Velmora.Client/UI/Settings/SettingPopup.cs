@@ -96,8 +96,9 @@ public sealed partial class SettingPopup : PopupWidget
 
     private IEnumerable<(ToggleControl Toggle, PushType Type)> Pushes =>
     [
-        (rewardPushToggle, PushType.Reward), (workshopPushToggle, PushType.Workshop), (arenaPushToggle, PushType.Arena), (worldbossPushToggle, PushType.Worldboss),
-        (patrolRewardPushToggle, PushType.PatrolReward), (adventurebossPushToggle, PushType.AdventureBoss),
+        (rewardPushToggle, PushType.Reward), (workshopPushToggle, PushType.Workshop), (arenaPushToggle, PushType.Arena),
+        (worldbossPushToggle, PushType.Worldboss), (patrolRewardPushToggle, PushType.PatrolReward),
+        (adventurebossPushToggle, PushType.AdventureBoss),
     ];
 
     /// <summary>Shows a key that the key store does not hold.</summary>
@@ -211,7 +212,8 @@ public sealed partial class SettingPopup : PopupWidget
     {
         button.Clicked.Subscribe(_ => EngineHost.Current.Services.System.Clipboard = text()).AddTo(this);
         button.Clicked.ThrottleFirst(Said)
-            .Subscribe(_ => OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification))
+            .Subscribe(
+                _ => OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification))
             .AddTo(this);
     }
 
@@ -231,6 +233,7 @@ public sealed partial class SettingPopup : PopupWidget
             }
         };
         question.Show(
-            "UI_SETTINGS_DELETE_ACCOUNT_TITLE", "UI_SETTINGS_DELETE_ACCOUNT_DESCRIPTION", "UI_SETTINGS_DELETE_ACCOUNT_BUTTON", "UI_SETTINGS_DELETE_ACCOUNT_CANCEL_BUTTON");
+            "UI_SETTINGS_DELETE_ACCOUNT_TITLE", "UI_SETTINGS_DELETE_ACCOUNT_DESCRIPTION", "UI_SETTINGS_DELETE_ACCOUNT_BUTTON",
+            "UI_SETTINGS_DELETE_ACCOUNT_CANCEL_BUTTON");
     }
 }

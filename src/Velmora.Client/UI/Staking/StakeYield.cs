@@ -15,11 +15,14 @@ internal readonly record struct StakeYield(int ItemId, string? Ticker, decimal A
     public static IReadOnlyList<StakeYield> Of(int level, BigInteger deposit, long times = 1)
     {
         var regular = States.Instance.StakeRegularRewardSheet is { } sheet && sheet.TryGetValue(level, out var row) ? row.Rewards : [];
-        var always = States.Instance.StakeRegularFixedRewardSheet is { } more && more.TryGetValue(level, out var fixedRow) ? fixedRow.Rewards : [];
+        var always = States.Instance.StakeRegularFixedRewardSheet is { } more && more.TryGetValue(level, out var fixedRow)
+            ? fixedRow.Rewards
+            : [];
         return
         [
             .. regular.Select(reward => new StakeYield(reward.ItemId, TickerOf(reward), GetReward(reward, always, deposit)))
-                .Concat(always.Where(reward => regular.TrueForAll(known => known.ItemId != reward.ItemId)).Select(reward => new StakeYield(reward.ItemId, null, reward.Count)))
+                .Concat(always.Where(reward => regular.TrueForAll(known => known.ItemId != reward.ItemId))
+                    .Select(reward => new StakeYield(reward.ItemId, null, reward.Count)))
                 .Where(reward => reward.Amount > 0).Select(reward => reward with { Amount = reward.Amount * times }),
         ];
     }
@@ -37,7 +40,8 @@ internal readonly record struct StakeYield(int ItemId, string? Ticker, decimal A
     }
 
     private static decimal GetReward(RewardInfo reward, IEnumerable<StakeRegularFixedRewardSheet.RewardInfo> always, BigInteger deposit) =>
-        (reward.DecimalRate > 0 ? Math.Truncate((decimal)deposit / reward.DecimalRate) : 0) + (always.FirstOrDefault(more => more.ItemId == reward.ItemId)?.Count ?? 0);
+        (reward.DecimalRate > 0 ? Math.Truncate((decimal)deposit / reward.DecimalRate) : 0)
+            + (always.FirstOrDefault(more => more.ItemId == reward.ItemId)?.Count ?? 0);
 
     private static string? TickerOf(RewardInfo reward) => reward.Type switch
     {

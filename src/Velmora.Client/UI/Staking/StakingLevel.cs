@@ -21,7 +21,9 @@ public sealed class StakingLevel : Component
         {
             field = value;
             Highlight.SetActive(value);
-            (Name.Look, Required.Look) = value ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters) : (Look.Heading.Letters, Look.Quiet.Letters);
+            (Name.Look, Required.Look) = value
+                ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters)
+                : (Look.Heading.Letters, Look.Quiet.Letters);
         }
     }
 }

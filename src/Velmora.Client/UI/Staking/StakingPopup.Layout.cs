@@ -12,7 +12,8 @@ public sealed partial class StakingPopup
     private static SceneObject Create() => Kit.Popup("UI_StakingPopup", 830, 536, board =>
     {
         var tree = board.Image(At.TopLeft(28, 40, View, 320), "vista/savings/0");
-        var medal = new Box(tree.SceneObject).Add("Level", At.TopLeft(-8, -8, 96, 34), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
+        var medal = new Box(tree.SceneObject)
+            .Add("Level", At.TopLeft(-8, -8, 96, 34), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         var tabs = board.WordTabs(At.TopLeft(Left + 6, 46, 420, 48), "UI_STAKING_NOW", "UI_STAKING_LEVELS");
         var (now, later) = (Page(board, tabs[0]), Page(board, tabs[1]));
         later.SceneObject.SetActive(false);

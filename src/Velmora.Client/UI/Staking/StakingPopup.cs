@@ -127,7 +127,8 @@ public sealed partial class StakingPopup : PopupWidget
         (States.Instance.StakeStateV2 is null ? levelBenefitsTabButton : currentBenefitsTabButton).IsOn = true;
         stakingInformationObject.SetActive(States.Instance.StakeStateV2 is null);
         (stakingLevelImage.Sprite, stakingRewardImage.Sprite) =
-            (LiveAssetManager.instance.StakingLevelSprite ?? stakingLevelImage.Sprite, LiveAssetManager.instance.StakingRewardSprite ?? stakingRewardImage.Sprite);
+            (LiveAssetManager.instance.StakingLevelSprite ?? stakingLevelImage.Sprite, LiveAssetManager.instance.StakingRewardSprite
+                ?? stakingRewardImage.Sprite);
         if (IsOutdated)
         {
             Ask("UI_ITEM_INFORMATION", "MIGRATE_NOTICE", IconAndButtonSystem.SystemType.Information, Migrate);
@@ -158,7 +159,10 @@ public sealed partial class StakingPopup : PopupWidget
         });
         qmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
         stakingQmzInputField.Changed.Subscribe(text =>
-            stakingQmzInputField.TextLabel.Colour = TryRead(text, out var amount) && amount > Owned ? Palette.GetColor(ColorType.TextDenial) : Look.PaperValue.Letters.Fill).AddTo(this);
+            stakingQmzInputField.TextLabel.Colour = TryRead(text, out var amount) && amount > Owned
+                ? Palette.GetColor(ColorType.TextDenial)
+                : Look.PaperValue.Letters.Fill)
+            .AddTo(this);
     }
 
     protected override void OnActivated()
@@ -185,7 +189,8 @@ public sealed partial class StakingPopup : PopupWidget
     private static void Warn(string key, params object[] arguments) =>
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.UnlockCondition);
 
-    private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action confirm, params object[] arguments)
+    private static void Ask(
+        string title, string content, IconAndButtonSystem.SystemType type, System.Action confirm, params object[] arguments)
     {
         var question = Find<IconAndButtonSystem>();
         question.ShowWithTwoButton(title, content, type: type, contentArgs: arguments);
@@ -208,7 +213,8 @@ public sealed partial class StakingPopup : PopupWidget
         var crystal = tables.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var multiplier) ? multiplier.Multiplier : 0;
         var strength = tables.StakeActionPointCoefficientSheet.TryGetValue(level, out var coefficient) ? 100 - coefficient.Coefficient : 0;
         foreach (var (line, (key, bonus)) in buffBenefitsViews.Zip([
-            ("ARENA_REWARD_BONUS", $"+{arena.ElementAtOrDefault(level)}%"), ("GRINDING_CRYSTAL_BONUS", $"+{crystal}%"), ("STAGE_AP_BONUS", $"-{strength}%")]))
+            ("ARENA_REWARD_BONUS", $"+{arena.ElementAtOrDefault(level)}%"), ("GRINDING_CRYSTAL_BONUS", $"+{crystal}%"),
+            ("STAGE_AP_BONUS", $"-{strength}%")]))
         {
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
         }
@@ -247,7 +253,8 @@ public sealed partial class StakingPopup : PopupWidget
 
             view.SceneObject.SetActive(true);
             view.IsOwn = own == row.Level;
-            (view.Name.Text, view.Required.Text) = (Numbers.Level(row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
+            (view.Name.Text, view.Required.Text) =
+                (Numbers.Level(row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
             StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
             foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
             {
@@ -280,7 +287,8 @@ public sealed partial class StakingPopup : PopupWidget
         levelBenefitsTabButton.IsOn = true;
     }
 
-    private static bool TryRead(string text, out BigInteger amount) => BigInteger.TryParse(text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out amount);
+    private static bool TryRead(string text, out BigInteger amount) =>
+        BigInteger.TryParse(text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out amount);
 
     private void Save()
     {
@@ -332,11 +340,14 @@ public sealed partial class StakingPopup : PopupWidget
             var page = Game.instance.CommandLineOptions.SheetViewUrl;
             Ask(
                 "UI_ITEM_INFORMATION", "UI_INTRODUCE_MIGRATION", IconAndButtonSystem.SystemType.Information, () => Stake(Staked),
-                page + stake.Contract.StakeRegularRewardSheetTableName, page + TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue);
+                page + stake.Contract.StakeRegularRewardSheetTableName,
+                page + TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue);
         }
     }
 
-    /// <summary>Asks the node for the share, the reward and the lock of the savings. Each answer fills its own part of the window.</summary>
+    /// <summary>
+    /// Asks the node for the share, the reward and the lock of the savings. Each answer fills its own part of the window.
+    /// </summary>
     private void AskNode()
     {
         if (States.Instance.AgentState?.address is not { } account)
@@ -356,7 +367,9 @@ public sealed partial class StakingPopup : PopupWidget
         qmzArchiveButton.Interactable = false;
         try
         {
-            var earned = await Game.instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards ? rewards[0].ToFungibleAssetValue() : (FungibleAssetValue?)null;
+            var earned = await Game.instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
+                ? rewards[0].ToFungibleAssetValue()
+                : (FungibleAssetValue?)null;
             rewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
             qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
@@ -396,7 +409,9 @@ public sealed partial class StakingPopup : PopupWidget
         var left = _unbondHeight - Game.instance.Agent.BlockIndex;
         unbondContainer.SetActive(_unbondHeight >= 0);
         unbondButton.Interactable = left <= 0;
-        unbondBlockText.Text = left > 0 ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString()) : string.Empty;
+        unbondBlockText.Text = left > 0
+            ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString())
+            : string.Empty;
     }
 
     /// <summary>The player's share, in percent.</summary>

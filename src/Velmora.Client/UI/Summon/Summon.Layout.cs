@@ -8,7 +8,8 @@ public sealed partial class Summon
 
     private static readonly (SummonResult Kind, string Icon, string Key, Colour Light)[] Kinds =
     [
-        (SummonResult.Grimoire, "icon/grimoire", "UI_GRIMOIRE", 0x2a1658), (SummonResult.Aura, "icon/aura", "UI_AURA", 0x4a1f20), (SummonResult.Rune, "icon/rune", "UI_RUNE", 0x10344a),
+        (SummonResult.Grimoire, "icon/grimoire", "UI_GRIMOIRE", 0x2a1658), (SummonResult.Aura, "icon/aura", "UI_AURA", 0x4a1f20),
+        (SummonResult.Rune, "icon/rune", "UI_RUNE", 0x10344a),
         (SummonResult.FullCostume, "icon/masks", "UI_COSTUME", 0x4a1638),
     ];
 
@@ -39,7 +40,8 @@ public sealed partial class Summon
             bottomImage = foot,
             closeButton = back,
             countToggles = counts,
-            costButtons = [.. Enumerable.Range(0, CostButtonCount).Select(_ => pay.SummonCostButton(At.Size(SummonCostButtons.Width, SummonCostButtons.Height)))],
+            costButtons = [.. Enumerable.Range(0, CostButtonCount)
+                .Select(_ => pay.SummonCostButton(At.Size(SummonCostButtons.Width, SummonCostButtons.Height)))],
             descriptionText = words.Label(At.Fill(0, 52, 0, 0), Look.Caption.At(17).To(Align.TopLeft) with { Wraps = true }),
             summonObjects = [.. Kinds.Select((kind, i) => Tab(tabs[i], kind, names[i]))],
         };

@@ -34,8 +34,9 @@ public sealed partial class Summon : Widget
     }
 
     /// <summary>Whether the player can pay for a draw; clothes do not count.</summary>
-    public static bool HasNotification => TableSheets.Instance.EquipmentSummonSheet.Values.Concat<SummonSheet.Row>(TableSheets.Instance.RuneSummonSheet.Values)
-        .Any(row => ((CostType)row.CostMaterial).IsEnough(row.CostMaterialCount));
+    public static bool HasNotification =>
+        TableSheets.Instance.EquipmentSummonSheet.Values.Concat<SummonSheet.Row>(TableSheets.Instance.RuneSummonSheet.Values)
+            .Any(row => ((CostType)row.CostMaterial).IsEnough(row.CostMaterialCount));
 
     public required Button infoButton { get; init; }
 
@@ -56,14 +57,19 @@ public sealed partial class Summon : Widget
 
     public required Label descriptionText { get; init; }
 
-    public sealed record SummonObject(SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj, Colour bottomImageColor, string descL10nKey);
+    public sealed record SummonObject(
+        SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj,
+        Colour bottomImageColor, string descL10nKey);
 
     public override void Show(bool ignoreShowAnimation = false) => Show(summonObjects[0], ignoreShowAnimation);
 
     /// <summary>Opens at a kind, with the list of what it may give.</summary>
     public void Show(SummonType summonType, bool ignoreShowAnimation = false)
     {
-        Show(summonObjects.ElementAtOrDefault((int)summonType) ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null), ignoreShowAnimation);
+        Show(
+            summonObjects.ElementAtOrDefault((int)summonType)
+                ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null),
+            ignoreShowAnimation);
         Find<SummonProbabilityPopup>().Show(_selected!.summonResult);
     }
 
@@ -73,7 +79,8 @@ public sealed partial class Summon : Widget
         if (row.CostQmz > 0 && States.Instance.GoldBalanceState is { Gold: var gold })
         {
             var cost = gold.Currency * ((BigInteger)row.CostQmz * summonCount);
-            Find<PaymentPopup>().ShowCheckPaymentQMZ(gold, cost, gold.GetPaymentFormatText(L10nManager.Localize("UI_SUMMON"), cost.MajorUnit), () => Send(row, summonCount));
+            Find<PaymentPopup>().ShowCheckPaymentQMZ(
+                gold, cost, gold.GetPaymentFormatText(L10nManager.Localize("UI_SUMMON"), cost.MajorUnit), () => Send(row, summonCount));
         }
         else
         {
@@ -126,9 +133,11 @@ public sealed partial class Summon : Widget
     /// <summary>Shows the aura that a new hero already has as the result of his first draw.</summary>
     public void TutorialActionClickNormal1SummonButton()
     {
-        if (States.Instance.CurrentAvatarState?.inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
+        if (States.Instance.CurrentAvatarState?.inventory.Equipments
+            .FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
         {
-            Find<SummonResultPopup>().Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [aura], () => TutorialController.Instance.Play(TutorialDone));
+            Find<SummonResultPopup>().Show(
+                TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [aura], () => TutorialController.Instance.Play(TutorialDone));
         }
         else
         {

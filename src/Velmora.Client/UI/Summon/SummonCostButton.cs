@@ -31,7 +31,8 @@ public sealed class SummonCostButton : Component
     public void Set(SummonSheet.Row row, int summonCount)
     {
         (_row, _count) = (row, summonCount);
-        Button.SetCost(((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount), (CostType.QMZ, (long)row.CostQmz * summonCount));
+        Button.SetCost(
+            ((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount), (CostType.QMZ, (long)row.CostQmz * summonCount));
         var count = SummonHelper.CalculateSummonCount(summonCount);
         Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
         guaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));
@@ -54,7 +55,9 @@ public sealed class SummonCostButton : Component
     {
         Button.OnSubmitSubject.Subscribe(_ => Widget.Find<Summon>().SummonAction(_row!, _count)).AddTo(this);
         Button.OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_SUMMONING"), NotificationCell.NotificationType.Information)).AddTo(this);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_SUMMONING"), NotificationCell.NotificationType.Information))
+            .AddTo(this);
         LoadingHelper.Summon.Subscribe(Follow).AddTo(this);
     }
 

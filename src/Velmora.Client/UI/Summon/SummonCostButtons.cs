@@ -11,7 +11,9 @@ internal static class SummonCostButtons
         var root = box.Add("SummonCostButton", at, Width, Height);
         var cost = root.CostButton(At.Fill());
         var flag = root.Add(new Image { Sprite = Dye.Plum.Of("flag"), TakesHits = false }, At.Top(-21, 214, 28), null, null);
-        var words = new Box(flag.SceneObject).Add("Words", At.Fill(16, 0, 16, 2), new HorizontalGroup { Spacing = 5, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true });
+        var words = new Box(flag.SceneObject).Add(
+            "Words", At.Fill(16, 0, 16, 2),
+            new HorizontalGroup { Spacing = 5, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true });
         var loading = root.Add("Loading", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });
         loading.Spinner(At.Center(44, 44));
         loading.SceneObject.SetActive(false);

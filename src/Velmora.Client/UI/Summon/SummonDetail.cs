@@ -58,19 +58,27 @@ public sealed class SummonDetail
 
     public int Grade => EquipmentRow?.Grade ?? CostumeRow?.Grade ?? Tickers.GetTickerGrade(RuneTicker!);
 
-    public string Name => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item ? L10nManager.LocalizeItemName(item.Id) : LocalizationExtensions.GetLocalizedFavName(RuneTicker!);
+    public string Name => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item
+        ? L10nManager.LocalizeItemName(item.Id)
+        : LocalizationExtensions.GetLocalizedFavName(RuneTicker!);
 
-    public Sprite Icon => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade) : SpriteHelper.GetFavIcon(RuneTicker!);
+    public Sprite Icon => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item
+        ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade)
+        : SpriteHelper.GetFavIcon(RuneTicker!);
 
     public IEnumerable<StatType> Stats => Options.Select(option => option.StatType)
-        .Concat(RuneOption?.Stats.Select(entry => entry.Stat.StatType) ?? []).Concat(CostumeStats.Select(stat => stat.StatType)).Where(type => type != StatType.NONE);
+        .Concat(RuneOption?.Stats.Select(entry => entry.Stat.StatType) ?? [])
+        .Concat(CostumeStats.Select(stat => stat.StatType))
+        .Where(type => type != StatType.NONE);
 
     /// <summary>The stats that the thing has, or may have.</summary>
-    public IEnumerable<string> StatTexts => Options.Where(option => option.StatType != StatType.NONE).Select(option => option.OptionRowToString(ratio: 1, showRatio: false))
+    public IEnumerable<string> StatTexts => Options.Where(option => option.StatType != StatType.NONE)
+        .Select(option => option.OptionRowToString(ratio: 1, showRatio: false))
         .Concat(RuneOption?.Stats.Select(entry => Text(entry.Stat.StatType, entry.Stat.TotalValue)) ?? [])
         .Concat(CostumeStats.Select(stat => Text(stat.StatType, stat.Stat)));
 
-    public string MainStat => EquipmentRow?.GetUniqueStat() is { } stat ? Text(stat.StatType, Math.Truncate(stat.TotalValue)) : string.Empty;
+    public string MainStat =>
+        EquipmentRow?.GetUniqueStat() is { } stat ? Text(stat.StatType, Math.Truncate(stat.TotalValue)) : string.Empty;
 
     /// <summary>The skill that the thing may have, and its effect.</summary>
     public (SkillSheet.Row Row, string Text)? Skill
@@ -83,7 +91,9 @@ public sealed class SummonDetail
                 return (row, row.Describe(option));
             }
 
-            return RuneOption is { } rune && Tables.SkillSheet.TryGetValue(rune.SkillId, out var skill) ? (skill, skill.Describe(rune)) : null;
+            return RuneOption is { } rune && Tables.SkillSheet.TryGetValue(rune.SkillId, out var skill)
+                ? (skill, skill.Describe(rune))
+                : null;
         }
     }
 
@@ -105,13 +115,16 @@ public sealed class SummonDetail
     {
         if (EquipmentRow?.GetUniqueStat() is not { } stat)
         {
-            var power = CostumeRow is null ? RuneOption?.Cp ?? 0 : CPHelper.GetCP(ItemFactory.CreateCostume(CostumeRow, Guid.Empty), Tables.CostumeStatSheet);
+            var power = CostumeRow is null
+                ? RuneOption?.Cp ?? 0
+                : CPHelper.GetCP(ItemFactory.CreateCostume(CostumeRow, Guid.Empty), Tables.CostumeStatSheet);
             return (power, power);
         }
 
         long Of(Func<EquipmentItemOptionSheet.Row, long> value) => CPHelper.DecimalToLong(
             Options.Where(option => option.StatType != StatType.NONE).Aggregate(
-                CPHelper.GetStatCP(stat.StatType, stat.BaseValue, 1), (sum, option) => sum + CPHelper.GetStatCP(option.StatType, value(option), 1))
+                CPHelper.GetStatCP(stat.StatType, stat.BaseValue, 1),
+                (sum, option) => sum + CPHelper.GetStatCP(option.StatType, value(option), 1))
             * CPHelper.GetSkillsMultiplier(Options.Count(option => option.StatType == StatType.NONE)));
 
         return (Of(option => option.StatMin), Of(option => option.StatMax));

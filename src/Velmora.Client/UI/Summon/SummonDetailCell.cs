@@ -25,7 +25,8 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
     public required Label skillText { get; init; }
 
     /// <summary>0.0125 is "1.25%"; what never comes is a dash.</summary>
-    public static string GetRatioString(float ratio) => ratio == 0 ? "-" : ((decimal)ratio).ToString("0.####%", CultureInfo.InvariantCulture);
+    public static string GetRatioString(float ratio) =>
+        ratio == 0 ? "-" : ((decimal)ratio).ToString("0.####%", CultureInfo.InvariantCulture);
 
     public override void UpdateContent(SummonDetail detail) => Show(detail, Context.ContainedCost, () => Context.OnClick.OnNext(detail));
 

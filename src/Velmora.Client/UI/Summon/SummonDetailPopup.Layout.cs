@@ -29,8 +29,10 @@ public sealed partial class SummonDetailPopup
             gradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),
             OptionsTitle = options.SceneObject,
             mainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
-            optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 27), Look.Body.At(17).To(Align.MiddleLeft)))],
-            iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
+            optionTexts =
+            [
+                .. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 27), Look.Body.At(17).To(Align.MiddleLeft))),
+            ], iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
             characterView = character.SceneObject,
             stand = stand.With(new HeroStand()),
             iconView = alone.SceneObject,

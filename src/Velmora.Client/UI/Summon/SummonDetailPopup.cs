@@ -57,7 +57,9 @@ public sealed partial class SummonDetailPopup : PopupWidget
             optionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
         }
 
-        var text = detail.Skill is { } skill ? (skill.Row.GetLocalizedName(), skill.Text) : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
+        var text = detail.Skill is { } skill
+            ? (skill.Row.GetLocalizedName(), skill.Text)
+            : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
         (skillTitle.Text, skillContent.Text) = (text.Item1, text.Item2 ?? string.Empty);
         skillTooltip.SetActive(text.Item2 is not null);
         characterView.SetActive(detail.CostumeRow is not null || detail.EquipmentRow is { ItemSubType: ItemSubType.Aura });
@@ -74,7 +76,9 @@ public sealed partial class SummonDetailPopup : PopupWidget
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
         if (detail.CostumeRow is { } costume)
         {
-            stand.Show(hero, equipments, costumes.Where(worn => worn.ItemSubType != ItemSubType.FullCostume).Append(ItemFactory.CreateCostume(costume, Guid.Empty)));
+            stand.Show(
+                hero, equipments,
+                costumes.Where(worn => worn.ItemSubType != ItemSubType.FullCostume).Append(ItemFactory.CreateCostume(costume, Guid.Empty)));
         }
         else
         {

@@ -4,7 +4,8 @@ using Velmora.Engine;
 
 internal static class SummonPlaces
 {
-    private static readonly SummonResult[] FromTheTop = [SummonResult.Grimoire, SummonResult.Aura, SummonResult.Rune, SummonResult.FullCostume, SummonResult.Title];
+    private static readonly SummonResult[] FromTheTop =
+        [SummonResult.Grimoire, SummonResult.Aura, SummonResult.Rune, SummonResult.FullCostume, SummonResult.Title];
 
     /// <summary>Where the place must stand so that one looks into this chamber.</summary>
     public static float HeightOf(SummonResult kind) => (Array.IndexOf(FromTheTop, kind) - 2) * UI.SummonPlace.ChamberHeight;

@@ -13,7 +13,9 @@ public sealed partial class SummonProbabilityPopup
         return new SummonProbabilityPopup
         {
             closeButton = box.Close(),
-            scroll = box.List(At.Fill(28, 88, 28, 28), new SummonDetailScroll { Cell = SummonDetailPieces.Create, CellSize = SummonDetailPieces.Height, Spacing = 6 }),
+            scroll = box.List(
+                At.Fill(28, 88, 28, 28),
+                new SummonDetailScroll { Cell = SummonDetailPieces.Create, CellSize = SummonDetailPieces.Height, Spacing = 6 }),
             titleText = box.Banner(width: 280),
             skillsButton = skills,
             dustIcons = SummonDetailPieces.Dusts.ToDictionary(dust => dust, dust =>

@@ -21,12 +21,14 @@ internal sealed class SummonReplay(int summonCount, IRandom random, long blockIn
     public IReadOnlyList<Equipment> SimulateEquipment(SummonSheet.Row row) =>
     [
         .. AuraSummon.SimulateSummon(
-            Hero, Tables.EquipmentItemRecipeSheet, Tables.EquipmentItemSheet, Tables.EquipmentItemSubRecipeSheetV2, Tables.EquipmentItemOptionSheet, Tables.SkillSheet,
+            Hero, Tables.EquipmentItemRecipeSheet, Tables.EquipmentItemSheet, Tables.EquipmentItemSubRecipeSheetV2,
+            Tables.EquipmentItemOptionSheet, Tables.SkillSheet,
             row, summonCount, random, blockIndex, BoostOf(row)).Select(made => made.Equipment).OrderBy(item => item.Grade),
     ];
 
     public IReadOnlyList<Costume> SimulateCostume(SummonSheet.Row row) =>
-        [.. CostumeSummon.SimulateSummon(Hero, Tables.CostumeItemSheet, row, summonCount, random, BoostOf(row)).OrderBy(item => item.Grade)];
+        [.. CostumeSummon.SimulateSummon(Hero, Tables.CostumeItemSheet, row, summonCount, random, BoostOf(row))
+            .OrderBy(item => item.Grade)];
 
     /// <summary>The drawn stones, in heaps of at most ten.</summary>
     public IReadOnlyList<FungibleAssetValue> SimulateRune(SummonSheet.Row row) =>

@@ -11,9 +11,14 @@ public sealed partial class SummonResultPopup
 
     /// <summary>First the light alone; then the things; the buttons last.</summary>
     private static readonly AnimatorDefinition Reveals = new(
-        new("Hide", 0.1f) { Trigger = "Hide", Tracks = [new("Buttons", TrackProperty.Alpha, new(0, 0), new(0.1f, 0)), new("Banner", TrackProperty.Alpha, new(0, 0), new(0.1f, 0))] },
-        new("Show", 0.5f) { Trigger = "Show", Tracks = [new("Banner", TrackProperty.Alpha, new(0, 0), new(0.2f, 1)), new("Banner", TrackProperty.Scale, new(0, 0.6f), new(0.3f, 1.06f, Ease.OutCubic), new(0.5f, 1))] },
-        new("ShowButton", 0.3f) { Trigger = "ShowButton", Tracks = [new("Buttons", TrackProperty.Alpha, new(0, 0), new(0.3f, 1))] });
+        new("Hide", 0.1f) { Trigger = "Hide", Tracks =
+        [
+            new("Buttons", TrackProperty.Alpha, new(0, 0), new(0.1f, 0)), new("Banner", TrackProperty.Alpha, new(0, 0), new(0.1f, 0)),
+        ] }, new("Show", 0.5f) { Trigger = "Show", Tracks =
+        [
+            new("Banner", TrackProperty.Alpha, new(0, 0), new(0.2f, 1)),
+            new("Banner", TrackProperty.Scale, new(0, 0.6f), new(0.3f, 1.06f, Ease.OutCubic), new(0.5f, 1)),
+        ] }, new("ShowButton", 0.3f) { Trigger = "ShowButton", Tracks = [new("Buttons", TrackProperty.Alpha, new(0, 0), new(0.3f, 1))] });
 
     [Template("UI/Prefabs/UI_SummonResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_SummonResultPopup", null, page =>
@@ -26,7 +31,11 @@ public sealed partial class SummonResultPopup
         page.Fireflies();
 
         var ten = page.Add("Ten", At.Fill());
-        SummonItemView[] ring = [ten.SummonItem(At.Center(Best, Best, 0, -10), Best), .. Enumerable.Range(0, Around).Select(i => ten.SummonItem(OnRing(i, Around), Cell))];
+        SummonItemView[] ring =
+        [
+            ten.SummonItem(At.Center(Best, Best, 0, -10), Best),
+            .. Enumerable.Range(0, Around).Select(i => ten.SummonItem(OnRing(i, Around), Cell)),
+        ];
         var hundred = page.Add("Hundred", At.Center(820, 361, 0, -12));
         var scroll = hundred.Scroll(At.Fill(), out var content, 16);
         var first = content.Add("Best", At.Size(820, Best)).SummonItem(At.Center(Best, Best), Best);
@@ -67,7 +76,8 @@ public sealed partial class SummonResultPopup
     /// <summary>The results around the best one, away from the buttons.</summary>
     private static At OnRing(int i, int count)
     {
-        var place = Vector2.Transform(new(0, 162), Matrix3x2.CreateRotation(-(i + (count % 2 == 0 ? 0.5f : 0)) * MathF.Tau / count)) * new Vector2(2.1f, 1);
+        var place = Vector2.Transform(new(0, 162), Matrix3x2.CreateRotation(-(i + (count % 2 == 0 ? 0.5f : 0)) * MathF.Tau / count))
+            * new Vector2(2.1f, 1);
         return At.Center(Cell, Cell, place.X, place.Y - 10);
     }
 }

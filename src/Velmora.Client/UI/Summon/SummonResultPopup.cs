@@ -64,7 +64,9 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <param name="results">In the order in which they come.</param>
     /// <param name="completeCallback">When all have come.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
-    public void Show<T>(SummonSheet.Row summonRow, int summonCount, IReadOnlyList<T> results, System.Action? completeCallback = null, bool ignoreShowAnimation = false)
+    public void Show<T>(
+        SummonSheet.Row summonRow, int summonCount, IReadOnlyList<T> results, System.Action? completeCallback = null,
+        bool ignoreShowAnimation = false)
         where T : ItemBase => Show(
             summonRow,
             summonCount,
@@ -77,11 +79,13 @@ public sealed partial class SummonResultPopup : PopupWidget
             ignoreShowAnimation);
 
     public void Show(
-        SummonSheet.Row summonRow, int summonCount, IReadOnlyList<FungibleAssetValue> results, System.Action? completeCallback = null, bool ignoreShowAnimation = false) => Show(
+        SummonSheet.Row summonRow, int summonCount, IReadOnlyList<FungibleAssetValue> results, System.Action? completeCallback = null,
+        bool ignoreShowAnimation = false) => Show(
             summonRow,
             summonCount,
             results.GroupBy(stones => stones.Currency).Select(same => new Thing(
-                Tickers.GetTickerGrade(same.Key.Ticker), view => view.SetData(same.Aggregate((sum, stones) => sum + stones), hideWithAlpha: true, showDetail: summonCount == 1))),
+                Tickers.GetTickerGrade(same.Key.Ticker),
+                view => view.SetData(same.Aggregate((sum, stones) => sum + stones), hideWithAlpha: true, showDetail: summonCount == 1))),
             completeCallback,
             ignoreShowAnimation);
 

@@ -15,6 +15,10 @@ public sealed partial class FungibleAssetTooltip
         var scroll = board.ScrollIn(Height, out var body, 10);
         var register = board.TextButton(At.Size(null, 56), "UI_SELL");
         var (buy, sell) = ItemTooltip.Trade(board);
-        return new FungibleAssetTooltip { panel = board.Rect, detail = board.ItemTooltipDetail(head, body, page), scrollbar = scroll, registerButton = register, buy = buy, sell = sell };
+        return new FungibleAssetTooltip
+        {
+            panel = board.Rect, detail = board.ItemTooltipDetail(head, body, page), scrollbar = scroll,
+            registerButton = register, buy = buy, sell = sell,
+        };
     });
 }

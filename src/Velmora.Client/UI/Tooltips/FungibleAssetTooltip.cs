@@ -53,7 +53,8 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
     }
 
     /// <summary>For an offer of the player's own.</summary>
-    public void ShowOwn(FungibleAssetValue value, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null)
+    public void ShowOwn(
+        FungibleAssetValue value, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null)
     {
         Fill(value.Currency.Ticker, value.ToAmount(), null);
         sell.SceneObject.SetActive(true);
@@ -63,7 +64,9 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 
     private void Fill(string ticker, string amount, System.Action? onRegister)
     {
-        detail.Set(ticker, LocalizationExtensions.GetLocalizedFavName(ticker), Describe(ticker), amount, RestrictionHelper.CanRegisterTicker(ticker));
+        detail.Set(
+            ticker, LocalizationExtensions.GetLocalizedFavName(ticker), Describe(ticker), amount,
+            RestrictionHelper.CanRegisterTicker(ticker));
         buy.SceneObject.SetActive(false);
         sell.SceneObject.SetActive(false);
         registerButton.SceneObject.SetActive(onRegister is not null);
@@ -77,7 +80,9 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))
         {
             SummonDetail young = new(rune.Id);
-            return string.Join('\n', [L10nManager.Localize("UI_RUNE_STONE_USE"), .. young.StatTexts, .. young.Skill is { } skill ? [skill.Text] : Array.Empty<string>()]);
+            return string.Join('\n', [L10nManager.Localize("UI_RUNE_STONE_USE"), .. young.StatTexts, .. young.Skill is { } skill
+                ? [skill.Text]
+                : Array.Empty<string>()]);
         }
 
         return TableSheets.Instance.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet

@@ -99,7 +99,10 @@ public sealed partial class HelpTooltip : Widget
 
         foreach (var text in page.Texts)
         {
-            var next = page.Texts.Select(other => other.AnchoredPosition.Y).Where(y => y < text.AnchoredPosition.Y).DefaultIfEmpty(-textArea.Size.Y).Max();
+            var next = page.Texts.Select(other => other.AnchoredPosition.Y)
+                .Where(y => y < text.AnchoredPosition.Y)
+                .DefaultIfEmpty(-textArea.Size.Y)
+                .Max();
             StartRoutine(Reveal(text, () => Words(text, text.AnchoredPosition.Y - next)));
         }
     }
@@ -114,7 +117,8 @@ public sealed partial class HelpTooltip : Widget
         var made = make();
         _parts.Add(made.SceneObject);
         var rect = made.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), new(part.AnchoredPosition.X, part.AnchoredPosition.Y));
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) =
+            (new(0, 1), new(0, 1), new(0, 1), new(part.AnchoredPosition.X, part.AnchoredPosition.Y));
         made.Transform.LocalScale = new(0.85f, 0.85f, 1);
         made.Transform.Scale(1, 0.25f).Ease(Ease.OutBack);
         if (part.Spinning)

@@ -11,7 +11,9 @@ internal sealed record HelpTopic(int Id, HelpPoint Size, IReadOnlyList<HelpPage>
     public static HelpTopic? Find(int id) => Shipped.Value.Value.FirstOrDefault(topic => topic.Id == id);
 
     private static IReadOnlyList<HelpTopic> Read() =>
-        JsonSerializer.Deserialize<File>(System.IO.File.ReadAllText(Platform.GetStreamingAssetsPath("HelpPopupData/HelpPopupData.json")), CommandLineOptions.JsonOptions)!.ViewModels;
+        JsonSerializer.Deserialize<File>(
+            System.IO.File.ReadAllText(Platform.GetStreamingAssetsPath("HelpPopupData/HelpPopupData.json")),
+            CommandLineOptions.JsonOptions)!.ViewModels;
 
     private sealed record File(IReadOnlyList<HelpTopic> ViewModels);
 }

@@ -56,7 +56,8 @@ public abstract partial class ItemTooltip
         var group = board.Add("Places", At.Size(null, 116));
         group.Heading(At.Across(0, 22, 0, 32), "UI_FOUND_AT");
         var row = group.Row(At.Across(28, 86), 6);
-        return (group, [.. Enumerable.Range(0, 4).Select(_ => row.PlaceSign(At.Size(76, 86)))], group.RoundButton(At.TopRight(0, -4, 30, 30), "icon/help"));
+        return (group, [.. Enumerable.Range(0, 4).Select(_ => row.PlaceSign(At.Size(76, 86)))], group.RoundButton(
+            At.TopRight(0, -4, 30, 30), "icon/help"));
     }
 
     private static ItemTooltipBuy Buy(Box board)

@@ -10,7 +10,9 @@ using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 
-/// <summary>All that can be told about one thing, and the one thing that can be done with it here. Each kind of thing has a tooltip of its own.</summary>
+/// <summary>
+/// All that can be told about one thing, and the one thing that can be done with it here. Each kind of thing has a tooltip of its own.
+/// </summary>
 public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 {
     /// <summary>From this stage on, the tooltip leads to the enhancement.</summary>
@@ -74,7 +76,8 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
     }
 
     /// <summary>For an offer of another player's; offers of the older market end at a block.</summary>
-    public void ShowForSale(ItemBase item, int count, decimal price, System.Action onBuy, System.Action? onClose = null, long? expiredBlockIndex = null)
+    public void ShowForSale(
+        ItemBase item, int count, decimal price, System.Action onBuy, System.Action? onClose = null, long? expiredBlockIndex = null)
     {
         Fill(item, count, displayExp: false);
         buy.SceneObject.SetActive(true);
@@ -84,7 +87,8 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     /// <summary>For an offer of the player's own.</summary>
     public void ShowOwn(
-        ItemBase item, int count, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null, long? expiredBlockIndex = null)
+        ItemBase item, int count, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null,
+        long? expiredBlockIndex = null)
     {
         Fill(item, count, displayExp: true);
         sell.SceneObject.SetActive(true);
@@ -136,7 +140,9 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
     {
         if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(EnhancementStage) is not true)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", EnhancementStage), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", EnhancementStage),
+                NotificationCell.NotificationType.UnlockCondition);
             return;
         }
 
@@ -164,6 +170,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         submitButtonContainer.SetActive(onSubmit is not null || onEnhancement is not null);
         submitButton.SceneObject.SetActive(onSubmit is not null);
         enhancementButton.SceneObject.SetActive(onEnhancement is not null);
-        (submitButton.Text, submitButton.Interactable, submitButton.Dye) = (text, interactable || onBlocked is not null, interactable ? Dye.Amber : Dye.Heather);
+        (submitButton.Text, submitButton.Interactable, submitButton.Dye) =
+            (text, interactable || onBlocked is not null, interactable ? Dye.Amber : Dye.Heather);
     }
 }

@@ -18,7 +18,8 @@ internal static class ItemTooltipDetailLayout
         kind.SceneObject.Add(new Fitting());
         var (grade, spacer, subType) = (Word(kind), kind.Image(At.Size(9, 9), "ui/stud/off"), Word(kind));
         var facts = head.Row(At.Across(70, 28, Cell + 11), 14, Align.MiddleLeft);
-        var ((powerObject, power, _), (elementObject, element, elementImage), (countObject, count, _)) = (Mark(facts, "icon/power"), Mark(facts, null), Mark(facts, "icon/bag"));
+        var ((powerObject, power, _), (elementObject, element, elementImage), (countObject, count, _)) =
+            (Mark(facts, "icon/power"), Mark(facts, null), Mark(facts, "icon/bag"));
 
         var paper = body.Stack(At.Size(), "ui/parchment", new(16, 9, 16, 12), 0);
         FactLine[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Fact(isMain: true))];
@@ -30,7 +31,8 @@ internal static class ItemTooltipDetailLayout
         var words = body.Words(Look.Quiet.At(14.5f).To(Align.TopLeft));
         var notes = body.Grid(At.Size(null, 52), 152, 24, 4);
         notes.With(new FitContent { FitsHeight = true });
-        var (level, crystal, trade, exp) = (Note(notes, "icon/hero"), Note(notes, "icon/crystal"), Note(notes, "icon/coin"), Note(notes, "icon/star"));
+        var (level, crystal, trade, exp) =
+            (Note(notes, "icon/hero"), Note(notes, "icon/crystal"), Note(notes, "icon/coin"), Note(notes, "icon/star"));
         return stack.With(new ItemTooltipDetail
         {
             itemName = name,
@@ -75,7 +77,9 @@ internal static class ItemTooltipDetailLayout
 
     private static (SceneObject Object, Label Text, Image Sign) Mark(Box row, string? icon)
     {
-        var mark = row.Add("Mark", At.Size(10, 28), new HorizontalGroup { Spacing = 5, Alignment = Align.MiddleLeft }, new FitContent { FitsWidth = true });
+        var mark = row.Add(
+            "Mark", At.Size(10, 28), new HorizontalGroup { Spacing = 5, Alignment = Align.MiddleLeft },
+            new FitContent { FitsWidth = true });
         var sign = mark.Image(At.Size(26, 26), icon);
         var text = mark.Label(At.Size(40, 28), Look.Value.At(18));
         text.Shrinks = false;

@@ -48,13 +48,15 @@ public sealed class ItemTooltipDetail : Component
         itemName.Text = item.GetLocalizedName(useElementalIcon: false);
         SetGrade(item.Grade, item.ItemSubType.GetLocalizedString());
         iconArea.elementalTypeObject.SetActive(item.ItemType.HasElementType());
-        (iconArea.elementalTypeImage.Sprite, iconArea.elementalTypeText.Text) = (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
+        (iconArea.elementalTypeImage.Sprite, iconArea.elementalTypeText.Text) =
+            (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
         descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
         ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
         ShowStats(item);
         ShowSkills(item as ItemUsable);
-        ShowTradable((item is ITradableItem || item.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle) && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id));
+        ShowTradable((item is ITradableItem || item.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle)
+            && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id));
         var exp = displayExp ? (item as Equipment)?.Exp ?? 0 : 0;
         Show(expText, exp > 0, Numbers.Experience(exp));
     }
@@ -100,7 +102,9 @@ public sealed class ItemTooltipDetail : Component
     private void ShowLevel(ItemBase? item)
     {
         var level = item?.GetItemRequirementLevel() ?? 0;
-        Show(new(descriptionArea.levelLimitSceneObject, descriptionArea.levelLimitText), level > 0, L10nManager.Localize("UI_REQUIRED_LEVEL", level));
+        Show(
+            new(descriptionArea.levelLimitSceneObject, descriptionArea.levelLimitText), level > 0,
+            L10nManager.Localize("UI_REQUIRED_LEVEL", level));
         descriptionArea.levelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         var crystal = string.Empty;
         if (item is Equipment equipment && GrindingRewards.TryCalculateCrystal([equipment], enhancementFailed: false, out var amount))
@@ -127,7 +131,8 @@ public sealed class ItemTooltipDetail : Component
         {
             case Equipment equipment:
                 ItemOptionInfo info = new(equipment);
-                (main, options, power) = ([(info.MainStat.type, info.MainStat.totalValue)], EquipmentStatOptionHelper.GetStatOptions(equipment, info), equipment.GetCPText());
+                (main, options, power) = ([(info.MainStat.type, info.MainStat.totalValue)], EquipmentStatOptionHelper.GetStatOptions(
+                    equipment, info), equipment.GetCPText());
                 break;
             case ItemUsable food:
                 main = [.. food.StatsMap.GetStats(ignoreZero: true)];
@@ -154,7 +159,9 @@ public sealed class ItemTooltipDetail : Component
             if (i < stats.Count)
             {
                 lines[i].Name.Text = stats[i].Type.GetAcronym();
-                lines[i].Value.Text = isSigned ? stats[i].Type.ValueToString(stats[i].Value, isSigned: true) : stats[i].Type.ValueToLongString(stats[i].Value);
+                lines[i].Value.Text = isSigned
+                    ? stats[i].Type.ValueToString(stats[i].Value, isSigned: true)
+                    : stats[i].Type.ValueToLongString(stats[i].Value);
                 lines[i].Stars.Value = stats[i].Count;
             }
         }
@@ -178,9 +185,11 @@ public sealed class ItemTooltipDetail : Component
     }
 
     public sealed record IconArea(
-        Label gradeText, Image gradeAndSubTypeSpacer, Label subTypeText, SceneObject combatPowerObject, Label combatPowerText, SceneObject elementalTypeObject, Image elementalTypeImage, Label elementalTypeText,
+        Label gradeText, Image gradeAndSubTypeSpacer, Label subTypeText, SceneObject combatPowerObject, Label combatPowerText,
+        SceneObject elementalTypeObject, Image elementalTypeImage, Label elementalTypeText,
         SceneObject countObject, Label countText);
 
     public sealed record DescriptionArea(
-        SceneObject itemDescriptionSceneObject, Label itemDescriptionText, SceneObject crystalSceneObject, Label crystalText, SceneObject levelLimitSceneObject, Label levelLimitText);
+        SceneObject itemDescriptionSceneObject, Label itemDescriptionText, SceneObject crystalSceneObject, Label crystalText,
+        SceneObject levelLimitSceneObject, Label levelLimitText);
 }

@@ -22,7 +22,8 @@ public sealed class ItemTooltipSell : Component
     public void Set(long? expiredBlockIndex, int apStoneCount, System.Action onRetrieve, System.Action onRegister)
     {
         var canPay = apStoneCount > 0 || ReactiveAvatarState.ActionPoint >= ActionPoints;
-        foreach (var (button, key, action) in ((CostButton, string, System.Action)[])[(retrieveButton, "UI_RETRIEVE", onRetrieve), (registerButton, "UI_REREGISTER", onRegister)])
+        foreach (var (button, key, action) in ((CostButton, string, System.Action)[])
+            [(retrieveButton, "UI_RETRIEVE", onRetrieve), (registerButton, "UI_REREGISTER", onRegister)])
         {
             button.Button.Text = L10nManager.Localize(key);
             button.Button.SetAction(action);
@@ -32,7 +33,11 @@ public sealed class ItemTooltipSell : Component
 
         timer.Whole.SetActive(expiredBlockIndex is not null);
         _watch?.Dispose();
-        _watch = expiredBlockIndex is { } end ? Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(tip => timer.Label.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true)) : null;
+        _watch = expiredBlockIndex is { } end
+            ? Game.instance.Agent.BlockIndexSubject.OnMain()
+                .Prepend(Game.instance.Agent.BlockIndex)
+                .Subscribe(tip => timer.Label.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true))
+            : null;
     }
 
     protected override void OnDeactivated() => _watch?.Dispose();

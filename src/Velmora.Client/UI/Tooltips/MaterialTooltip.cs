@@ -22,5 +22,6 @@ public sealed partial class MaterialTooltip : ItemTooltip
         ShowPlaces(item.ItemBase!);
     }
 
-    private void ShowPlaces(ItemBase item) => ShowPlaces(ShortcutHelper.GetAcquisitionPlaceList(this, item.Id, item.ItemSubType, item is TradableMaterial));
+    private void ShowPlaces(ItemBase item) =>
+        ShowPlaces(ShortcutHelper.GetAcquisitionPlaceList(this, item.Id, item.ItemSubType, item is TradableMaterial));
 }

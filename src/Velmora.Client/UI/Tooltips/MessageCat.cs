@@ -65,6 +65,8 @@ public sealed class MessageCat : Component
         bubble.Transform.LocalScale = new(face, 1, 1);
         Transform.LocalScale = new(0.4f * face, 0.4f, 1);
         _motion?.Kill();
-        _motion = Tween.To(() => Transform.LocalScale, scale => Transform.LocalScale = scale, new(face, 1, 1), 0.2f).Ease(Ease.OutBack).On(Transform);
+        _motion = Tween.To(() => Transform.LocalScale, scale => Transform.LocalScale = scale, new(face, 1, 1), 0.2f)
+            .Ease(Ease.OutBack)
+            .On(Transform);
     }
 }

@@ -7,7 +7,8 @@ public sealed partial class MessageCatTooltip
     private const float Pup = 104;
 
     [Template("UI/Prefabs/UI_MessageCatTooltip")]
-    private static SceneObject Create() => Kit.Screen("UI_MessageCatTooltip", null, page => new MessageCatTooltip { messageCatTemplate = () => Cat(page) });
+    private static SceneObject Create() =>
+        Kit.Screen("UI_MessageCatTooltip", null, page => new MessageCatTooltip { messageCatTemplate = () => Cat(page) });
 
     private static MessageCat Cat(Box page)
     {

@@ -62,7 +62,10 @@ public abstract class NewVerticalTooltipWidget : Widget
     {
         base.OnFrame();
         var isOlder = _shownAt < Clock.Real; // a tap can begin and end in one frame, and has just opened it then
-        if (isOlder && (Input.PointerWentDown || Input.Wheel != Vector2.Zero) && AnimationState.Value != AnimationStateType.Closing && !IsPointerOnPanel())
+        if (isOlder
+            && (Input.PointerWentDown || Input.Wheel != Vector2.Zero)
+            && AnimationState.Value != AnimationStateType.Closing
+            && !IsPointerOnPanel())
         {
             Close();
         }
@@ -91,6 +94,7 @@ public abstract class NewVerticalTooltipWidget : Widget
     private bool IsPointerOnPanel()
     {
         var point = SceneObject.GetInParents<Canvas>()!.Camera!.ScreenToWorld(Input.PointerPosition);
-        return Matrix3x2.Invert(panel.WorldMatrix, out var inverse) && panel.Rect.Contains(Vector2.Transform(new(point.X, point.Y), inverse));
+        return Matrix3x2.Invert(panel.WorldMatrix, out var inverse)
+            && panel.Rect.Contains(Vector2.Transform(new(point.X, point.Y), inverse));
     }
 }

@@ -12,30 +12,41 @@ using Velmora.TableData;
 public static class SkillTooltips
 {
     public static void PointAt(this Tooltip tooltip, RectTransform part, Skill skill) => tooltip.PointAt(
-        part, skill.SkillRow, (skill.Chance, skill.Chance), (skill.Power, skill.Power), (skill.StatPowerRatio, skill.StatPowerRatio), skill.ReferencedStatType);
+        part, skill.SkillRow, (skill.Chance, skill.Chance), (skill.Power, skill.Power), (skill.StatPowerRatio, skill.StatPowerRatio),
+        skill.ReferencedStatType);
 
     /// <summary>Explains a skill, with the range that a craft may give.</summary>
-    public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => tooltip.PointAt(
-        part, skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax), (option.StatDamageRatioMin, option.StatDamageRatioMax),
-        option.ReferencedStatType);
+    public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) =>
+        tooltip.PointAt(
+            part, skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax),
+            (option.StatDamageRatioMin, option.StatDamageRatioMax),
+            option.ReferencedStatType);
 
     public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
-        tooltip.PointAt(part, skill.GetLocalizedName(), $"{skill.Describe(option)}\n{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}");
+        tooltip.PointAt(
+            part, skill.GetLocalizedName(), $"{skill.Describe(option)}\n{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}");
 
     public static void PointAt(
-        this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType) =>
-        tooltip.PointAt(part, skill.GetLocalizedName(), $"{Describe(skill, chance, power, ratio, referencedStatType)}\n{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}");
+        this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power,
+        (int Min, int Max) ratio, StatType referencedStatType) =>
+        tooltip.PointAt(
+            part, skill.GetLocalizedName(),
+            $"{Describe(skill, chance, power, ratio, referencedStatType)}\n{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}");
 
     public static string Describe(this SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => Describe(
-        skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax), (option.StatDamageRatioMin, option.StatDamageRatioMax), option.ReferencedStatType);
+        skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax),
+        (option.StatDamageRatioMin, option.StatDamageRatioMax), option.ReferencedStatType);
 
     public static string Describe(this SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
         L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
 
-    private static string Describe(SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
+    private static string Describe(
+        SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         var key = $"SKILL_DESCRIPTION_{skill.Id}";
-        return L10nManager.ContainsKey(key) ? OwnWords(key, skill, chance.Min, power, ratio) : CommonWords(skill, chance, power, ratio, referencedStatType);
+        return L10nManager.ContainsKey(key)
+            ? OwnWords(key, skill, chance.Min, power, ratio)
+            : CommonWords(skill, chance, power, ratio, referencedStatType);
     }
 
     private static string OwnWords(string key, SkillSheet.Row skill, int chance, (long Min, long Max) power, (int Min, int Max) ratio)
@@ -44,8 +55,10 @@ public static class SkillTooltips
         if (tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs))
         {
             var rows = buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).ToArray();
-            object[] values = [chance, .. rows.SelectMany((buff, i) => new object[] { buff.Duration, i == 0 ? buff.Value + power.Min : buff.Value })];
-            return L10nManager.Localize(key, values) + (skill.SkillType == SkillType.Debuff || rows.Length > 1 ? Limit(rows[^1]) : string.Empty);
+            object[] values =
+                [chance, .. rows.SelectMany((buff, i) => new object[] { buff.Duration, i == 0 ? buff.Value + power.Min : buff.Value })];
+            return L10nManager.Localize(key, values)
+                + (skill.SkillType == SkillType.Debuff || rows.Length > 1 ? Limit(rows[^1]) : string.Empty);
         }
 
         return L10nManager.Localize(key, chance, skill.Cooldown, tables.SkillActionBuffSheet.ContainsKey(skill.Id) ? power.Min.Parted()
@@ -53,13 +66,16 @@ public static class SkillTooltips
             : Numbers.Range(power.Min, power.Max));
     }
 
-    private static string CommonWords(SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
+    private static string CommonWords(
+        SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
-        var (chances, effects) = (Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%", Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)));
+        var (chances, effects) = (Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%", Numbers.Range(
+            Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)));
         if (skill.SkillType is SkillType.Attack or SkillType.Heal)
         {
-            return L10nManager.Localize(skill.SkillType == SkillType.Heal ? "SKILL_DESCRIPTION_HEAL" : "SKILL_DESCRIPTION_ATTACK", chances, effects);
+            return L10nManager.Localize(
+                skill.SkillType == SkillType.Heal ? "SKILL_DESCRIPTION_HEAL" : "SKILL_DESCRIPTION_ATTACK", chances, effects);
         }
 
         var tables = TableSheets.Instance;

@@ -20,7 +20,9 @@ public sealed class SkillView : Component
     public void SetData(Skill skill, Tooltip tooltip)
     {
         var effect = L10nManager.Localize(skill is BuffSkill ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER");
-        Show(skill.SkillRow.GetLocalizedName(), $"{effect}: {skill.EffectToString()}", $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {skill.Chance}%");
+        Show(
+            skill.SkillRow.GetLocalizedName(), $"{effect}: {skill.EffectToString()}",
+            $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {skill.Chance}%");
         skillDescriptionButton.SetAction(() => tooltip.PointAt(skillDescriptionButton.Rect, skill));
     }
 

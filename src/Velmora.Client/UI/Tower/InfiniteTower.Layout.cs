@@ -11,7 +11,8 @@ public sealed partial class InfiniteTower
     [Template("UI/Prefabs/UI_InfiniteTower")]
     private static SceneObject Create() => Kit.Screen("UI_InfiniteTower", "place/heights", page =>
     {
-        var shaft = page.Add("Tower", At.Fill(PanelWidth, -30, PanelWidth, -30), new ClipRect { Padding = new(-PanelWidth, 0, -PanelWidth, 0) });
+        var shaft = page.Add(
+            "Tower", At.Fill(PanelWidth, -30, PanelWidth, -30), new ClipRect { Padding = new(-PanelWidth, 0, -PanelWidth, 0) });
         var content = shaft.Add("Content", At.Bottom(0, FloorWidth, FloorCount * FloorHeight));
         content.Image(At.Bottom(-FloorHeight, FloorWidth, FloorHeight), "tower/floor").KeepsAspect = false; // the foot of the tower
         InfiniteTowerFloorView[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(content, i))];
@@ -22,7 +23,8 @@ public sealed partial class InfiniteTower
 
         var rules = page.Add(
             "Rules", At.TopLeft(16, 84, PanelWidth, 0), new Image { Sprite = Assets.Load<Sprite>("ui/panel") },
-            new VerticalGroup { Padding = new(22, 28, 20, 34), Spacing = 16, Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
+            new VerticalGroup { Padding = new(22, 28, 20, 34), Spacing = 16, Alignment = Align.TopCenter },
+            new FitContent { FitsHeight = true });
         var time = rules.Timer(At.Size(160, 28));
         var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
         rules.Heading(At.Size(PanelWidth - 42, 24), "UI_INFINITETOWER_BATTLE_CONDITION");
@@ -69,7 +71,8 @@ public sealed partial class InfiniteTower
         var wall = root.Image(At.Fill(), "tower/floor");
         wall.KeepsAspect = false;
         var open = root.Add("Open", At.Fill());
-        var (clear, shut) = (open.Image(At.Bottom(0, 92, 119), "tower/door/open").SceneObject, open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject);
+        var (clear, shut) = (open.Image(
+            At.Bottom(0, 92, 119), "tower/door/open").SceneObject, open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject);
         var number = Number(open, Dye.Wine);
         var rewards = root.Add("Rewards", At.Right(-40, 66, 138));
         var locked = root.Add("Lock", At.Fill());
@@ -92,5 +95,6 @@ public sealed partial class InfiniteTower
 
     /// <summary>The number of a floor, on the ledge over its door.</summary>
     private static Label Number(Box face, Dye dye) =>
-        face.Add("Number", At.Top(2, 108, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false }).Label(At.Fill(12, 0, 12, 2), Look.Flag.At(18));
+        face.Add("Number", At.Top(2, 108, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false })
+            .Label(At.Fill(12, 0, 12, 2), Look.Flag.At(18));
 }

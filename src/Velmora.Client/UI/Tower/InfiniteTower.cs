@@ -191,9 +191,12 @@ public sealed partial class InfiniteTower : Widget
         clearCountText.Text = "0";
         var (agent, floor) = (Game.instance.Agent, _shown);
         Address place = new(schedule.InfiniteTowerId.ToString("X40", CultureInfo.InvariantCulture));
-        if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list && floor is not null && _shown == floor)
+        if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list
+            && floor is not null
+            && _shown == floor)
         {
-            clearCountText.Text = new InfiniteTowerBoardState(list).GetFloorClearCount(floor.Id).ToString("#,0", CultureInfo.InvariantCulture);
+            clearCountText.Text =
+                new InfiniteTowerBoardState(list).GetFloorClearCount(floor.Id).ToString("#,0", CultureInfo.InvariantCulture);
         }
     }
 
@@ -201,7 +204,8 @@ public sealed partial class InfiniteTower : Widget
     {
         if (Schedule is not { } schedule)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // the season has ended while the window was open
+            // The season has ended while the window was open.
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert);
         }
         else if (_floor is not null)
         {

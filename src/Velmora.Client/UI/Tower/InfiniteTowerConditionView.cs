@@ -32,7 +32,9 @@ internal static class InfiniteTowerConditions
 {
     public static InfiniteTowerConditionView Rules(this Box box, At at)
     {
-        var root = box.Add("Rules", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        var root = box.Add(
+            "Rules", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true },
+            new FitContent { FitsHeight = true });
         var items = Enumerable.Range(0, InfiniteTowerConditionView.MostRules).Select(_ =>
         {
             var line = root.Surface(At.Size(null, 42), "ui/strip");
@@ -45,7 +47,8 @@ internal static class InfiniteTowerConditions
         });
         return root.With(new InfiniteTowerConditionView
         {
-            conditionItems = [.. items], noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject,
+            conditionItems = [.. items],
+            noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject,
         });
     }
 
@@ -54,16 +57,26 @@ internal static class InfiniteTowerConditions
     /// <param name="isLow">Each takes less height and more width.</param>
     public static TowerEffects Effects(this Box box, At at, bool isLow = false)
     {
-        var root = box.Add("Effects", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
-        return root.With(new TowerEffects { IsLow = isLow, Yours = Group(root, "SKILL_TARGET_TYPE_Self", isLow), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", isLow) });
+        var root = box.Add(
+            "Effects", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true },
+            new FitContent { FitsHeight = true });
+        return root.With(new TowerEffects
+        {
+            IsLow = isLow, Yours = Group(root, "SKILL_TARGET_TYPE_Self", isLow), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", isLow),
+        });
     }
 
     private static TowerEffects.Group Group(Box root, string key, bool isLow)
     {
-        var group = root.Add("Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        var group = root.Add(
+            "Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true },
+            new FitContent { FitsHeight = true });
         group.Heading(At.Size(null, 24), key);
         var (width, height) = isLow ? (108, 27) : (78, 48);
-        var grid = group.Add("Grid", At.Size(null, 0), new CenteredGridLayout { CellSize = new(width, height), Spacing = new(2, 2), Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
+        var grid = group.Add(
+            "Grid", At.Size(null, 0),
+            new CenteredGridLayout { CellSize = new(width, height), Spacing = new(2, 2), Alignment = Align.TopCenter },
+            new FitContent { FitsHeight = true });
         return new(group.SceneObject, () =>
         {
             var effect = grid.Add("Effect", At.Size(width, height));

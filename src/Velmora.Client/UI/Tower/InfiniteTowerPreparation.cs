@@ -58,13 +58,17 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable().Merge(RxProps.InfiniteTowerTicketProgress.AsUnitObservable()).Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable()
+            .Merge(RxProps.InfiniteTowerTicketProgress.AsUnitObservable())
+            .Subscribe(_ => UpdateStartButton()));
     }
 
     protected override void OnOutfitChanged()
     {
         var (tower, floor) = (_infiniteTowerId, _floorData!.Id);
-        enemies.Ask(BattleType.InfiniteTower, information.GetEquippedConsumables(), (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
+        enemies.Ask(
+            BattleType.InfiniteTower, information.GetEquippedConsumables(),
+            (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
     }
 
     protected override void OnClickBattle()
@@ -86,7 +90,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         }
     }
 
-    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+    private static void Alert(string key) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     private void UpdateStartButton()
     {
@@ -99,7 +104,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
         Guid[] wrongEquipments = [.. equipments.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
         Guid[] wrongCostumes = [.. costumes.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
-        int[] wrongRunes = [.. Loadout.Of(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
+        int[] wrongRunes =
+            [.. Loadout.Of(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
         battleConditionView.ShowRules(floor);
         var isRightPower = floor.Allows(States.Instance.TotalCP(BattleType.InfiniteTower));
         information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
@@ -118,8 +124,10 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
                 return null;
             }
 
-            var (gear, food) = (Loadout.Of(BattleType), Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower));
+            var (gear, food) =
+                (Loadout.Of(BattleType), Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower));
             return ActionManager.Instance.InfiniteTowerBattle(
-                gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId, _floorData!.Id, buyTicket, useQmz);
+                gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId,
+                _floorData!.Id, buyTicket, useQmz);
         });
 }

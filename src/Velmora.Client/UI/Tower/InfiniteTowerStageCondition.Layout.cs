@@ -5,5 +5,7 @@ using Velmora.Engine;
 public sealed partial class InfiniteTowerStageCondition
 {
     [Template("UI/Prefabs/UI_InfiniteTowerStageCondition")]
-    private static SceneObject Create() => Kit.Screen("UI_InfiniteTowerStageCondition", null, page => new InfiniteTowerStageCondition { Effects = page.Effects(At.TopRight(16, 150, 240, 0)) });
+    private static SceneObject Create() => Kit.Screen(
+        "UI_InfiniteTowerStageCondition", null,
+        page => new InfiniteTowerStageCondition { Effects = page.Effects(At.TopRight(16, 150, 240, 0)) });
 }

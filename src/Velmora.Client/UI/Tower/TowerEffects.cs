@@ -25,7 +25,8 @@ public sealed class TowerEffects : Component
         var all = weights.Sum(pair => pair.Weight);
         Show(floor.PossibleConditions(), effect => effect.Id == floor.GuaranteedConditionId
             ? IsLow ? "100%" : L10nManager.Localize("UI_CONDITION_REQUIRED")
-            : weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all is var percent && IsLow ? $"{percent}%" : L10nManager.Localize("UI_CONDITION_CHANCE", percent));
+            : weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all is var percent && IsLow ? $"{percent}%"
+            : L10nManager.Localize("UI_CONDITION_CHANCE", percent));
     }
 
     public void ShowDrawn(IReadOnlyList<InfiniteTowerCondition> drawn) => Show(drawn, _ => string.Empty);
@@ -35,7 +36,8 @@ public sealed class TowerEffects : Component
         Fill(Yours, _yours, [.. effects.Where(IsForHero)]);
         Fill(Theirs, _theirs, [.. effects.Where(effect => !IsForHero(effect))]);
 
-        static bool IsForHero(InfiniteTowerCondition effect) => effect.TargetType.Any(type => type is SkillTargetType.Self or SkillTargetType.Ally);
+        static bool IsForHero(InfiniteTowerCondition effect) =>
+            effect.TargetType.Any(type => type is SkillTargetType.Self or SkillTargetType.Ally);
 
         void Fill(Group group, List<Effect> places, InfiniteTowerCondition[] shown)
         {
@@ -43,7 +45,9 @@ public sealed class TowerEffects : Component
             places.Fill(group.Make, shown, (place, effect) =>
             {
                 place.Icon.Sprite = Assets.Load<Sprite>(IconOf(effect.StatType));
-                place.Change.Text = effect.OperationType == StatModifier.OperationType.Percentage ? $"{effect.Value:+0;-0}%" : effect.StatType.ValueToString(effect.Value, isSigned: true);
+                place.Change.Text = effect.OperationType == StatModifier.OperationType.Percentage
+                    ? $"{effect.Value:+0;-0}%"
+                    : effect.StatType.ValueToString(effect.Value, isSigned: true);
                 place.Chance.Text = chanceOf(effect);
             });
         }

@@ -17,7 +17,8 @@ internal static class TowerRules
             && (floor.RequiredElementalTypes.Count == 0 || floor.RequiredElementalTypes.Contains(item.ElementalType))));
 
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, int runeId) =>
-        !TableSheets.Instance.RuneListSheet.TryGetValue(runeId, out var rune) || !floor.ForbiddenRuneTypes.Contains((RuneType)rune.RuneType);
+        !TableSheets.Instance.RuneListSheet.TryGetValue(runeId, out var rune)
+            || !floor.ForbiddenRuneTypes.Contains((RuneType)rune.RuneType);
 
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, long power) => !(power < floor.RequiredCp) && !(power > floor.MaxCp);
 
@@ -28,11 +29,14 @@ internal static class TowerRules
         var runes = States.Instance.GetEquippedRuneStates(BattleType.InfiniteTower);
         return rule.Type switch
         {
-            BattleConditionType.CP => States.Instance.TotalCP(BattleType.InfiniteTower) is var power && !(power < rule.RequiredCp) && !(power > rule.MaxCp),
-            BattleConditionType.ItemGrade => equipments.Concat<ItemBase>(costumes).All(item => !(item.Grade < rule.MinItemGrade) && !(item.Grade > rule.MaxItemGrade)),
+            BattleConditionType.CP =>
+                States.Instance.TotalCP(BattleType.InfiniteTower) is var power && !(power < rule.RequiredCp) && !(power > rule.MaxCp),
+            BattleConditionType.ItemGrade =>
+                equipments.Concat<ItemBase>(costumes).All(item => !(item.Grade < rule.MinItemGrade) && !(item.Grade > rule.MaxItemGrade)),
             BattleConditionType.ItemLevel => equipments.All(item => !(item.level < rule.MinItemLevel) && !(item.level > rule.MaxItemLevel)),
             BattleConditionType.ForbiddenRuneTypes =>
-                runes.All(rune => !TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneId, out var row) || !rule.ForbiddenRuneTypes.Contains((RuneType)row.RuneType)),
+                runes.All(rune => !TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneId, out var row)
+                    || !rule.ForbiddenRuneTypes.Contains((RuneType)row.RuneType)),
             BattleConditionType.RequiredElementalType => equipments.All(item => rule.RequiredElementalTypes.Contains(item.ElementalType)),
             _ => equipments.Concat<ItemBase>(costumes).All(item => !rule.ForbiddenItemSubTypes.Contains(item.ItemSubType)),
         };
@@ -50,7 +54,9 @@ internal static class TowerRules
     /// <summary>Takes off everything that the floor forbids.</summary>
     public static void TakeOffWhatIsForbidden(InfiniteTowerFloorSheet.Row floor)
     {
-        var (things, runes) = (States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower], States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower]);
+        var (things, runes) = (
+            States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower],
+            States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower]);
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
         things.Equipments.RemoveAll(id => equipments.Exists(item => item.ItemId == id && !floor.Allows(item)));
         things.Costumes.RemoveAll(id => costumes.Exists(item => item.ItemId == id && !floor.Allows(item)));

@@ -67,7 +67,12 @@ public sealed class GuideDialog : Component
 
         if (emoji != DialogEmojiType.None)
         {
-            AudioController.instance.PlaySfx(emoji switch { DialogEmojiType.Reaction => "sfx_npc_congrat", DialogEmojiType.Question => "sfx_npc_question", _ => "sfx_npc_common" });
+            AudioController.instance.PlaySfx(emoji switch
+            {
+                DialogEmojiType.Reaction => "sfx_npc_congrat",
+                DialogEmojiType.Question => "sfx_npc_question",
+                _ => "sfx_npc_common",
+            });
         }
 
         (sheet.Figure.Sprite, sheet.Figure.Enabled) = (Assets.Load<Sprite>("folk/pup"), true);

@@ -31,9 +31,13 @@ public sealed partial class Tutorial
     private static GuideArrow Arrow(Box page)
     {
         var root = page.Add("GuideArrow", At.Center(120, 120));
-        Image Light(string picture) => root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
+        Image Light(string picture) =>
+            root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
         var (square, circle, side) = (Light("ui/aim"), Light("ui/aim/round"), root.Add("Side", At.Fill()));
-        return root.With(new GuideArrow { square = square, circle = circle, side = side.Rect, hand = side.Image(At.Top(-84, 72, 72), "ui/pointer").Rect });
+        return root.With(new GuideArrow
+        {
+            square = square, circle = circle, side = side.Rect, hand = side.Image(At.Top(-84, 72, 72), "ui/pointer").Rect,
+        });
     }
 
     private static GuideDialog Dialog(Box page, CanvasGroup ground)
@@ -49,7 +53,8 @@ public sealed partial class Tutorial
             groundContainer = page.Add("Ground", At.Bottom(13, 960, 68), ground).Rect,
             canvasGroup = place.With(new CanvasGroup { TakesHits = false }),
             sheet = sheet,
-            emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
+            emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"])
+                .Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
         });
     }
 }

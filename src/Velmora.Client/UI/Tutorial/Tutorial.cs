@@ -40,12 +40,15 @@ public sealed partial class Tutorial : Widget
 
     public override bool CloseOnEnterLobby => false;
 
-    public override void Initialize() => Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.instance.stageId, Stage.instance.waveNumber - 1)));
+    public override void Initialize() =>
+        Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.instance.stageId, Stage.instance.waveNumber - 1)));
 
     /// <summary>Shows the hint for a stage that has not been won yet; false when there is none.</summary>
     public bool ShowHint(int stageId, int clearedWave)
     {
-        if (BattleHint.Find(stageId, clearedWave) is not { } hint || States.Instance.CurrentAvatarState is not { } hero || hero.worldInformation.IsStageCleared(stageId)
+        if (BattleHint.Find(stageId, clearedWave) is not { } hint
+            || States.Instance.CurrentAvatarState is not { } hero
+            || hero.worldInformation.IsStageCleared(stageId)
             || (hint.Id == SwordHint && hero.inventory.Equipments.Any(item => item is { equipped: true, ItemSubType: ItemSubType.Weapon })))
         {
             return false;
@@ -143,8 +146,10 @@ public sealed partial class Tutorial : Widget
     private static bool IsCovered(TutorialTarget? target)
     {
         var owner = target?.part.SceneObject.GetInParents<Widget>();
-        return Widget.FindWidgets().Any(widget => widget != owner && widget.IsActive() && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
-            && (owner is null || (widget.WidgetType, widget.Transform.SiblingIndex).CompareTo((owner.WidgetType, owner.Transform.SiblingIndex)) > 0));
+        return Widget.FindWidgets()
+            .Any(widget => widget != owner && widget.IsActive() && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
+                && (owner is null
+                    || (widget.WidgetType, widget.Transform.SiblingIndex).CompareTo((owner.WidgetType, owner.Transform.SiblingIndex)) > 0));
     }
 
     private Co Present(TutorialStep step, Func<TutorialTarget?> find, System.Action done)

@@ -33,7 +33,8 @@ public sealed class TutorialController
 
     /// <summary>The first steps can be skipped only when another hero has been led through them.</summary>
     internal bool CanSkip =>
-        LastPlayedTutorialId > 50011 || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Preferences.GetInt(KeyOf(slot)) < 0);
+        LastPlayedTutorialId > 50011
+            || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Preferences.GetInt(KeyOf(slot)) < 0);
 
     /// <summary>A positive number is the step to go on with, a negative one the stage whose tutorial is done.</summary>
     private static int CheckPoint
@@ -122,7 +123,9 @@ public sealed class TutorialController
     internal static MethodInfo? MethodOf(Widget widget, TutorialActionType actionType) => widget.GetType().GetMethod($"{actionType}", []);
 
     internal TutorialTarget? TargetOf(TutorialTargetType type) => _targets.TryGetValue(type, out var set) && set.IsInSight ? set
-        : Widget.FindWidgets().SelectMany(widget => widget.tutorialTargets).FirstOrDefault(target => target.type == type && target.IsInSight);
+        : Widget.FindWidgets()
+            .SelectMany(widget => widget.tutorialTargets)
+            .FirstOrDefault(target => target.type == type && target.IsInSight);
 
     internal static int DueAfter(int clearedStageId)
     {
@@ -133,14 +136,17 @@ public sealed class TutorialController
             > 0 and var step => step,
             var done when clearedStageId == 0 => done == -1 ? 0 : First,
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
-            var done when !TutorialStageArray.Contains(clearedStageId) || done == -clearedStageId || (clearedStageId == 7 && GameConfig.IsKoreanBuild) => 0,
+            var done when !TutorialStageArray.Contains(clearedStageId)
+                || done == -clearedStageId
+                || (clearedStageId == 7 && GameConfig.IsKoreanBuild) => 0,
             _ => clearedStageId == 10 ? patrol : clearedStageId * 10000,
         };
     }
 
     /// <summary>The hero's first sword is ready, and the guide has not shown yet how to wear one.</summary>
     private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
-        && States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon).ToArray() is { Length: > 0 } swords
+        && States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
+            .ToArray() is { Length: > 0 } swords
         && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= Game.instance.Agent.BlockIndex);
 
     private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
@@ -173,7 +179,9 @@ public sealed class TutorialController
                 continue;
             }
 
-            gifts.AddRange(item.ItemType == ItemType.Material ? [new(item.ToItem(), row.Count)] : Enumerable.Range(0, row.Count).Select(_ => new MailReward(item.ToItem(), 1)));
+            gifts.AddRange(item.ItemType == ItemType.Material
+                ? [new(item.ToItem(), row.Count)]
+                : Enumerable.Range(0, row.Count).Select(_ => new MailReward(item.ToItem(), 1)));
         }
 
         gifts.AddRange(tables.CreateAvatarFavSheet.Values.Select(row => new MailReward(row.Currency * row.Quantity, row.Quantity)));

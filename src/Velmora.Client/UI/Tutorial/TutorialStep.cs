@@ -24,14 +24,16 @@ public enum DialogEmojiType
 /// <summary>One thing that the guide says, and where he points meanwhile. The last step of a chain is followed by 0.</summary>
 internal sealed record TutorialStep(int Id, int NextId, int CheckPointId, TutorialStep.What Data)
 {
-    private static readonly JsonSerializerOptions Options = new(CommandLineOptions.JsonOptions) { Converters = { new JsonStringEnumConverter() } };
+    private static readonly JsonSerializerOptions Options =
+        new(CommandLineOptions.JsonOptions) { Converters = { new JsonStringEnumConverter() } };
 
     private static readonly RunLocal<Lazy<Dictionary<int, TutorialStep>>> Shipped = new(() => new(Read));
 
     public static IReadOnlyDictionary<int, TutorialStep> All => Shipped.Value.Value;
 
     private static Dictionary<int, TutorialStep> Read() =>
-        JsonSerializer.Deserialize<File>(System.IO.File.ReadAllText(Platform.GetStreamingAssetsPath("Tutorial/TutorialScenario.json")), Options)!
+        JsonSerializer.Deserialize<File>(
+            System.IO.File.ReadAllText(Platform.GetStreamingAssetsPath("Tutorial/TutorialScenario.json")), Options)!
             .TutorialScenarioWithComments.SelectMany(chain => chain.TutorialScenario.Scenario).ToDictionary(step => step.Id);
 
     public sealed record What

@@ -8,7 +8,8 @@ public sealed record TutorialTarget(TutorialTargetType type, Component part)
     public RectTransform rectTransform => part.Rect;
 
     /// <summary>What can be pressed on the part.</summary>
-    public Control? Control => (Control?)part.SceneObject.GetInChildren<Button>(inactive: true) ?? part.SceneObject.GetInChildren<ToggleControl>(inactive: true);
+    public Control? Control =>
+        (Control?)part.SceneObject.GetInChildren<Button>(inactive: true) ?? part.SceneObject.GetInChildren<ToggleControl>(inactive: true);
 
     public bool IsInSight => part is { Exists: true, SceneObject.ActiveInTree: true };
 }

@@ -46,7 +46,8 @@ public sealed partial class CombinationMain : Widget
     {
         OpenTo(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
         craftNotificationImage.Call(Craft.SharedModel.HasNotification);
-        runeNotificationImage.Call(runeButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
+        runeNotificationImage.Call(
+            runeButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
         summonNotificationImage.Call(Summon.HasNotification);
         customCraftNotificationImage.Call(customCraftButton.Interactable && CustomCraft.HasNotification);
         base.Show(ignoreShowAnimation);
@@ -122,7 +123,8 @@ public sealed partial class CombinationMain : Widget
         var bench = Find<CombinationSlotsPopup>();
         bench.UpdateSlots();
         var open = bench.slots.Where(slot => slot.UIState is not CombinationSlot.SlotUIState.Locked).ToArray();
-        Works.Text = $"{L10nManager.Localize("UI_CRAFTING_SLOTS")} {open.Count(slot => slot.UIState is not CombinationSlot.SlotUIState.Empty)}/{open.Length}";
+        Works.Text =
+            $"{L10nManager.Localize("UI_CRAFTING_SLOTS")} {open.Count(slot => slot.UIState is not CombinationSlot.SlotUIState.Empty)}/{open.Length}";
     }
 
     protected override void OnCompleteOfShowAnimationInternal()
@@ -136,7 +138,8 @@ public sealed partial class CombinationMain : Widget
     {
         (Button Door, Func<Widget> Find)[] rooms =
         [
-            (upgradeButton, Find<Enhancement>), (summonButton, Find<Summon>), (runeButton, Find<Rune>), (grindButton, Find<Grind>), (synthesisButton, Find<Synthesis>),
+            (upgradeButton, Find<Enhancement>), (summonButton, Find<Summon>), (runeButton, Find<Rune>), (grindButton, Find<Grind>),
+            (synthesisButton, Find<Synthesis>),
             (customCraftButton, Find<CustomCraft>),
         ];
         return rooms.Where(room => room.Door.Interactable).Select(room => room.Find);
@@ -155,5 +158,6 @@ public sealed partial class CombinationMain : Widget
     }
 
     /// <summary>A door that stays closed until a stage is won.</summary>
-    public sealed record LockObject(SceneObject lockObject, int requiredStageId, Button lockedButton, IReadOnlyList<SceneObject> unlockObjects);
+    public sealed record LockObject(
+        SceneObject lockObject, int requiredStageId, Button lockedButton, IReadOnlyList<SceneObject> unlockObjects);
 }

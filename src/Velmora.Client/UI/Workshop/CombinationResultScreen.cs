@@ -46,7 +46,9 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         _titleSuccessObject.SetActive(!isGreat && equipment is not null);
         _titleFoodSuccessObject.SetActive(equipment is null);
         (_resultItem.itemNameText.Text, _resultItem.itemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
-        _resultItem.mainStatText.Text = equipment is null ? string.Empty : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
+        _resultItem.mainStatText.Text = equipment is null
+            ? string.Empty
+            : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
         PowerPlate.AnchoredPosition = PowerPlate.AnchoredPosition with { X = equipment is null ? 0 : Theatre.BesideStat };
 
         var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
@@ -64,7 +66,9 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     private Co Present(int grade, bool isGreat, IReadOnlyList<long> powers)
     {
-        yield return Wait.Run(Theatre.Enter(limelight, _resultItem.itemView, grade, ((SceneObject[])[_titleGreatSuccessObject, _titleSuccessObject, _titleFoodSuccessObject]).Select(title => title.Transform)));
+        yield return Wait.Run(Theatre.Enter(
+            limelight, _resultItem.itemView, grade,
+            ((SceneObject[])[_titleGreatSuccessObject, _titleSuccessObject, _titleFoodSuccessObject]).Select(title => title.Transform)));
         AudioController.instance.PlaySfx(isGreat ? SfxCode.BgmGreatSuccess : SfxCode.BgmSuccess);
         yield return Wait.Run(Theatre.Uncover(this, _itemStatOptionViews.Concat(_itemSkillOptionViews), _resultItem.cpText, powers));
     }

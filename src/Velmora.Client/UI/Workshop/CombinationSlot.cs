@@ -85,7 +85,8 @@ public sealed class CombinationSlot : Component
     private ItemUsable? Made => State?.Result?.itemUsable;
 
     /// <summary>How much of the work is done, from 0 to 1.</summary>
-    public static float ShareDone(CombinationSlotState work) => 1 - Math.Clamp((float)(work.WorkCompleteBlockIndex - Now) / Math.Max(work.RequiredBlockIndex, 1), 0, 1);
+    public static float ShareDone(CombinationSlotState work) =>
+        1 - Math.Clamp((float)(work.WorkCompleteBlockIndex - Now) / Math.Max(work.RequiredBlockIndex, 1), 0, 1);
 
     public void SetSlot(int slotIndex, CombinationSlotState? state)
     {
@@ -110,7 +111,8 @@ public sealed class CombinationSlot : Component
     {
         Expect(SlotUIState.Empty);
         (_awaitsRender, _sentAt) = (true, Now);
-        preparingText.Text = L10nManager.Localize("UI_COMBINATION_SLOT_IDENTIFYING", itemUsable.GetLocalizedName(useElementalIcon: false, ignoreLevel: true));
+        preparingText.Text = L10nManager.Localize(
+            "UI_COMBINATION_SLOT_IDENTIFYING", itemUsable.GetLocalizedName(useElementalIcon: false, ignoreLevel: true));
         Become(SlotUIState.Appraise);
     }
 
@@ -137,7 +139,10 @@ public sealed class CombinationSlot : Component
     protected override void OnCreated() => touchHandler.SetAction(Press);
 
     protected override void OnActivated() => OwnWhileActive(
-        Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable().Merge(ReactiveAvatarState.Inventory.AsUnitObservable()).Subscribe(_ => Follow()));
+        Game.instance.Agent.BlockIndexSubject.OnMain()
+            .AsUnitObservable()
+            .Merge(ReactiveAvatarState.Inventory.AsUnitObservable())
+            .Subscribe(_ => Follow()));
 
     private void Expect(SlotUIState state)
     {
@@ -209,7 +214,8 @@ public sealed class CombinationSlot : Component
         var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
         petSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
         petSelectButton.emptyObject.SetActive(pet is null);
-        (petSelectButton.iconImage.Enabled, petSelectButton.iconImage.Sprite) = (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
+        (petSelectButton.iconImage.Enabled, petSelectButton.iconImage.Sprite) =
+            (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
     }
 
     private void Press()
@@ -220,7 +226,9 @@ public sealed class CombinationSlot : Component
                 Widget.Find<CombinationSlotPopup>().Show(State);
                 break;
             case SlotUIState.Appraise:
-                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COMBINATION_NOTIFY_IDENTIFYING"), NotificationCell.NotificationType.Information);
+                OneLineSystem.Push(
+                    MailType.System, L10nManager.Localize("UI_COMBINATION_NOTIFY_IDENTIFYING"),
+                    NotificationCell.NotificationType.Information);
                 break;
             case SlotUIState.Empty when BattleRenderer.Instance.IsOnBattle.Value:
                 OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Alert);

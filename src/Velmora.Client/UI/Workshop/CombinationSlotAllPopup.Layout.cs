@@ -12,7 +12,8 @@ public sealed partial class CombinationSlotAllPopup
     private static SceneObject Create() => Kit.Popup("UI_CombinationSlotAllPopup", 480, Around + Line, box =>
     {
         box.Banner("UI_WORKSHOP_FINISH_ALL", width: 240);
-        CenteredGridLayout rows = new() { CellSize = new(74, 74), Spacing = new(12, 14), Alignment = Align.MiddleCenter, Columns = Columns };
+        CenteredGridLayout rows =
+            new() { CellSize = new(74, 74), Spacing = new(12, 14), Alignment = Align.MiddleCenter, Columns = Columns };
         var shelf = box.Parchment(At.Fill(28, 46, 28, 110)).Add("Items", At.Fill(10), rows);
         return new CombinationSlotAllPopup
         {

@@ -79,11 +79,14 @@ public sealed class CombinationSlotLockObject : Component
                 popup.ShowCheckPaymentCrystal(states.CrystalBalance.MajorUnit, price, Question("UI_CRYSTAL"), Unlock);
                 break;
             case CostType.GoldDust or CostType.RubyDust:
-                popup.ShowCheckPaymentDust(type, states.CurrentAvatarState!.inventory.GetMaterialCount((int)type), price, Question($"ITEM_NAME_{(int)type}"), Unlock);
+                popup.ShowCheckPaymentDust(
+                    type, states.CurrentAvatarState!.inventory.GetMaterialCount((int)type), price,
+                    Question($"ITEM_NAME_{(int)type}"), Unlock);
                 break;
         }
 
-        string Question(string currency) => L10nManager.Localize("UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", price.Parted(), L10nManager.Localize(currency), L10nManager.Localize("UI_UNLOCK"));
+        string Question(string currency) => L10nManager.Localize(
+            "UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", price.Parted(), L10nManager.Localize(currency), L10nManager.Localize("UI_UNLOCK"));
 
         void Unlock() => ActionManager.Instance.UnlockCombinationSlot(slot);
     }

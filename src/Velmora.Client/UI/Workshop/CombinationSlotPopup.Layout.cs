@@ -34,12 +34,15 @@ public sealed partial class CombinationSlotPopup
         var column = paper.Column(At.Fill(20, 10, 20, 12), 0, Align.MiddleCenter);
         CombinationSlotPopup.Option[] Make(int count, Look look) => [.. Enumerable.Range(0, count).Select(_ => Line(look))];
         column.SceneObject.SetActive(type == CombinationSlotPopup.CraftType.CombineEquipment);
-        return new(type, column.SceneObject, Make(type is CombinationSlotPopup.CraftType.CombineConsumable ? Stats : 1, Look.PaperValue), Make(Stats, Look.PaperValue.At(16)), Make(1, Look.PaperTitle.At(17)));
+        return new(
+            type, column.SceneObject, Make(type is CombinationSlotPopup.CraftType.CombineConsumable ? Stats : 1, Look.PaperValue),
+            Make(Stats, Look.PaperValue.At(16)), Make(1, Look.PaperTitle.At(17)));
 
         CombinationSlotPopup.Option Line(Look look)
         {
             var line = column.Add("Option", At.Size(336, look.Size + 10.5f));
-            return new(line.SceneObject, line.Label(At.Fill(0, 0, 130, 0), look), line.Label(At.Fill(200, 0, 0, 0), look.To(Align.MiddleRight)));
+            return new(
+                line.SceneObject, line.Label(At.Fill(0, 0, 130, 0), look), line.Label(At.Fill(200, 0, 0, 0), look.To(Align.MiddleRight)));
         }
     }
 }

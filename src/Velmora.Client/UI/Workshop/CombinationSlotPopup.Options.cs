@@ -28,7 +28,8 @@ public sealed partial class CombinationSlotPopup
         var (main, stats, skills) = result switch
         {
             CombinationConsumable5.ResultModel when item is Equipment equipment => Of(equipment),
-            CombinationConsumable5.ResultModel => new Gifts([.. new ItemOptionInfo(item).StatOptions.Select(stat => ($"{stat.type}", stat.type.ValueToString(stat.value)))], [], []),
+            CombinationConsumable5.ResultModel => new Gifts(
+                [.. new ItemOptionInfo(item).StatOptions.Select(stat => ($"{stat.type}", stat.type.ValueToString(stat.value)))], [], []),
             ItemEnhancement13.ResultModel { preItemUsable: Equipment before } when item is Equipment after => Of(before, after),
             ItemEnhancement7.ResultModel when item is Equipment equipment => Expect(equipment),
             _ => Unknown(result),
@@ -38,7 +39,8 @@ public sealed partial class CombinationSlotPopup
         Fill(shown.StatOptions, stats);
         Fill(shown.SkillOptions, skills);
         var lines = shown.MainStatViews.Concat(shown.StatOptions).Concat(shown.SkillOptions).Where(line => line.Line.ActiveSelf);
-        Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + lines.Sum(line => ((RectTransform)line.Line.Transform).SizeDelta.Y)) };
+        Board.SizeDelta =
+            Board.SizeDelta with { Y = Math.Max(Least, Around + lines.Sum(line => ((RectTransform)line.Line.Transform).SizeDelta.Y)) };
     }
 
     private static void Fill(IReadOnlyList<Option> lines, IReadOnlyList<(string Name, string Value)> texts)
@@ -55,7 +57,8 @@ public sealed partial class CombinationSlotPopup
         ItemOptionInfo info = new(equipment);
         return new(
             [($"{info.MainStat.type}", info.MainStat.type.ValueToString(info.MainStat.totalValue))],
-            [.. EquipmentStatOptionHelper.GetStatOptions(equipment, info).Select(stat => (Times(stat.Type, stat.Count), stat.Type.ValueToString(stat.Value, isSigned: true)))],
+            [.. EquipmentStatOptionHelper.GetStatOptions(equipment, info)
+                .Select(stat => (Times(stat.Type, stat.Count), stat.Type.ValueToString(stat.Value, isSigned: true)))],
             [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{EffectOf(skill)} / {skill.chance}%"))]);
     }
 
@@ -64,17 +67,23 @@ public sealed partial class CombinationSlotPopup
     {
         var (old, now) = (new ItemOptionInfo(before), new ItemOptionInfo(after));
         return new(
-            [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.totalValue) + RiseOf(old.MainStat.totalValue, now.MainStat.totalValue))],
+            [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.totalValue)
+                + RiseOf(old.MainStat.totalValue, now.MainStat.totalValue))],
             [
                 .. EquipmentStatOptionHelper.GetStatOptions(after, now).Select((stat, i) =>
-                    (Times(stat.Type, stat.Count), stat.Type.ValueToString(stat.Value, isSigned: true) + RiseOf(old.StatOptions.ElementAtOrDefault(i).value, stat.Value))),
+                    (Times(stat.Type, stat.Count), stat.Type.ValueToString(stat.Value, isSigned: true)
+                        + RiseOf(old.StatOptions.ElementAtOrDefault(i).value, stat.Value))),
             ],
             [
                 .. now.SkillOptions.Select((skill, i) =>
                 {
                     var was = old.SkillOptions.ElementAtOrDefault(i);
-                    var power = skill.power != was.power ? RiseOf(was.power, skill.power) : RiseOf(was.statPowerRatio, skill.statPowerRatio);
-                    var chance = was.skillRow is not null && skill.chance > was.chance ? $" (+{skill.chance - was.chance}%p)" : string.Empty;
+                    var power = skill.power != was.power
+                        ? RiseOf(was.power, skill.power)
+                        : RiseOf(was.statPowerRatio, skill.statPowerRatio);
+                    var chance = was.skillRow is not null && skill.chance > was.chance
+                        ? $" (+{skill.chance - was.chance}%p)"
+                        : string.Empty;
                     return (skill.skillRow.GetLocalizedName(), $"{EffectOf(skill)}{power} / {skill.chance}%{chance}");
                 }),
             ]);
@@ -83,7 +92,8 @@ public sealed partial class CombinationSlotPopup
     /// <summary>How much each number may grow, in the enhancements of old that are still under way.</summary>
     private static Gifts Expect(Equipment equipment)
     {
-        if (TableSheets.Instance.EnhancementCostSheetV2.Values.FirstOrDefault(row => row.Grade == equipment.Grade && row.Level == equipment.level) is not { } row)
+        if (TableSheets.Instance.EnhancementCostSheetV2.Values.FirstOrDefault(row =>
+            row.Grade == equipment.Grade && row.Level == equipment.level) is not { } row)
         {
             QmDebug.LogError($"Not found row: EnhancementCostSheetV2 Grade({equipment.Grade}) Level({equipment.level})");
             return new([], [], []);
@@ -91,13 +101,17 @@ public sealed partial class CombinationSlotPopup
 
         ItemOptionInfo info = new(equipment);
         var (main, extra) = (Span(row.BaseStatGrowthMin, row.BaseStatGrowthMax), Span(row.ExtraStatGrowthMin, row.ExtraStatGrowthMax));
-        var (power, chance) = (Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), Span(row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
+        var (power, chance) = (Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), Span(
+            row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
         return new(
             main is null ? [] : [($"{info.MainStat.type}", main)],
             extra is null ? [] : [.. info.StatOptions.Select(stat => (Times(stat.type, stat.count), extra))],
-            (power ?? chance) is null ? [] : [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{power ?? "+0%"} / {chance ?? "+0%"}"))]);
+            (power ?? chance) is null
+                ? []
+                : [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{power ?? "+0%"} / {chance ?? "+0%"}"))]);
 
-        static string? Span(int min, int max) => min == 0 && max == 0 ? null : FormattableString.Invariant($"+({min / 100m:N0}%–{max / 100m:N0}%)");
+        static string? Span(int min, int max) =>
+            min == 0 && max == 0 ? null : FormattableString.Invariant($"+({min / 100m:N0}%–{max / 100m:N0}%)");
     }
 
     private static Gifts Unknown(AttachmentActionResult result)
@@ -113,8 +127,11 @@ public sealed partial class CombinationSlotPopup
 
     /// <summary>The growth in percent; empty below one percent.</summary>
     private static string RiseOf(long before, long now) =>
-        before > 0 && Math.Round((now - before) * 100m / before) is >= 1 and var percent ? string.Format(CultureInfo.InvariantCulture, Rise, percent) : string.Empty;
+        before > 0 && Math.Round((now - before) * 100m / before) is >= 1 and var percent
+            ? string.Format(CultureInfo.InvariantCulture, Rise, percent)
+            : string.Empty;
 
     private readonly record struct Gifts(
-        IReadOnlyList<(string Name, string Value)> Main, IReadOnlyList<(string Name, string Value)> Stats, IReadOnlyList<(string Name, string Value)> Skills);
+        IReadOnlyList<(string Name, string Value)> Main, IReadOnlyList<(string Name, string Value)> Stats,
+        IReadOnlyList<(string Name, string Value)> Skills);
 }

@@ -89,7 +89,9 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         }
     }
 
-    public sealed record Information(CraftType Type, SceneObject OptionContainer, IReadOnlyList<Option> MainStatViews, IReadOnlyList<Option> StatOptions, IReadOnlyList<Option> SkillOptions);
+    public sealed record Information(
+        CraftType Type, SceneObject OptionContainer, IReadOnlyList<Option> MainStatViews, IReadOnlyList<Option> StatOptions,
+        IReadOnlyList<Option> SkillOptions);
 
     public sealed record Option(SceneObject Line, Label Name, Label Value);
 }

@@ -102,7 +102,9 @@ public sealed partial class CombinationSlotsPopup
     {
         var veil = root.Add("Lock", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         veil.Image(At.Top(24, 92, 92), "ui/lock");
-        var (price, wait) = (veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }), veil.Spinner(At.Bottom(18, 40, 40)));
+        var (price, wait) = (
+            veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }),
+            veil.Spinner(At.Bottom(18, 40, 40)));
         var icon = price.Image(At.Left(4, 29, 29), "icon/crystal");
         wait.SceneObject.SetActive(false);
         veil.SceneObject.SetActive(false);

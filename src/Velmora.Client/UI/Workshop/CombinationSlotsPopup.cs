@@ -64,7 +64,10 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
     /// <summary>The works that hourglasses can still finish early.</summary>
     public List<CombinationSlotState> GetWorkingSlotStateList() =>
-        [.. slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working).Select(slot => slot.State).OfType<CombinationSlotState>().Where(state => !state.IsAlmostDone())];
+        [.. slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working)
+            .Select(slot => slot.State)
+            .OfType<CombinationSlotState>()
+            .Where(state => !state.IsAlmostDone())];
 
     public void OnSendCombinationAction(int slotIndex, ItemUsable itemUsable) => slots[slotIndex].OnSendCombinationAction(itemUsable);
 
@@ -92,7 +95,8 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     /// <summary>Frees the slots whose actions were never answered.</summary>
     public void GiveBack(IEnumerable<int> slotIndexes)
     {
-        foreach (var index in slotIndexes.Where(index => slots[index].UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive))
+        foreach (var index in slotIndexes.Where(
+            index => slots[index].UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive))
         {
             ClearSlot(index);
         }
@@ -156,7 +160,8 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         var cost = GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost);
         openCostText.Text = cost.ToString(CultureInfo.InvariantCulture);
         _finishAll?.Interactable = cost > 0;
-        var isIdle = slots.Any(slot => slot.State is not null) && slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
+        var isIdle = slots.Any(slot => slot.State is not null)
+            && slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
         idleText.SceneObject.SetActive(isIdle);
         rapidCombinationButton.SceneObject.SetActive(!isIdle);
     }

@@ -66,6 +66,7 @@ public sealed partial class Craft
         var place = page.Add("Album", At.TopLeft(322, 420, 60, 74));
         var button = place.RoundButton(At.Top(0, 50, 50), "icon/album");
         var chip = place.Add("Count", At.Bottom(0, 60, 20), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        return (button, chip.Label(At.Fill(4, 0, 31, 1), Look.Caption.At(12.5f).To(Align.MiddleRight)), chip.Label(At.Fill(31, 0, 4, 1), Look.Quiet.At(12.5f)));
+        return (button, chip.Label(At.Fill(4, 0, 31, 1), Look.Caption.At(12.5f).To(Align.MiddleRight)), chip.Label(
+            At.Fill(31, 0, 4, 1), Look.Quiet.At(12.5f)));
     }
 }

@@ -60,7 +60,10 @@ public sealed partial class Craft : Widget
     private static TableSheets Tables => TableSheets.Instance;
 
     private IEnumerable<SubRecipeView> Views =>
-        [equipmentSubRecipeView, consumableSubRecipeView, eventConsumableSubRecipeView, eventMaterialSubRecipeView, eventEquipmentSubRecipeView];
+        [
+            equipmentSubRecipeView, consumableSubRecipeView, eventConsumableSubRecipeView, eventMaterialSubRecipeView,
+            eventEquipmentSubRecipeView,
+        ];
 
     public override void Show(bool ignoreShowAnimation = false) => ShowWithToggleIndex(0, ignoreShowAnimation);
 
@@ -69,7 +72,8 @@ public sealed partial class Craft : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        (collectionCount.Text, collectionMaxCount.Text) = ($"{States.Instance.CollectionState?.Ids.Count ?? 0}", $"/{Tables.CollectionSheet.Count}");
+        (collectionCount.Text, collectionMaxCount.Text) =
+            ($"{States.Instance.CollectionState?.Ids.Count ?? 0}", $"/{Tables.CollectionSheet.Count}");
         if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
         {
             AudioController.instance.PlayMusic("bgm_workshop");
@@ -104,7 +108,9 @@ public sealed partial class Craft : Widget
         }
         else
         {
-            ShowWithEquipmentRecipeId(Tables.EquipmentItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.ResultEquipmentId == itemRow.Id)?.Id ?? 0, ignoreShowAnimation);
+            ShowWithEquipmentRecipeId(
+                Tables.EquipmentItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.ResultEquipmentId == itemRow.Id)?.Id ?? 0,
+                ignoreShowAnimation);
         }
     }
 
@@ -178,7 +184,8 @@ public sealed partial class Craft : Widget
     {
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateView()));
-        OwnWhileActive(States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
+        OwnWhileActive(
+            States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
         OwnWhileActive(HammerPointStatesSubject.HammerPoint.Subscribe(_ => UpdateView()));
         OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => eventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
     }
@@ -224,7 +231,8 @@ public sealed partial class Craft : Widget
     {
         var shown = row switch
         {
-            EquipmentItemRecipeSheet.Row equipment => RecipeHelper.IsEventEquipmentRecipe(equipment.Id) ? eventEquipmentSubRecipeView : equipmentSubRecipeView,
+            EquipmentItemRecipeSheet.Row equipment =>
+                RecipeHelper.IsEventEquipmentRecipe(equipment.Id) ? eventEquipmentSubRecipeView : equipmentSubRecipeView,
             EventConsumableItemRecipeSheet.Row => eventConsumableSubRecipeView,
             ConsumableItemRecipeSheet.Row => consumableSubRecipeView,
             EventMaterialItemRecipeSheet.Row => eventMaterialSubRecipeView,
@@ -249,11 +257,15 @@ public sealed partial class Craft : Widget
             return;
         }
 
-        var (row, way) = (Tables.EquipmentItemRecipeSheet[recipe.RecipeId], recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id] : null);
+        var (row, way) = (Tables.EquipmentItemRecipeSheet[recipe.RecipeId], recipe.SubRecipeId is { } id
+            ? Tables.EquipmentItemSubRecipeSheetV2[id]
+            : null);
         var least = row.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
         var crystal = SubRecipeView.GetCrystalCost(recipe.ReplacedMaterials) ?? 0;
         Find<PetSelectionPopup>().Show(
-            new(recipe.RecipeId, recipe.SubRecipeId ?? 0, Currencies.Crystal * crystal, least, least + (way?.Options.Sum(option => option.RequiredBlockIndex) ?? 0)),
+            new(
+                recipe.RecipeId, recipe.SubRecipeId ?? 0, Currencies.Crystal * crystal, least,
+                least + (way?.Options.Sum(option => option.RequiredBlockIndex) ?? 0)),
             pet => Forge(view, recipe, pet));
     }
 
@@ -267,7 +279,8 @@ public sealed partial class Craft : Widget
 
         var row = Tables.EquipmentItemRecipeSheet[recipe.RecipeId];
         var blocks = PetFrontHelper.ReduceBlocks(
-            row.RequiredBlockIndex + (recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id].RequiredBlockIndex : 0), petId);
+            row.RequiredBlockIndex + (recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id].RequiredBlockIndex : 0),
+            petId);
         var made = ItemFactory.CreateItemUsable(row.GetResultEquipmentItemRow(), Guid.Empty, 0);
         void Send(bool payByCrystal) => Begin(slot, blocks, made, () =>
             ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId));
@@ -318,7 +331,8 @@ public sealed partial class Craft : Widget
     {
         if (RxProps.EventScheduleRowForRecipe.Value is not { } schedule)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // the event has just ended
+            // The event has just ended.
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert);
         }
         else if (CanBegin(eventMaterialSubRecipeView, recipe, checkSlot: false, out _))
         {

@@ -25,11 +25,13 @@ public sealed class CraftResultOptionView : Component
     public void UpdateAsStatWithCount(StatType type, long value, int count, int topPercent) =>
         Show(type.GetAcronym(), type.ValueToString(value, isSigned: true), count, topPercent);
 
-    public void UpdateAsSkill(string skillName, string powerString, int totalChance, int topPercent) => Show(skillName, $"{powerString} / {totalChance}%", 0, topPercent);
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance, int topPercent) =>
+        Show(skillName, $"{powerString} / {totalChance}%", 0, topPercent);
 
     private void Show(string name, string value, int count, int topPercent)
     {
-        (nameText.Text, valueText.Text, optionCount.Value, ratingText.Text) = (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));
+        (nameText.Text, valueText.Text, optionCount.Value, ratingText.Text) =
+            (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));
         ratingObject.Get<Image>()!.Sprite = (topPercent <= Best ? Dye.Amber : Dye.Moss).Of("flag");
         ratingText.Look = (topPercent <= Best ? Look.OnAmber : Look.Flag).Letters;
         ratingObject.SetActive(topPercent <= Praised);

@@ -48,7 +48,9 @@ public sealed partial class CraftResultPopup : PopupWidget
         itemView.Show(resultEquipment);
         itemNameText.Text = resultEquipment.GetLocalizedName();
         baseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
-        var stats = info.StatOptions.GroupBy(stat => stat.type).Select(same => (Type: same.Key, Value: same.Sum(stat => stat.value), Count: same.Sum(stat => stat.count))).ToArray();
+        var stats = info.StatOptions.GroupBy(stat => stat.type)
+            .Select(same => (Type: same.Key, Value: same.Sum(stat => stat.value), Count: same.Sum(stat => stat.count)))
+            .ToArray();
         for (var i = 0; i < Math.Min(stats.Length, optionViews.Count); i++)
         {
             var (type, value, count) = stats[i];
@@ -58,13 +60,16 @@ public sealed partial class CraftResultPopup : PopupWidget
         List<SceneObject> lines = [.. optionViews.Take(stats.Length).Select(view => view.SceneObject)];
         if (info.SkillOptions is [var skill, ..])
         {
-            var effect = SkillExtensions.EffectToString(skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType);
+            var effect = SkillExtensions.EffectToString(
+                skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType);
             skillView.UpdateAsSkill(
-                skill.skillRow.GetLocalizedName(), effect, skill.chance, Math.Max(1, GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId)));
+                skill.skillRow.GetLocalizedName(), effect, skill.chance,
+                Math.Max(1, GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId)));
             lines.Add(skillView.SceneObject);
         }
 
-        foreach (var part in (IEnumerable<SceneObject>)[itemViewEffect, skillView.SceneObject, .. viewEffects, .. optionViews.Select(view => view.SceneObject)])
+        foreach (var part in (IEnumerable<SceneObject>)
+            [itemViewEffect, skillView.SceneObject, .. viewEffects, .. optionViews.Select(view => view.SceneObject)])
         {
             part.SetActive(false);
         }
@@ -89,7 +94,9 @@ public sealed partial class CraftResultPopup : PopupWidget
         {
             if (damageRatio >= 1 && option.StatDamageRatioMin >= 1)
             {
-                rating = option.StatDamageRatioMin == option.StatDamageRatioMax ? rating : Rate(damageRatio, option.StatDamageRatioMin, option.StatDamageRatioMax);
+                rating = option.StatDamageRatioMin == option.StatDamageRatioMax
+                    ? rating
+                    : Rate(damageRatio, option.StatDamageRatioMin, option.StatDamageRatioMax);
             }
             else if (power >= 1 && option.SkillDamageMin >= 1 && option.SkillDamageMin != option.SkillDamageMax)
             {
@@ -106,11 +113,14 @@ public sealed partial class CraftResultPopup : PopupWidget
         closeButton.SetAction(() => Close());
     }
 
-    private static IEnumerable<EquipmentItemOptionSheet.Row> OptionsOf(int subRecipeId) => TableSheets.Instance.EquipmentItemSubRecipeSheetV2[subRecipeId].Options
-        .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null).OfType<EquipmentItemOptionSheet.Row>();
+    private static IEnumerable<EquipmentItemOptionSheet.Row> OptionsOf(int subRecipeId) =>
+        TableSheets.Instance.EquipmentItemSubRecipeSheetV2[subRecipeId].Options
+            .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null)
+            .OfType<EquipmentItemOptionSheet.Row>();
 
     /// <summary>Percent of the range that lies above the value; 0 is the best.</summary>
-    private static int Rate(long value, long min, long max) => min == max ? 0 : (int)Math.Clamp(100 - ((value - min) * 100.0 / (max - min)), 0, 100);
+    private static int Rate(long value, long min, long max) =>
+        min == max ? 0 : (int)Math.Clamp(100 - ((value - min) * 100.0 / (max - min)), 0, 100);
 
     private Co Uncover(List<SceneObject> lines)
     {

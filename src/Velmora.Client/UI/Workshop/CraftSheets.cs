@@ -7,11 +7,12 @@ internal static class CraftSheets
 {
     private const float Width = 520, Line = 60;
 
-    public static SceneObject Sheet(string name, string title, float height, Func<Box, Button, Component> content) => Kit.Popup(name, Width, height, box =>
-    {
-        box.Banner(title, width: 250);
-        return content(box, box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"));
-    });
+    public static SceneObject Sheet(string name, string title, float height, Func<Box, Button, Component> content) =>
+        Kit.Popup(name, Width, height, box =>
+        {
+            box.Banner(title, width: 250);
+            return content(box, box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"));
+        });
 
     public static Box List(Box box, float top)
     {
@@ -26,5 +27,6 @@ internal static class CraftSheets
         box.Text(At.Across(top, 20, 200, 46), Look.Quiet.To(Align.MiddleRight), right);
     }
 
-    public static Box Strip(Box list) => list.Add("Line", At.Size(Width - 52, Line), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
+    public static Box Strip(Box list) =>
+        list.Add("Line", At.Size(Width - 52, Line), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
 }

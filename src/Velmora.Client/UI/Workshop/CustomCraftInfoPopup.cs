@@ -46,11 +46,16 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
     {
         var tables = TableSheets.Instance;
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
-        _stats.Fill(statScroll.cellTemplate, tables.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType), (cell, row) =>
-        {
-            cell.Show([.. row.SubStatData.Select(stat => (stat.StatType, (float)stat.Ratio / row.TotalOptionRatio))]);
-            cell.subStatTotalText.Text = string.Join(" / ", row.SubStatData.Select(stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio)).Where(text => text.Length > 0));
-        });
+        _stats.Fill(
+            statScroll.cellTemplate, tables.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType), (cell, row) =>
+            {
+                cell.Show([.. row.SubStatData.Select(stat => (stat.StatType, (float)stat.Ratio / row.TotalOptionRatio))]);
+                cell.subStatTotalText.Text = string.Join(
+                    " / ",
+                    row.SubStatData.Select(
+                        stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio))
+                        .Where(text => text.Length > 0));
+            });
     }
 
     private void ShowSkills(ItemSubType subType)

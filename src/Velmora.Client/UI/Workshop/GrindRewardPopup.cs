@@ -21,7 +21,10 @@ public sealed partial class GrindRewardPopup : PopupWidget
     {
         _cells.Fill<ItemCell, Action<ItemCell>>(
             cellTemplate,
-            [.. favRewards.Select(value => (Action<ItemCell>)(cell => cell.Show(value))), .. itemRewards.Select(reward => (Action<ItemCell>)(cell => cell.Show(reward.Item, reward.Count)))],
+            [
+                .. favRewards.Select(value => (Action<ItemCell>)(cell => cell.Show(value))),
+                .. itemRewards.Select(reward => (Action<ItemCell>)(cell => cell.Show(reward.Item, reward.Count))),
+            ],
             (cell, show) => show(cell));
         Show(ignoreShowAnimation);
     }

@@ -46,7 +46,8 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     {
         (_row, _onSubmit) = (recipe, onSubmit);
         _offers = [.. recipe.RequiredMaterialsId.OrderByDescending(Held).ThenBy(id => id)];
-        _chosen = _before.GetValueOrDefault(recipe.Id)?.ToDictionary(entry => entry.Key, entry => Math.Min(entry.Value, Held(entry.Key))) ?? [];
+        _chosen = _before.GetValueOrDefault(recipe.Id)?.ToDictionary(entry => entry.Key, entry => Math.Min(entry.Value, Held(entry.Key)))
+            ?? [];
         var made = recipe.GetResultMaterialItemRow();
         itemView.Show(made, recipe.ResultMaterialItemCount);
         itemNameText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
@@ -81,7 +82,9 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         int Id() => _offers[i];
         cell.increaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) + 1));
         cell.decreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) - 1));
-        cell.countInputField.EditEnded.Subscribe(text => Give(Id(), int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0)).AddTo(this);
+        cell.countInputField.EditEnded.Subscribe(
+            text => Give(Id(), int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0))
+            .AddTo(this);
     }
 
     /// <summary>Chooses a number of one material, within what the hero has and the recipe asks.</summary>

@@ -47,7 +47,8 @@ internal static class RecipeCellLayout
             {
                 iconImage = icon,
                 enabledBgImage = background,
-                levelBg = foot.Add(new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }, At.Fill(6, 4, 6, 0), null, null),
+                levelBg = foot.Add(
+                    new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }, At.Fill(6, 4, 6, 0), null, null),
                 normalLevelText = foot.Label(At.Fill(8, 4, 8, 1), Look.Caption.At(14)),
                 lockedLevelText = foot.Label(At.Fill(0, 4, 0, 0), Look.Quiet.To(Align.MiddleCenter)),
                 elementImage = tray.Image(onTray ? At.TopLeft(-4, -4, 25, 25) : At.TopLeft(14, 14, 42, 42), null),
@@ -61,7 +62,9 @@ internal static class RecipeCellLayout
     {
         var locked = root.Add("LockedObject", At.Fill());
         var tray = locked.Add("Tray", At.Top(0, size, size));
-        var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.74f, 0.68f, 0.84f) }, At.Fill(), null, null);
+        var grade = tray.Add(
+            new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.74f, 0.68f, 0.84f) },
+            At.Fill(), null, null);
         var outline = tray.Image(At.Fill(size * 0.115f), null);
         outline.Colour = new(0.13f, 0.08f, 0.2f, 0.9f);
         tray.Image(At.BottomLeft(2, 2, size * 0.3f, size * 0.3f), "ui/lock");
@@ -71,7 +74,9 @@ internal static class RecipeCellLayout
         var price = foot.Add("Price", At.Fill());
         price.Image(At.Left(12, 21, 21, -2), "icon/crystal");
         var condition = foot.Label(At.Fill(0, 4, 0, 0), Look.Quiet.To(Align.MiddleCenter));
-        return new(locked.SceneObject, grade, outline, key.SceneObject, condition, price.SceneObject, price.Label(At.Fill(30, 4, 8, 0), Look.Caption.At(14.5f)));
+        return new(
+            locked.SceneObject, grade, outline, key.SceneObject, condition, price.SceneObject,
+            price.Label(At.Fill(30, 4, 8, 0), Look.Caption.At(14.5f)));
     }
 
     private static void Hide(params ReadOnlySpan<SceneObject> parts)

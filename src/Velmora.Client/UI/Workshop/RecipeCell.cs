@@ -42,7 +42,9 @@ public sealed class RecipeCell : Component
 
     /// <summary>The cover of a recipe that a stage or a price opens.</summary>
     /// <param name="Outline">The shadow of the thing that the recipe makes.</param>
-    public sealed record LockedObject(SceneObject container, Image gradeBg, Image Outline, SceneObject vfxObject, Label unlockConditionText, SceneObject unlockInfoContainer, Label unlockPriceText);
+    public sealed record LockedObject(
+        SceneObject container, Image gradeBg, Image Outline, SceneObject vfxObject, Label unlockConditionText,
+        SceneObject unlockInfoContainer, Label unlockPriceText);
 
     /// <param name="row">The recipe.</param>
     /// <param name="checkLocked">When false, a locked recipe is shown as open.</param>
@@ -64,7 +66,8 @@ public sealed class RecipeCell : Component
             view.SceneObject.SetActive(false);
         }
 
-        (isOpening ? loadingView : isEquipment ? equipmentView : consumableView).Show(result, (row as EventMaterialItemRecipeSheet.Row)?.ResultMaterialItemCount ?? 0);
+        (isOpening ? loadingView : isEquipment ? equipmentView : consumableView)
+            .Show(result, (row as EventMaterialItemRecipeSheet.Row)?.ResultMaterialItemCount ?? 0);
         lockedObject.container.SetActive(isLocked && !isOpening);
         equipmentView.SceneObject.SetActive(isEquipment && !isLocked);
         lockOpenVFXObject.SetActive(false);
@@ -99,7 +102,9 @@ public sealed class RecipeCell : Component
     {
         if (Row is EquipmentItemRecipeSheet.Row recipe && IsLocked && !RecipeModel.IsReached(recipe))
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage),
+                NotificationCell.NotificationType.UnlockCondition);
             return;
         }
 
@@ -123,7 +128,9 @@ public sealed class RecipeCell : Component
         lockedObject.unlockInfoContainer.SetActive(isForSale);
         lockedObject.unlockPriceText.Text = recipe.CRYSTAL.Parted();
         lockedObject.unlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe) ? string.Empty : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
+        lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe)
+            ? string.Empty
+            : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }
 
     /// <summary>Opens a recipe that was locked only for the tutorial.</summary>

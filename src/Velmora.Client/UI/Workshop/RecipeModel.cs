@@ -15,7 +15,8 @@ using Velmora.TableData;
 /// <summary>What the hero can make, and what he has chosen of it.</summary>
 public sealed class RecipeModel
 {
-    private static readonly Lazy<IReadOnlyList<int>> ConsumableOrder = new(() => [.. Read<Groups>("ConsumableRecipeGroup")._Groups.SelectMany(group => group.RecipeIds)]);
+    private static readonly Lazy<IReadOnlyList<int>> ConsumableOrder = new(
+        () => [.. Read<Groups>("ConsumableRecipeGroup")._Groups.SelectMany(group => group.RecipeIds)]);
 
     private static readonly Lazy<IReadOnlyDictionary<int, string[]>> SubRecipeTabs =
         new(() => Read<Tabs>("EquipmentSubRecipeTab").SubRecipeTabs.ToDictionary(tab => tab.RecipeId, tab => tab.TabNames));
@@ -31,12 +32,14 @@ public sealed class RecipeModel
 
     /// <summary>The recipe that a quest asks for, once its stage is won.</summary>
     public EquipmentItemRecipeSheet.Row? NotifiedRow =>
-        States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.StageId) is { } next
+        States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().Where(quest =>
+            !quest.Complete).MinBy(quest => quest.StageId) is { } next
         && Recipes.TryGetValue(next.RecipeId, out var row) && LastClearedStage >= row.UnlockStage ? row : null;
 
     private static EquipmentItemRecipeSheet Recipes => TableSheets.Instance.EquipmentItemRecipeSheet;
 
-    private static int LastClearedStage => States.Instance.CurrentAvatarState is { } hero && hero.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
+    private static int LastClearedStage =>
+        States.Instance.CurrentAvatarState is { } hero && hero.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
 
     /// <summary>How the ways to make a legendary thing are called.</summary>
     public static IReadOnlyList<string> TabNamesOf(int recipeId) =>
@@ -51,7 +54,8 @@ public sealed class RecipeModel
         .Where(TableSheets.Instance.ConsumableItemRecipeSheet.ContainsKey).Select(id => TableSheets.Instance.ConsumableItemRecipeSheet[id])
         .Where(row => row.GetResultConsumableItemRow().GetUniqueStat().StatType == type);
 
-    public static bool IsUnlocked(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || States.Instance.UnlockedRecipeIds.Contains(row.Id);
+    public static bool IsUnlocked(EquipmentItemRecipeSheet.Row row) =>
+        row.CRYSTAL == 0 || States.Instance.UnlockedRecipeIds.Contains(row.Id);
 
     /// <summary>Whether the recipe is unlocked, and not locked for the tutorial.</summary>
     public bool IsOpen(EquipmentItemRecipeSheet.Row row) => IsUnlocked(row) && !DummyLockedRecipes.Contains(row.Id);
@@ -64,7 +68,8 @@ public sealed class RecipeModel
     {
         var (budget, sum, chosen) = (States.Instance.CrystalBalance.MajorUnit, BigInteger.Zero, new List<int>());
         foreach (var row in EquipmentsOf(DisplayingItemSubtype)
-            .Where(row => IsReached(row) && !IsUnlocked(row) && !LoadingHelper.UnlockRecipes.Contains(row.Id)).OrderBy(row => row.UnlockStage))
+            .Where(row => IsReached(row) && !IsUnlocked(row) && !LoadingHelper.UnlockRecipes.Contains(row.Id))
+            .OrderBy(row => row.UnlockStage))
         {
             if (chosen.Count > 0 && sum + row.CRYSTAL > budget)
             {
@@ -78,8 +83,9 @@ public sealed class RecipeModel
         return (chosen, sum);
     }
 
-    private static T Read<T>(string name) => JsonSerializer.Deserialize<T>(File.ReadAllText(Platform.GetStreamingAssetsPath($"Recipe/{name}.json")))
-        ?? throw new FailedToLoadResourceException<T>(name);
+    private static T Read<T>(string name) =>
+        JsonSerializer.Deserialize<T>(File.ReadAllText(Platform.GetStreamingAssetsPath($"Recipe/{name}.json")))
+            ?? throw new FailedToLoadResourceException<T>(name);
 
     private sealed record Groups([property: System.Text.Json.Serialization.JsonPropertyName("Groups")] Group[] _Groups);
 

@@ -20,7 +20,8 @@ public sealed class RecipeOptionView : Component
     public Tooltip? skillTooltip { get; init; }
 
     /// <param name="tooltipButton">Tells what the skill does.</param>
-    public sealed record OptionView(SceneObject parentObject, Label optionText, Label percentText, Bar percentageSlider, Button? tooltipButton = null);
+    public sealed record OptionView(
+        SceneObject parentObject, Label optionText, Label percentText, Bar percentageSlider, Button? tooltipButton = null);
 
     /// <summary>Lists the options in the order of the recipe; certain ones show no chance.</summary>
     public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options)
@@ -48,7 +49,9 @@ public sealed class RecipeOptionView : Component
         {
             var rate = options.Aggregate(1m, (all, option) => all * option.Ratio / 10000);
             greatSuccessRateText.SceneObject.SetActive(true);
-            greatSuccessRateText.Text = rate == 0 ? "-" : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", CultureInfo.InvariantCulture));
+            greatSuccessRateText.Text = rate == 0
+                ? "-"
+                : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", CultureInfo.InvariantCulture));
         }
     }
 

@@ -9,18 +9,26 @@ internal static class RecipeScrollLayout
     private const float Gap = 8;
 
     private static readonly (ItemSubType Type, string Icon)[] Equipment =
-        [(ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"), (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring")];
+        [
+            (ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"),
+            (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"),
+        ];
 
     private static readonly (StatType Type, string Icon)[] Food =
-        [(StatType.HP, "icon/heart"), (StatType.ATK, "icon/strike"), (StatType.DEF, "icon/guard"), (StatType.CRI, "icon/fury"), (StatType.HIT, "icon/aim"), (StatType.SPD, "icon/speed")];
+        [
+            (StatType.HP, "icon/heart"), (StatType.ATK, "icon/strike"), (StatType.DEF, "icon/guard"), (StatType.CRI, "icon/fury"),
+            (StatType.HIT, "icon/aim"), (StatType.SPD, "icon/speed"),
+        ];
 
     /// <summary>On a board: kinds on the rod, the order below them, then the recipes.</summary>
     public static RecipeScroll RecipeScroll(this Box board)
     {
         var (equipment, food) = (board.Add("EquipmentTab", At.Top(20, 256, 62)), board.Add("ConsumableTab", At.Top(20, 268, 62)));
-        var (arms, dishes) = (equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING"), food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]));
+        var (arms, dishes) = (equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]).Named(
+            "UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING"), food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]));
         food.SceneObject.SetActive(false);
-        var view = board.CellGrid(At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
+        var view = board.CellGrid(
+            At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
         var nothing = board.Nothing(At.Center(220, 150), "icon/hammer");
         nothing.Whole.SetActive(false);
         return board.With(new RecipeScroll
@@ -29,7 +37,8 @@ internal static class RecipeScrollLayout
             viewport = view.Rect,
             equipmentTab = equipment.SceneObject,
             consumableTab = food.SceneObject,
-            equipmentCategoryToggles = [.. Equipment.Select((kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge()))],
+            equipmentCategoryToggles = [.. Equipment.Select(
+                (kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge()))],
             consumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
             eventScheduleTab = Schedule(board),
             sortArea = Order(board),
@@ -42,7 +51,9 @@ internal static class RecipeScrollLayout
     {
         var area = board.Add("SortArea", At.Across(90, 40, 18, 18));
         var turn = area.RoundButton(At.Right(0, 40, 40), null);
-        return new(area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn, new Box(turn.SceneObject.Find("Face")!).Image(At.Center(22, 22), "icon/down"));
+        return new(
+            area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn,
+            new Box(turn.SceneObject.Find("Face")!).Image(At.Center(22, 22), "icon/down"));
     }
 
     /// <summary>Stands in place of the tabs while an event runs.</summary>
@@ -59,7 +70,8 @@ internal static class RecipeScrollLayout
         var area = board.Add("OpenAllRecipeArea", At.Along(14, 62, 12, 12), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var button = area.Button(At.Fill(6), Dye.Heather, size: 17);
         button.Says("UI_WORKSHOP_OPEN_ALL_RECIPES");
-        var hollow = new Box(button.Face.SceneObject).Add("Hollow", At.Right(10, 92, 32), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
+        var hollow = new Box(button.Face.SceneObject)
+            .Add("Hollow", At.Right(10, 92, 32), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
         hollow.Image(At.Left(3, 28, 28), "icon/crystal");
         button.Label!.Margins = new(4, 0, 98, 0);
         area.SceneObject.SetActive(false);

@@ -88,7 +88,9 @@ public sealed class RecipeScroll : Component
     /// <summary>Shows the event's recipes for food and materials.</summary>
     public void ShowAsEventConsumable()
     {
-        ShowRows([.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null, "UI_EVENT_NOT_IN_PROGRESS");
+        ShowRows(
+            [.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null,
+            "UI_EVENT_NOT_IN_PROGRESS");
         UpdateEventSchedule(Game.instance.Agent.BlockIndex);
     }
 
@@ -147,7 +149,8 @@ public sealed class RecipeScroll : Component
     protected override void OnActivated()
     {
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(UpdateEventSchedule));
-        OwnWhileActive(States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateCells()));
+        OwnWhileActive(
+            States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateCells()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateUnlockAllButton()));
     }
 
@@ -198,7 +201,8 @@ public sealed class RecipeScroll : Component
     };
 
     /// <summary>The level that a hero needs to use the recipe's result.</summary>
-    private static int LevelOf(SheetRow<int> row) => TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
+    private static int LevelOf(SheetRow<int> row) =>
+        TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
 
     private void JumpTo(SheetRow<int>? row)
     {
@@ -232,7 +236,8 @@ public sealed class RecipeScroll : Component
     {
         if (RxProps.EventScheduleRowForRecipe.Value is { } schedule)
         {
-            string DayOf(long block) => block.BlockIndexToDateTimeString(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now, "M/d");
+            string DayOf(long block) =>
+                block.BlockIndexToDateTimeString(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now, "M/d");
             eventScheduleTab.blocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
             eventScheduleTab.remainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         }
@@ -243,7 +248,8 @@ public sealed class RecipeScroll : Component
         var (ids, cost) = equipmentTab.ActiveSelf ? Model.GetUnlockable() : ([], 0);
         openAllRecipeArea.container.SetActive(ids.Count > 0);
         openAllRecipeArea.costText.Text = cost.Parted();
-        openAllRecipeArea.costText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= cost ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        openAllRecipeArea.costText.Colour = Palette.GetColor(
+            States.Instance.CrystalBalance.MajorUnit >= cost ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }
 
     private void OpenEveryAvailableRecipes()

@@ -34,7 +34,9 @@ public sealed class RecipeView : Component
             ConsumableItemSheet.Row food => food.GetUniqueStat(),
             _ => null,
         };
-        normalLevelText.Text = stat is null ? string.Empty : $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToShortString(stat.BaseValueAsLong)}";
+        normalLevelText.Text = stat is null
+            ? string.Empty
+            : $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToShortString(stat.BaseValueAsLong)}";
         lockedLevelText.Text = string.Empty;
         elementImage.Enabled = row is EquipmentItemSheet.Row && row.ElementalType != Velmora.Model.Elemental.ElementalType.Normal;
         elementImage.Sprite = elementImage.Enabled ? row.ElementalType.GetIcon() : null;

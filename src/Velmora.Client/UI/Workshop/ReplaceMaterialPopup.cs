@@ -27,7 +27,8 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
     public void Show(IReadOnlyDictionary<int, int> materials, System.Action onConfirm, int? petId)
     {
         var tables = TableSheets.Instance;
-        (int Id, int Count)[] priced = [.. materials.Where(material => tables.CrystalMaterialCostSheet.ContainsKey(material.Key)).Select(material => (material.Key, material.Value))];
+        (int Id, int Count)[] priced = [.. materials.Where(material => tables.CrystalMaterialCostSheet.ContainsKey(material.Key))
+            .Select(material => (material.Key, material.Value))];
         for (var i = 0; i < itemViews.Count; i++)
         {
             itemViews[i].SceneObject.SetActive(i < priced.Length);
@@ -38,7 +39,9 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
             }
         }
 
-        var sum = priced.Aggregate(Currencies.Crystal * 0, (all, next) => all + CrystalCalculator.CalculateMaterialCost(next.Id, next.Count, tables.CrystalMaterialCostSheet));
+        var sum = priced.Aggregate(
+            Currencies.Crystal * 0,
+            (all, next) => all + CrystalCalculator.CalculateMaterialCost(next.Id, next.Count, tables.CrystalMaterialCostSheet));
         if (petId is { } id2 && States.Instance.PetStates.TryGetPetState(id2, out var pet))
         {
             sum = PetHelper.CalculateDiscountedMaterialCost(sum, pet, tables.PetOptionSheet);

@@ -22,7 +22,8 @@ public sealed class RequiredItemRecipeView : Component
             {
                 var (id, count) = materials[i];
                 requiredItemViews[i].Show(
-                    TableSheets.Instance.MaterialItemSheet[id], States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0, count);
+                    TableSheets.Instance.MaterialItemSheet[id],
+                    States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0, count);
             }
         }
 
@@ -34,6 +35,7 @@ public sealed class RequiredItemRecipeView : Component
     {
         SetData((anyOf[0], count));
         requiredItemViews[0].Show(
-            TableSheets.Instance.MaterialItemSheet[anyOf[0]], anyOf.Sum(id => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0), count);
+            TableSheets.Instance.MaterialItemSheet[anyOf[0]],
+            anyOf.Sum(id => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0), count);
     }
 }

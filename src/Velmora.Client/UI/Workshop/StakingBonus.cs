@@ -23,7 +23,9 @@ public sealed class StakingBonus : Component
     protected override void OnActivated() => OwnWhileActive(StakingSubject.Level.Prepend(States.Instance.StakingLevel).Subscribe(level =>
     {
         stakingLevelText.Text = $"{L10nManager.Localize("UI_MENU_STAKING")} {Numbers.Level(level)}";
-        var more = level > 0 && TableSheets.Instance.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var row) ? row.Multiplier : 0;
+        var more = level > 0 && TableSheets.Instance.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var row)
+            ? row.Multiplier
+            : 0;
         stakingBonusText.Text = $"+{more}%";
     }));
 }

@@ -35,10 +35,13 @@ internal static class SubRecipeViewLayout
         var (stats, facts) = (gifts.Evenly(At.Across(7, 32, 8, 8)), gifts.Evenly(At.Across(37, 20, 8, 8)));
 
         var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
-        var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(board, string.Empty, string.Empty, string.Empty));
+        var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(
+            board, string.Empty, string.Empty, string.Empty));
         var paper = board.Parchment(At.Across(194, 138, 20, 20));
         var shine = paper.Add("Premium", At.Fill(-5), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
-        var needs = isSimple ? board.NeedsInRows(At.Top(30, 216, 254), has.HasFlag(Has.Choice) ? 1 : Needs) : board.Needs(At.Across(88, 89), Needs);
+        var needs = isSimple
+            ? board.NeedsInRows(At.Top(30, 216, 254), has.HasFlag(Has.Choice) ? 1 : Needs)
+            : board.Needs(At.Across(88, 89), Needs);
         var hammer = Hammer(board);
         var locked = board.Add("Locked", At.Along(20, 62, 22, 22), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         locked.Image(At.Left(4, 62, 62), "ui/lock");
@@ -64,8 +67,12 @@ internal static class SubRecipeViewLayout
             SubmitPlace = start.SceneObject,
             lockedObject = locked.SceneObject,
             lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
-            button = has.HasFlag(Has.Choice) ? null : start.StartButton(At.Fill(), has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
-            materialSelectButton = has.HasFlag(Has.Choice) ? start.TextButton(At.Fill(7, 11, 7, 7), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
+            button = has.HasFlag(Has.Choice)
+                ? null
+                : start.StartButton(At.Fill(), has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
+            materialSelectButton = has.HasFlag(Has.Choice)
+                ? start.TextButton(At.Fill(7, 11, 7, 7), "UI_WORKSHOP_CHOOSE_MATERIAL").Large()
+                : null,
             StatPaper = gifts.SceneObject,
             mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
             normalRecipeTabGroup = plain,
@@ -110,7 +117,8 @@ internal static class SubRecipeViewLayout
         {
             var line = list.Add("Option", At.Size(252, 28), new Image { Colour = Colour.Clear });
             return new(
-                line.SceneObject, line.Label(At.Fill(0, 0, 108, 0), Look.PaperValue.At(15.5f)), line.Label(At.Right(0, 38, 24), Look.PaperQuiet.To(Align.MiddleRight)),
+                line.SceneObject, line.Label(At.Fill(0, 0, 108, 0), Look.PaperValue.At(15.5f)),
+                line.Label(At.Right(0, 38, 24), Look.PaperQuiet.To(Align.MiddleRight)),
                 line.Bar(At.Right(42, 58, 10), isSkill ? Dye.Heather : Dye.Leaf), isSkill ? line.With(new Button()) : null);
         }
     }
@@ -127,13 +135,16 @@ internal static class SubRecipeViewLayout
         var asleep = sign.Add("Asleep", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false });
         var awake = sign.Image(At.Fill(-4), "ui/stud/glow");
         awake.SceneObject.SetActive(false);
-        return new(place.SceneObject, now, next, place.Label(At.Fill(34, 0, 58, 1), Look.Caption.At(14)), asleep.SceneObject, awake.SceneObject, strike);
+        return new(
+            place.SceneObject, now, next, place.Label(At.Fill(34, 0, 58, 1), Look.Caption.At(14)), asleep.SceneObject,
+            awake.SceneObject, strike);
     }
 
     /// <summary>How many of the thing's collections are full.</summary>
     private static LabelledPart Album(Box subject)
     {
-        var chip = subject.Add("Collections", At.BottomRight(4, 34, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var chip = subject.Add(
+            "Collections", At.BottomRight(4, 34, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         chip.Image(At.Left(4, 25, 25), "icon/album");
         return new(chip.SceneObject, chip.Label(At.Fill(32, 0, 8, 1), Look.Caption.At(14)));
     }

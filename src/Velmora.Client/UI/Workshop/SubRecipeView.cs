@@ -88,7 +88,9 @@ public sealed class SubRecipeView : Component
     private static BigInteger Gold => States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0;
 
     private EquipmentItemSubRecipeSheetV2.Row? SubRecipe =>
-        (_row as EquipmentItemRecipeSheet.Row)?.SubRecipeIds is { } ids && _index < ids.Count ? Tables.EquipmentItemSubRecipeSheetV2[ids[_index]] : null;
+        (_row as EquipmentItemRecipeSheet.Row)?.SubRecipeIds is { } ids && _index < ids.Count
+            ? Tables.EquipmentItemSubRecipeSheetV2[ids[_index]]
+            : null;
 
     /// <summary>The sub-recipes of one recipe.</summary>
     public sealed record RecipeTabGroup(SceneObject toggleGroup, IReadOnlyList<WordTab> recipeTabs);
@@ -104,33 +106,40 @@ public sealed class SubRecipeView : Component
         SceneObject enoughHammerPointObject,
         Button superCraftButton);
 
-    /// <summary>What is missing of these materials. As soon as anything is, the chain counts only one heap of each and asks crystal for the rest.</summary>
+    /// <summary>
+    /// What is missing of these materials. As soon as anything is, the chain counts only one heap of each and asks crystal for the rest.
+    /// </summary>
     public static Dictionary<int, int> GetReplacedMaterials(IReadOnlyDictionary<int, int> required)
     {
         var materials = required.Where(material => Tables.MaterialItemSheet.ContainsKey(material.Key)).ToArray();
         return materials.All(material => Bag.GetMaterialCount(material.Key) >= material.Value)
             ? []
-            : materials.Select(material => (material.Key, Missing: material.Value - (Bag?.TryGetItem(material.Key, out var heap) == true ? heap.count : 0)))
+            : materials.Select(material =>
+                (material.Key, Missing: material.Value - (Bag?.TryGetItem(material.Key, out var heap) == true ? heap.count : 0)))
                 .Where(material => material.Missing > 0).ToDictionary(material => material.Key, material => material.Missing);
     }
 
     /// <summary>The price of missing materials in crystal; null when one of them cannot be replaced.</summary>
-    public static BigInteger? GetCrystalCost(IReadOnlyDictionary<int, int> missing) => missing.Keys.All(Tables.CrystalMaterialCostSheet.ContainsKey)
-        ? missing.Aggregate(BigInteger.Zero, (sum, material) =>
-            sum + CrystalCalculator.CalculateMaterialCost(material.Key, material.Value, Tables.CrystalMaterialCostSheet).MajorUnit)
-        : null;
+    public static BigInteger? GetCrystalCost(IReadOnlyDictionary<int, int> missing) =>
+        missing.Keys.All(Tables.CrystalMaterialCostSheet.ContainsKey)
+            ? missing.Aggregate(BigInteger.Zero, (sum, material) =>
+                sum + CrystalCalculator.CalculateMaterialCost(material.Key, material.Value, Tables.CrystalMaterialCostSheet).MajorUnit)
+            : null;
 
     /// <summary>Whether the sub-recipe can be crafted now, with crystal for missing materials.</summary>
     public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index)
     {
-        if (index >= row.SubRecipeIds.Count || !RecipeModel.IsUnlocked(row) || !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _))
+        if (index >= row.SubRecipeIds.Count
+            || !RecipeModel.IsUnlocked(row)
+            || !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _))
         {
             return false;
         }
 
         var way = Tables.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[index]];
         return Gold >= row.RequiredGold + way.RequiredGold
-            && GetCrystalCost(GetReplacedMaterials(MaterialsOf(row, way))) is { } crystal && States.Instance.CrystalBalance.MajorUnit >= crystal;
+            && GetCrystalCost(GetReplacedMaterials(MaterialsOf(row, way))) is { } crystal
+            && States.Instance.CrystalBalance.MajorUnit >= crystal;
     }
 
     public void SetData(SheetRow<int> row)
@@ -203,11 +212,15 @@ public sealed class SubRecipeView : Component
     public string? CheckSubmittable(RecipeInfo recipe, bool checkSlot, out int slotIndex)
     {
         slotIndex = -1;
-        var unreplaceable = _row is EquipmentItemRecipeSheet.Row ? recipe.ReplacedMaterials.Keys.Where(id => !Tables.CrystalMaterialCostSheet.ContainsKey(id)) : recipe.ReplacedMaterials.Keys;
-        return unreplaceable.Any() ? L10nManager.Localize("UI_UPREPLACEABLE_MATERIAL_FORMAT", Tables.MaterialItemSheet[unreplaceable.First()].GetLocalizedName(useElementalIcon: false))
+        var unreplaceable = _row is EquipmentItemRecipeSheet.Row
+            ? recipe.ReplacedMaterials.Keys.Where(id => !Tables.CrystalMaterialCostSheet.ContainsKey(id))
+            : recipe.ReplacedMaterials.Keys;
+        return unreplaceable.Any() ? L10nManager.Localize(
+            "UI_UPREPLACEABLE_MATERIAL_FORMAT", Tables.MaterialItemSheet[unreplaceable.First()].GetLocalizedName(useElementalIcon: false))
             : Gold < _costQmz ? L10nManager.Localize("UI_NOT_ENOUGH_QMZ")
             : ReactiveAvatarState.ActionPoint < _costAP ? L10nManager.Localize("ERROR_ACTION_POINT")
-            : checkSlot && !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out slotIndex) ? L10nManager.Localize("NOTIFICATION_NOT_ENOUGH_SLOTS")
+            : checkSlot && !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out slotIndex) ? L10nManager.Localize(
+                "NOTIFICATION_NOT_ENOUGH_SLOTS")
             : null;
     }
 
@@ -232,12 +245,15 @@ public sealed class SubRecipeView : Component
         hammerPointView.superCraftButton.SetAction(() =>
             Widget.Find<SuperCraftPopup>().Show((EquipmentItemRecipeSheet.Row)_row!, hammerPointView.enoughHammerPointObject.ActiveSelf));
         materialSelectButton?.SetAction(() => Widget.Find<ItemMaterialSelectPopup>().Show(
-            (EventMaterialItemRecipeSheet.Row)_row!, materials => _asked.OnNext(new(_row!.Key, null, 0, materials, new Dictionary<int, int>()))));
+            (EventMaterialItemRecipeSheet.Row)_row!,
+            materials => _asked.OnNext(new(_row!.Key, null, 0, materials, new Dictionary<int, int>()))));
     }
 
     private static Dictionary<int, int> MaterialsOf(SheetRow<int> row, EquipmentItemSubRecipeSheetV2.Row? way = null) => row switch
     {
-        EquipmentItemRecipeSheet.Row recipe => (way?.Materials ?? []).Prepend(new(recipe.MaterialId, recipe.MaterialCount)).ToDictionary(material => material.Id, material => material.Count),
+        EquipmentItemRecipeSheet.Row recipe => (way?.Materials ?? [])
+            .Prepend(new(recipe.MaterialId, recipe.MaterialCount))
+            .ToDictionary(material => material.Id, material => material.Count),
         ConsumableItemRecipeSheet.Row recipe => recipe.Materials.ToDictionary(material => material.Id, material => material.Count),
         _ => [],
     };
@@ -251,7 +267,9 @@ public sealed class SubRecipeView : Component
         for (var i = 0; i < mainStatTexts.Count; i++)
         {
             mainStatTexts[i].SceneObject.SetActive(i < stats.Count);
-            mainStatTexts[i].Text = i < stats.Count ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].BaseValue)}" : string.Empty;
+            mainStatTexts[i].Text = i < stats.Count
+                ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].BaseValue)}"
+                : string.Empty;
         }
 
         if (expText is not null)
@@ -261,18 +279,24 @@ public sealed class SubRecipeView : Component
         }
 
         descriptionText?.Text = made.GetLocalizedDescription();
-        int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
+        int[] sets =
+        [
+            .. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id),
+        ];
         collectionCount.Whole.SetActive(sets.Length > 0);
         collectionCount.Label.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
     }
 
     private void ShowWays(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
     {
-        var (isLegendary, hasWays) = (made.Grade >= FirstLegendaryGrade, recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
+        var (isLegendary, hasWays) =
+            (made.Grade >= FirstLegendaryGrade, recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
         normalRecipeTabGroup.toggleGroup.SetActive(hasWays && !isLegendary);
         legendaryRecipeTabGroup.toggleGroup.SetActive(hasWays && isLegendary);
         premiumCraftableIcon.SetActive(hasWays && !isLegendary && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
-        var (tabs, names) = ((isLegendary ? legendaryRecipeTabGroup : normalRecipeTabGroup).recipeTabs, isLegendary ? RecipeModel.TabNamesOf(recipe.Id) : null);
+        var (tabs, names) = ((isLegendary ? legendaryRecipeTabGroup : normalRecipeTabGroup).recipeTabs, isLegendary
+            ? RecipeModel.TabNamesOf(recipe.Id)
+            : null);
         for (var i = 0; i < tabs.Count; i++)
         {
             tabs[i].SetSilently(i == 0);
@@ -289,7 +313,8 @@ public sealed class SubRecipeView : Component
         var way = SubRecipe;
         var isDaruz = _index == VeduruveredRecipeIndex && way?.IsVeduruveredSubRecipe != false;
         (_costQmz, _costAP) = (recipe.RequiredGold + (way?.RequiredGold ?? 0), recipe.RequiredActionPoint);
-        requiredItemRecipeView.SetData([(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
+        requiredItemRecipeView.SetData(
+            [(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
         optionView.SetOptions(way?.Options ?? []);
         descriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
         foreach (var shine in bgHsvModifiers)
@@ -305,7 +330,8 @@ public sealed class SubRecipeView : Component
         var isOpen = RecipeModel.IsUnlocked(recipe);
         SubmitPlace.SetActive(isOpen);
         lockedObject.SetActive(!isOpen);
-        lockedText.Text = L10nManager.Localize(LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
+        lockedText.Text = L10nManager.Localize(
+            LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
         var crystal = GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way)));
         _craft!.SetCost((CostType.QMZ, (long)_costQmz), (CostType.Crystal, (long)(crystal ?? 0)));
         _craft.Interactable = crystal is not null && Gold >= _costQmz && HasSlot();
@@ -313,7 +339,8 @@ public sealed class SubRecipeView : Component
 
     private void UpdateHammer(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2.Row? way, bool isDaruz)
     {
-        var isThere = States.Instance.HammerPointStates.TryGetValue(recipe.Id, out var points) & Tables.CrystalHammerPointSheet.TryGetValue(recipe.Id, out var row);
+        var isThere = States.Instance.HammerPointStates.TryGetValue(recipe.Id, out var points)
+            & Tables.CrystalHammerPointSheet.TryGetValue(recipe.Id, out var row);
         hammerPointView.parentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
         if (isThere)
         {
@@ -328,24 +355,30 @@ public sealed class SubRecipeView : Component
 
     private void TellTime(long least, long most)
     {
-        blockIndexText.Text = Numbers.Range(least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
+        blockIndexText.Text = Numbers.Range(
+            least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
     }
 
     private void TellLevel(int itemId, bool ofDaruz) =>
-        levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? Numbers.Level(ofDaruz ? need.DaruzLevel : need.Level) : string.Empty;
+        levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need)
+            ? Numbers.Level(ofDaruz ? need.DaruzLevel : need.Level)
+            : string.Empty;
 
     /// <summary>Says why the recipe cannot be made; for food, also where the first missing material is found.</summary>
     private void Refuse()
     {
         var materials = MaterialsOf(_row!, SubRecipe);
-        if (CheckSubmittable(new(_row!.Key, SubRecipe?.Id, _costQmz, materials, GetReplacedMaterials(materials)), checkSlot: true, out _) is { } reason)
+        if (CheckSubmittable(
+            new(_row!.Key, SubRecipe?.Id, _costQmz, materials, GetReplacedMaterials(materials)), checkSlot: true, out _) is { } reason)
         {
             OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
         }
 
         if (_row is ConsumableItemRecipeSheet.Row)
         {
-            requiredItemRecipeView.requiredItemViews.FirstOrDefault(view => view.SceneObject.ActiveSelf && !view.enoughObject.ActiveSelf)?.cell.Press();
+            requiredItemRecipeView.requiredItemViews.FirstOrDefault(view => view.SceneObject.ActiveSelf && !view.enoughObject.ActiveSelf)
+                ?.cell
+                .Press();
         }
     }
 }

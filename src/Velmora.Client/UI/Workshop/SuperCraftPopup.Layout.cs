@@ -4,7 +4,8 @@ using Velmora.Engine;
 
 public sealed partial class SuperCraftPopup
 {
-    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.CombineEquipmentSuperCraftPopupClose, closeButton)];
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+        [new(TutorialTargetType.CombineEquipmentSuperCraftPopupClose, closeButton)];
 
     [Template("UI/Prefabs/UI_SuperCraftPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SuperCraftPopup", 480, 488, box =>

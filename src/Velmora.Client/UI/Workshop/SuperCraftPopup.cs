@@ -47,7 +47,8 @@ public sealed partial class SuperCraftPopup : PopupWidget
     {
         (_recipeRow, _canSuperCraft) = (recipeRow, canSuperCraft);
         base.Show(ignoreAnimation);
-        _craft.SetCost(CostType.Crystal, TableSheets.Instance.CrystalHammerPointSheet.TryGetValue(recipeRow.Id, out var row) ? row.CRYSTAL : 0);
+        _craft.SetCost(
+            CostType.Crystal, TableSheets.Instance.CrystalHammerPointSheet.TryGetValue(recipeRow.Id, out var row) ? row.CRYSTAL : 0);
         var isLegendary = recipeRow.GetResultEquipmentItemRow().Grade is >= 5 and <= 7;
         normalRecipeTabGroup.SetActive(!isLegendary);
         legendaryRecipeTabGroup.toggleGroup.SetActive(isLegendary);
@@ -90,7 +91,9 @@ public sealed partial class SuperCraftPopup : PopupWidget
         _craft.Interactable = _way is not null && _canSuperCraft && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
         var tables = TableSheets.Instance;
         var option = _way is { } chosen
-            ? tables.EquipmentItemSubRecipeSheetV2[_recipeRow.SubRecipeIds[chosen]].Options.Select(gift => tables.EquipmentItemOptionSheet[gift.Id]).FirstOrDefault(row => row.SkillId != 0)
+            ? tables.EquipmentItemSubRecipeSheetV2[_recipeRow.SubRecipeIds[chosen]].Options
+                .Select(gift => tables.EquipmentItemOptionSheet[gift.Id])
+                .FirstOrDefault(row => row.SkillId != 0)
             : null;
         skillTextGroupParent.SetActive(option is not null);
         noneRecipeTextParent.SetActive(option is null);
@@ -99,8 +102,10 @@ public sealed partial class SuperCraftPopup : PopupWidget
             var skill = tables.SkillSheet[option.SkillId];
             skillName.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
             var effect = Numbers.Range(skill.EffectToString(option, max: false), skill.EffectToString(option, max: true));
-            skillPowerText.Text = $"{L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER")}: {effect}";
-            skillChanceText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {Numbers.Range($"{option.SkillChanceMin}", $"{option.SkillChanceMax}")}%";
+            skillPowerText.Text =
+                $"{L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER")}: {effect}";
+            skillChanceText.Text =
+                $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {Numbers.Range($"{option.SkillChanceMin}", $"{option.SkillChanceMax}")}%";
         }
     }
 
@@ -108,11 +113,13 @@ public sealed partial class SuperCraftPopup : PopupWidget
     {
         if (!Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_NOT_ENOUGH_SLOTS"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("NOTIFICATION_NOT_ENOUGH_SLOTS"), NotificationCell.NotificationType.Alert);
             return;
         }
 
-        RecipeInfo recipe = new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], 0, new Dictionary<int, int>(), new Dictionary<int, int>());
+        RecipeInfo recipe = new(
+            _recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], 0, new Dictionary<int, int>(), new Dictionary<int, int>());
         ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal: false, useHammerPoint: true, petId);
         var blocks = TableSheets.Instance.ConsumableItemRecipeSheet.First!.RequiredBlockIndex; // as long as the first food takes
         var made = ItemFactory.CreateItemUsable(_recipeRow.GetResultEquipmentItemRow(), Guid.Empty, blocks);

@@ -23,8 +23,12 @@ internal static partial class Theatre
         }
     }
 
-    public static void SetSkills(IReadOnlyList<CoveredItemOptionView> views, ItemOptionInfo info) => Set(views, info.SkillOptions, (view, skill) => view.UpdateAsSkill(
-        skill.skillRow.GetLocalizedName(), SkillExtensions.EffectToString(skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType), skill.chance));
+    public static void SetSkills(IReadOnlyList<CoveredItemOptionView> views, ItemOptionInfo info) =>
+        Set(views, info.SkillOptions, (view, skill) => view.UpdateAsSkill(
+            skill.skillRow.GetLocalizedName(),
+            SkillExtensions.EffectToString(
+                skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType),
+            skill.chance));
 
     /// <summary>Brings the new thing out of the dark; its picture and texts leap.</summary>
     public static Co Enter(Limelight light, Image thing, int grade, params IEnumerable<Transform> leaping)
@@ -57,7 +61,9 @@ internal static partial class Theatre
             gift.Discover();
             AudioController.instance.PlaySfx(SfxCode.OptionNormal);
             growing?.Kill();
-            growing = Tween.To(() => shown, now => power.Text = Numbers.Power(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f).On(power);
+            growing = Tween.To(
+                () => shown, now => power.Text = Numbers.Power(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f)
+                .On(power);
         }
     }
 }

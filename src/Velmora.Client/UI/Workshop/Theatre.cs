@@ -21,7 +21,8 @@ internal static partial class Theatre
         page.Rays(At.Center(520, 520, 0, 74));
         var thing = page.Image(Middle, null);
         var name = page.Label(At.Center(520, 36, 0, -40), Look.Title.At(27));
-        var plate = page.Add("Power", At.Center(190, 46, BesideStat, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+        var plate = page.Add(
+            "Power", At.Center(190, 46, BesideStat, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         return (thing, name, new(plate.SceneObject, plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(22))));
     }
 

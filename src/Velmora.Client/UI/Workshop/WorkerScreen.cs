@@ -34,7 +34,9 @@ public abstract class WorkerScreen : VisitorScreen
         {
             shown.SceneObject.SetActive(false);
             var bench = Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.CombinationSlots);
-            ItemMoveAnimation.Show(picture, thing.Transform.Position, bench?.Position ?? default, scale: thing.Rect.Size.X / ItemMoveAnimation.Size, endPoint: ItemMoveAnimation.EndPoint.Workshop);
+            ItemMoveAnimation.Show(
+                picture, thing.Transform.Position, bench?.Position ?? default, scale: thing.Rect.Size.X / ItemMoveAnimation.Size,
+                endPoint: ItemMoveAnimation.EndPoint.Workshop);
         }
     }
 }

@@ -66,7 +66,8 @@ public sealed partial class RaidPreparation : FightPreparation
 
     private static RaiderState? Raider => WorldBossStates.IsOnSeason ? WorldBossStates.RaiderState.Value : null;
 
-    private static int Tickets => WorldBossFrontHelper.GetRemainTicket(Raider, Now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0);
+    private static int Tickets =>
+        WorldBossFrontHelper.GetRemainTicket(Raider, Now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0);
 
     /// <summary>The fee for joining the season; 0 between two seasons.</summary>
     public static BigInteger GetEntranceFee() => WorldBossFrontHelper.TryGetCurrentRow(Now, out var season)
@@ -105,7 +106,8 @@ public sealed partial class RaidPreparation : FightPreparation
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(WorldBossStates.RaiderState.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateStartButton()));
-        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<LoadingScreen>().Close())); // for a start that has failed in any way
+        // For a start that has failed in any way.
+        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<LoadingScreen>().Close()));
     }
 
     protected override void GoBack()
@@ -129,7 +131,8 @@ public sealed partial class RaidPreparation : FightPreparation
         else if (Tickets < 1)
         {
             var price = WorldBossHelper.CalculateTicketPrice(season, raider, States.Instance.GoldBalanceState!.Gold.Currency);
-            Find<TicketPurchasePopup>().Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => RaidIn(season, payQmz: true));
+            Find<TicketPurchasePopup>()
+                .Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => RaidIn(season, payQmz: true));
         }
         else
         {
@@ -148,12 +151,14 @@ public sealed partial class RaidPreparation : FightPreparation
         currencyContainer.SetActive(isAwake);
         crystalContainer.SetActive(Raider is null && fee > 0);
         (crystalText.Text, ticketText.Text) = ($"{fee:N0}", "1");
-        crystalText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        crystalText.Colour = Palette.GetColor(
+            States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
         ticketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
 
         var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
         var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")
-            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize("UI_BATTLE_INTERVAL")
+            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize(
+                "UI_BATTLE_INTERVAL")
             : string.Empty;
         startButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
         startButton.SceneObject.SetActive(reason.Length == 0);
@@ -171,7 +176,8 @@ public sealed partial class RaidPreparation : FightPreparation
         }
 
         Find<PaymentPopup>().ShowCheckPaymentCrystal(
-            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => RaidIn(season, payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
+            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"),
+            () => RaidIn(season, payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
     }
 
     /// <summary>Sends nothing when another season, with other prices, has begun since the player was asked.</summary>
@@ -214,7 +220,9 @@ public sealed partial class RaidPreparation : FightPreparation
             states.CurrentRuneSlotStates[BattleType.Raid],
             states.CollectionState!,
             tables) with { Foods = [.. Food.Select(food => food.ItemId)] };
-        var fight = new Velmora.Battle.Fights(tables, new Libzarn.Action.Random(PresentationRandom.Range(0, int.MaxValue)), Now, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true }.Raid(hero, _bossId);
+        var fight = new Velmora.Battle.Fights(
+            tables, new Libzarn.Action.Random(PresentationRandom.Range(0, int.MaxValue)), Now,
+            states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true }.Raid(hero, _bossId);
         Begin(new(_bossId, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt) { IsPractice = true });
     }
 

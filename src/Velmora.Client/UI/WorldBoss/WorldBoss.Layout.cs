@@ -25,7 +25,8 @@ public sealed partial class WorldBoss
         var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
         rest.Text(At.Bottom(108, 520, 30), Look.Caption.At(19), "UI_WORLD_BOSS_ASLEEP");
         var enter = page.MainButton(At.Bottom(16, 300, 78), size: 30);
-        var price = new Box(enter.Face.SceneObject).Add("Ticket", At.Right(12, 74, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
+        var price = new Box(enter.Face.SceneObject)
+            .Add("Ticket", At.Right(12, 74, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
         price.Image(At.Left(4, 30, 30), "icon/boss");
         price.Label(At.Fill(36, 0, 10, 1), Look.Amount.At(18).To(Align.MiddleCenter), "1");
         var reward = Sign(page, 0, "icon/chest", "UI_CONTEST_REWARDS");
@@ -71,7 +72,8 @@ public sealed partial class WorldBoss
         var (record, none) = (mine.Add("Record", At.Fill()), mine.Add("Empty", At.Fill()));
         none.Nothing(At.Center(170, 150, 0, -10), "icon/battle", "UI_WORLD_BOSS_NO_RECORD");
         refresh = mine.RoundButton(At.TopRight(-14, -14, 46, 46), "contest/again");
-        blocker = new Box(refresh.SceneObject).Add("Blocker", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round") }).SceneObject;
+        blocker = new Box(refresh.SceneObject)
+            .Add("Blocker", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round") }).SceneObject;
         new Box(blocker).Spinner(At.Fill(7));
 
         var drops = season.Board(At.BottomRight(18, 14, 238, 90));

@@ -59,7 +59,8 @@ public sealed partial class WorldBoss : Widget
 
     /// <summary>Tickets are of use only while the beast is awake.</summary>
     internal static void ShowHeader() =>
-        Find<HeaderMenuStatic>().Show(WorldBossFrontHelper.IsItInSeason(Now) ? AssetVisibleState.WorldBoss : AssetVisibleState.CurrencyOnly);
+        Find<HeaderMenuStatic>()
+            .Show(WorldBossFrontHelper.IsItInSeason(Now) ? AssetVisibleState.WorldBoss : AssetVisibleState.CurrencyOnly);
 
     /// <summary>Shows the records that are known already, then reads them again.</summary>
     public override void Show(bool ignoreShowAnimation = false)
@@ -91,7 +92,10 @@ public sealed partial class WorldBoss : Widget
         informationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
         runeButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
         FindBeast(out _); // draws the boss before the window opens
-        WorldBossStates.HasGradeRewards.AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => notification.Call(WorldBossLook.HasRewards)).AddTo(this);
+        WorldBossStates.HasGradeRewards.AsUnitObservable()
+            .Merge(WorldBossStates.RaiderState.AsUnitObservable())
+            .Subscribe(_ => notification.Call(WorldBossLook.HasRewards))
+            .AddTo(this);
     }
 
     protected override void OnActivated()
@@ -194,8 +198,11 @@ public sealed partial class WorldBoss : Widget
         }
 
         var last = isAwake ? null : WorldBossFrontHelper.TryGetPreviousRow(Now, out var before) ? before : null;
-        var (start, end) = isAwake ? (_row!.StartedBlockIndex, _row.EndedBlockIndex) : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
+        var (start, end) = isAwake
+            ? (_row!.StartedBlockIndex, _row.EndedBlockIndex)
+            : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
         timerSlider.Value = 1 - ((float)(Now - start) / (end - start));
-        timeBlock.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToTimeSpanString(limitUnit: true));
+        timeBlock.Text = L10nManager.Localize(
+            isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToTimeSpanString(limitUnit: true));
     }
 }

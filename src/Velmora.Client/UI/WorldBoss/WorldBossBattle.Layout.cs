@@ -36,18 +36,24 @@ public sealed partial class WorldBossBattle
     private static RaidPlayerStatus Player(Box page)
     {
         var root = page.Add("PlayerStatus", At.TopLeft(16, 12, 240, 84));
-        var turns = root.Add("Turns", At.TopLeft(60, 24, 120, 36), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
+        var turns = root.Add(
+            "Turns", At.TopLeft(60, 24, 120, 36), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
         turns.Image(At.Left(20, 30, 30), "icon/hourglass");
-        return root.With(new RaidPlayerStatus { battleTimerView = turns.Label(At.Fill(46, 0, 12, 1), Look.Amount.At(17)), characterView = root.LevelFace(At.Left(0, 82, 82)) });
+        return root.With(new RaidPlayerStatus
+        {
+            battleTimerView = turns.Label(At.Fill(46, 0, 12, 1), Look.Amount.At(17)), characterView = root.LevelFace(At.Left(0, 82, 82)),
+        });
     }
 
     private static RaidProgressBar Progress(Box page)
     {
-        var board = page.Add("Progress", At.Top(14, Track + 92, 48, Aside), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
+        var board = page.Add(
+            "Progress", At.Top(14, Track + 92, 48, Aside), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
         var next = board.Bar(At.Left(24, Track, 12), Dye.Heather);
         var won = board.Bar(At.Left(24, Track, 12));
         won.SceneObject.Get<Image>()!.Enabled = false;
-        var stars = Enumerable.Range(1, Waves).Select(wave => board.Image(At.Left(24 + (wave * Track / Waves) - 16, 32, 32, 1), "icon/star/empty"));
+        var stars = Enumerable.Range(1, Waves)
+            .Select(wave => board.Image(At.Left(24 + (wave * Track / Waves) - 16, 32, 32, 1), "icon/star/empty"));
         var score = page.Add("Score", At.Top(64, 160, 36, Aside), new Image { Sprite = Dye.Wine.Of("pennant"), TakesHits = false });
         return board.With(new RaidProgressBar
         {

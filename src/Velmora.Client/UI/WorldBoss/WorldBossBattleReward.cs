@@ -32,7 +32,9 @@ public sealed class WorldBossBattleReward : Component
                 if (i < best.Count)
                 {
                     var runes = WorldBossFrontHelper.ApplyRuneRewardBoost(boost, best[i].RuneMin, best[i].RuneMax, bossId, best[i].Rank);
-                    items[i].Set(runes, WorldBossHelper.ApplyRewardBoost(boost, best[i].Crystal), WorldBossHelper.ApplyRewardBoost(boost, best[i].Circle));
+                    items[i].Set(
+                        runes, WorldBossHelper.ApplyRewardBoost(boost, best[i].Crystal),
+                        WorldBossHelper.ApplyRewardBoost(boost, best[i].Circle));
                 }
             }
         }

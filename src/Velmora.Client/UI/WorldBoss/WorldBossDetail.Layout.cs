@@ -15,7 +15,8 @@ public sealed partial class WorldBossDetail
     [Template("UI/Prefabs/UI_WorldBossDetail")]
     private static SceneObject Create() => Kit.Popup("UI_WorldBossDetail", Width, Height, box =>
     {
-        var tabs = box.Tabs(At.Top(22, 236, 66), "icon/boss", "icon/chest", "icon/rune").Named("UI_BOSS", "UI_WORLD_BOSS_TAB_REWARD", "UI_WORLD_BOSS_TAB_RUNE");
+        var tabs = box.Tabs(At.Top(22, 236, 66), "icon/boss", "icon/chest", "icon/rune")
+            .Named("UI_BOSS", "UI_WORLD_BOSS_TAB_REWARD", "UI_WORLD_BOSS_TAB_RUNE");
         var badge = tabs[1].Badge();
         Box Panel(string name) => box.Add(name, At.Fill(26, 98, 26, 24));
         return new WorldBossDetail
@@ -46,20 +47,22 @@ public sealed partial class WorldBossDetail
             rightButton = paper.RoundButton(At.BottomRight(24, 16, 52, 52), "icon/next"),
             bossName = panel.Label(At.TopRight(0, 0, 408, 48), Look.Place.At(36).To(Align.MiddleLeft)),
             content = panel.Label(At.TopRight(0, 54, 408, 76), Look.Body.At(18).To(Align.TopLeft)),
-            stats = [.. new[] { ("heart", "HP"), ("strike", "ATK"), ("guard", "DEF"), ("fury", "CRI"), ("aim", "HIT"), ("speed", "SPD") }.Select(stat =>
-            {
-                var line = stats.Add("Stat", At.Size(200, 42));
-                line.Image(At.Left(0, 38, 38), "icon/" + stat.Item1);
-                line.Text(At.Fill(48, 0, 0, 25), Look.Quiet.At(14), "STAT_TYPE_" + stat.Item2);
-                return line.Label(At.Fill(48, 15, 0, 0), Look.Value.At(21));
-            })],
+            stats = [.. new[] { ("heart", "HP"), ("strike", "ATK"), ("guard", "DEF"), ("fury", "CRI"), ("aim", "HIT"), ("speed", "SPD") }
+                .Select(stat =>
+                {
+                    var line = stats.Add("Stat", At.Size(200, 42));
+                    line.Image(At.Left(0, 38, 38), "icon/" + stat.Item1);
+                    line.Text(At.Fill(48, 0, 0, 25), Look.Quiet.At(14), "STAT_TYPE_" + stat.Item2);
+                    return line.Label(At.Fill(48, 15, 0, 0), Look.Value.At(21));
+                })],
             skill = () =>
             {
                 var skill = skills.Add("Skill", At.Size(97, 100));
                 var round = skill.Add("Round", At.Top(0, 62, 62), new Image { Sprite = Dye.Plum.Of("medallion") });
                 return skill.With(new WorldBossInformation.SkillSign
                 {
-                    Button = round.With(new Button()), Icon = round.Image(At.Fill(11), null), Name = skill.Label(At.Bottom(0, 97, 36), Look.Caption.At(13) with { Wraps = true }),
+                    Button = round.With(new Button()), Icon = round.Image(At.Fill(11), null),
+                    Name = skill.Label(At.Bottom(0, 97, 36), Look.Caption.At(13) with { Wraps = true }),
                 });
             },
             tooltip = box.Tooltip(),
@@ -127,7 +130,11 @@ public sealed partial class WorldBossDetail
     private static WorldBossBattleRewardItem Prizes(Box row, At at)
     {
         var prizes = row.Add("Prizes", at);
-        return prizes.With(new WorldBossBattleRewardItem { runeItem = Prize(prizes, 0, "icon/rune"), crystalItem = Prize(prizes, 86, "icon/crystal"), materialItem = Prize(prizes, 172, Circle) });
+        return prizes.With(new WorldBossBattleRewardItem
+        {
+            runeItem = Prize(prizes, 0, "icon/rune"), crystalItem = Prize(prizes, 86, "icon/crystal"),
+            materialItem = Prize(prizes, 172, Circle),
+        });
     }
 
     private static LabelledPart Prize(Box row, float x, string icon)

@@ -60,7 +60,10 @@ public sealed partial class WorldBossDetail : PopupWidget
         backButton.SetAction(CloseWidget);
         _tabs = new([.. categoryToggles.Select((tab, i) => ((ToggleType)i, (ToggleControl)tab))]);
         _tabs.Chosen.Subscribe(Open).AddTo(this);
-        WorldBossStates.HasGradeRewards.AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => notification.Call(WorldBossLook.HasRewards)).AddTo(this);
+        WorldBossStates.HasGradeRewards.AsUnitObservable()
+            .Merge(WorldBossStates.RaiderState.AsUnitObservable())
+            .Subscribe(_ => notification.Call(WorldBossLook.HasRewards))
+            .AddTo(this);
     }
 
     private void Open(ToggleType panel)

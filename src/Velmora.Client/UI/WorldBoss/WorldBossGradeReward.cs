@@ -36,7 +36,8 @@ public sealed class WorldBossGradeReward : Component
         var rank = WorldBossHelper.CalculateRank(boss, best);
         var paid = isClaiming ? rank : raider?.LatestRewardRank ?? 0;
         var boost = BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.WorldBossRankReward, bossId);
-        foreach (var row in TableSheets.Instance.WorldBossRankRewardSheet.Values.Where(row => row.BossId == bossId && row.Rank > 0 && row.Rank <= items.Count))
+        foreach (var row in TableSheets.Instance.WorldBossRankRewardSheet.Values.Where(
+            row => row.BossId == bossId && row.Rank > 0 && row.Rank <= items.Count))
         {
             items[row.Rank - 1].Set(
                 WorldBossFrontHelper.GetScoreInRank(row.Rank, boss),

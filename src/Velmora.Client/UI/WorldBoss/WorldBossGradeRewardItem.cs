@@ -19,5 +19,6 @@ public sealed class WorldBossGradeRewardItem : Component
     public required SceneObject active { get; init; }
 
     public void Set(long score, int runeCount, int crystalCount, int circleCount) =>
-        (scoreText.Text, runeCountText.Text, crystalCountText.Text, circleCountText.Text) = ($"{score:N0}", $"{runeCount:N0}", $"{crystalCount:N0}", $"{circleCount:N0}");
+        (scoreText.Text, runeCountText.Text, crystalCountText.Text, circleCountText.Text) =
+            ($"{score:N0}", $"{runeCount:N0}", $"{crystalCount:N0}", $"{circleCount:N0}");
 }

@@ -67,26 +67,34 @@ public sealed class WorldBossInformation : Component
         (bossImage.Sprite, bossName.Text) = (WorldBossLook.FigureOf(_bossId), L10nManager.LocalizeCharacterName(_bossId));
         wave.Text = L10nManager.Localize("UI_WORLD_BOSS_WAVE_FORMAT", _wave + 1);
         content.Text = L10nManager.Localize($"UI_BOSS_{_bossId}_INFO_WAVE{_wave + 1}");
-        foreach (var (label, (type, value)) in stats.Zip([(StatType.HP, now.HP), (StatType.ATK, now.ATK), (StatType.DEF, now.DEF), (StatType.CRI, now.CRI), (StatType.HIT, now.HIT), (StatType.SPD, now.SPD)]))
+        foreach (var (label, (type, value)) in stats.Zip(
+            [
+                (StatType.HP, now.HP), (StatType.ATK, now.ATK), (StatType.DEF, now.DEF), (StatType.CRI, now.CRI),
+                (StatType.HIT, now.HIT), (StatType.SPD, now.SPD),
+            ]))
         {
             label.Text = type.ValueToString(value);
         }
 
-        int[] all = [now.EnrageSkillId, .. TableSheets.Instance.WorldBossActionPatternSheet.TryGetValue(_bossId, out var pattern) ? pattern.Patterns.ElementAtOrDefault(_wave)?.SkillIds ?? [] : []];
+        int[] all = [now.EnrageSkillId, .. TableSheets.Instance.WorldBossActionPatternSheet.TryGetValue(_bossId, out var pattern)
+            ? pattern.Patterns.ElementAtOrDefault(_wave)?.SkillIds ?? []
+            : []];
         _skills.Fill(skill, [.. all.Distinct()], (sign, id) =>
         {
             sign.Icon.Sprite = Assets.Load<Sprite>(id == now.EnrageSkillId ? "icon/fury" : IconOf(id));
             sign.Name.Text = L10nManager.Localize($"SKILL_NAME_{id}");
-            sign.Button.SetAction(() => tooltip.PointAt(sign.Rect, L10nManager.Localize($"SKILL_NAME_{id}"), L10nManager.Localize($"SKILL_DESCRIPTION_{id}")));
+            sign.Button.SetAction(() => tooltip.PointAt(
+                sign.Rect, L10nManager.Localize($"SKILL_NAME_{id}"), L10nManager.Localize($"SKILL_DESCRIPTION_{id}")));
         });
     }
 
-    private static string IconOf(int skillId) => TableSheets.Instance.SkillSheet.TryGetValue(skillId, out var row) ? row.SkillCategory switch
-    {
-        SkillCategory.DoubleAttack => "icon/strike",
-        SkillCategory.AreaAttack => "icon/horn",
-        _ => "icon/paw",
-    } : "icon/paw";
+    private static string IconOf(int skillId) => TableSheets.Instance.SkillSheet.TryGetValue(skillId, out var row)
+        ? row.SkillCategory switch
+        {
+            SkillCategory.DoubleAttack => "icon/strike",
+            SkillCategory.AreaAttack => "icon/horn",
+            _ => "icon/paw",
+        } : "icon/paw";
 
     /// <summary>What the beast can do. A press tells more.</summary>
     public sealed class SkillSign : Component

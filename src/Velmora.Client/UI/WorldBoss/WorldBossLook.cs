@@ -14,7 +14,8 @@ internal static class WorldBossLook
 
     public static Sprite? PlaceOf(int bossId) => Assets.Load<Sprite>($"place/boss/{bossId}");
 
-    public static Sprite? FigureOf(int bossId, bool isAwake = true) => Assets.Load<Sprite>(isAwake ? $"boss/{bossId}" : $"boss/{bossId}/asleep");
+    public static Sprite? FigureOf(int bossId, bool isAwake = true) =>
+        Assets.Load<Sprite>(isAwake ? $"boss/{bossId}" : $"boss/{bossId}/asleep");
 
     public static Sprite? FaceOf(int bossId) => Assets.Load<Sprite>($"boss/{bossId}/face");
 
@@ -63,5 +64,6 @@ internal static class WorldBossLook
     /// <summary>Whether rewards for the player's best fight, or for the last season, wait to be claimed.</summary>
     public static bool HasRewards => WorldBossStates.HasGradeRewards.Value || CanClaimShare(WorldBossStates.RaiderState.Value);
 
-    public static bool CanClaimShare(RaiderState? raider) => !WorldBossStates.IsOnSeason && raider is { HasClaimedReward: false, TotalScore: > 0 };
+    public static bool CanClaimShare(RaiderState? raider) =>
+        !WorldBossStates.IsOnSeason && raider is { HasClaimedReward: false, TotalScore: > 0 };
 }

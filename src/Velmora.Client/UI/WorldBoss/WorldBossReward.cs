@@ -25,7 +25,10 @@ public sealed class WorldBossReward : Component
 
     /// <summary>The present season, or the last one between two seasons; null before the first.</summary>
     internal static WorldBossListSheet.Row? Season =>
-        WorldBossFrontHelper.TryGetCurrentRow(Game.instance.Agent.BlockIndex, out var row) || WorldBossFrontHelper.TryGetPreviousRow(Game.instance.Agent.BlockIndex, out row) ? row : null;
+        WorldBossFrontHelper.TryGetCurrentRow(Game.instance.Agent.BlockIndex, out var row)
+            || WorldBossFrontHelper.TryGetPreviousRow(Game.instance.Agent.BlockIndex, out row)
+            ? row
+            : null;
 
     protected override void OnCreated()
     {
@@ -38,7 +41,10 @@ public sealed class WorldBossReward : Component
     {
         base.OnActivated();
         Observable<Unit>[] news =
-            [WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable(), LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), season.Claiming.AsUnitObservable()];
+            [
+                WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable(),
+                LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), season.Claiming.AsUnitObservable(),
+            ];
         OwnWhileActive(news.Merge().Subscribe(_ => UpdateView()));
         if (WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
         {

@@ -62,7 +62,8 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         });
     }
 
-    private static bool IsCrystal(MailReward gain) => gain.ItemBase is null && gain.FavFungibleAssetValue.Currency.Equals(Currencies.Crystal);
+    private static bool IsCrystal(MailReward gain) =>
+        gain.ItemBase is null && gain.FavFungibleAssetValue.Currency.Equals(Currencies.Crystal);
 
     private Co CountDown()
     {

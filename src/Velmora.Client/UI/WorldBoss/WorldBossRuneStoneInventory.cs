@@ -17,18 +17,20 @@ public sealed class WorldBossRuneStoneInventory : Component
 
     public required Func<BossRow> cell { get; init; }
 
-    public void Show() => _rows.Fill(cell, [.. TableSheets.Instance.WorldBossListSheet.Values.Select(season => season.BossId).Distinct()], (row, boss) =>
-    {
-        var runes = WorldBossFrontHelper.GetRunes(boss).Where(rune => CountOf(rune) > 0).ToArray();
-        (row.Boss.Sprite, row.Name.Text) = (WorldBossLook.FaceOf(boss), L10nManager.LocalizeCharacterName(boss));
-        row.Nothing.SceneObject.SetActive(runes.Length == 0);
-        foreach (var (stone, rune) in row.Runes.Take(runes.Length).Zip(runes))
+    public void Show() =>
+        _rows.Fill(cell, [.. TableSheets.Instance.WorldBossListSheet.Values.Select(season => season.BossId).Distinct()], (row, boss) =>
         {
-            stone.ShowStones(rune, CountOf(rune));
-        }
-    });
+            var runes = WorldBossFrontHelper.GetRunes(boss).Where(rune => CountOf(rune) > 0).ToArray();
+            (row.Boss.Sprite, row.Name.Text) = (WorldBossLook.FaceOf(boss), L10nManager.LocalizeCharacterName(boss));
+            row.Nothing.SceneObject.SetActive(runes.Length == 0);
+            foreach (var (stone, rune) in row.Runes.Take(runes.Length).Zip(runes))
+            {
+                stone.ShowStones(rune, CountOf(rune));
+            }
+        });
 
-    private static BigInteger CountOf(RuneSheet.Row rune) => States.Instance.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var held) ? held.MajorUnit : 0;
+    private static BigInteger CountOf(RuneSheet.Row rune) =>
+        States.Instance.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var held) ? held.MajorUnit : 0;
 
     public sealed class BossRow : Component
     {

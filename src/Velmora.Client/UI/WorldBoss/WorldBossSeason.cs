@@ -75,7 +75,8 @@ public sealed class WorldBossSeason : Component
         if (raider is not null)
         {
             (myTotalScoreText.Text, myBestRecordText.Text) = ($"{raider.TotalScore:N0}", $"{raider.HighScore:N0}");
-            lastUpdatedText.Text = L10nManager.Localize("UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToTimeSpanString());
+            lastUpdatedText.Text = L10nManager.Localize(
+                "UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToTimeSpanString());
             grade.ShowGradeOrFace(bossId, raider.HighScore);
         }
     }
@@ -84,7 +85,9 @@ public sealed class WorldBossSeason : Component
     {
         base.OnCreated();
         runeIcon.SetAction(() => information.PointAt(
-            runeIcon.Rect, L10nManager.Localize("UI_WORLD_BOSS_TAB_RUNE"), string.Join(", ", WorldBossFrontHelper.GetRunes(_bossId).Select(rune => L10nManager.LocalizeRuneName(rune.Id)))));
-        crystalIcon.SetAction(() => information.PointAt(crystalIcon.Rect, L10nManager.LocalizeCurrencyName("CRYSTAL"), L10nManager.Localize("UI_WORLD_BOSS_EACH_FIGHT")));
+            runeIcon.Rect, L10nManager.Localize("UI_WORLD_BOSS_TAB_RUNE"),
+            string.Join(", ", WorldBossFrontHelper.GetRunes(_bossId).Select(rune => L10nManager.LocalizeRuneName(rune.Id)))));
+        crystalIcon.SetAction(() => information.PointAt(
+            crystalIcon.Rect, L10nManager.LocalizeCurrencyName("CRYSTAL"), L10nManager.Localize("UI_WORLD_BOSS_EACH_FIGHT")));
     }
 }

@@ -44,7 +44,8 @@ public sealed class WorldBossSeasonReward : Component
 
         void Show(RewardRow cells, decimal part)
         {
-            var won = prizes.ConvertAll(prize => (prize.Ticker, prize.ItemId, Amount: (BigInteger)(part * (decimal)prize.Count))).FindAll(prize => prize.Amount > 0);
+            var won = prizes.ConvertAll(prize => (prize.Ticker, prize.ItemId, Amount: (BigInteger)(part * (decimal)prize.Count)))
+                .FindAll(prize => prize.Amount > 0);
             foreach (var (cell, prize) in cells.Take(won.Count).Zip(won))
             {
                 if (string.IsNullOrEmpty(prize.Ticker))
@@ -78,7 +79,9 @@ public sealed class WorldBossSeasonReward : Component
 
         if (!WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOSS_SEASON_REWARD_CANNOT_CLAIM_INFO"), NotificationCell.NotificationType.Information);
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_BOSS_SEASON_REWARD_CANNOT_CLAIM_INFO"),
+                NotificationCell.NotificationType.Information);
             return;
         }
 

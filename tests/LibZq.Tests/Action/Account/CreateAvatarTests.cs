@@ -14,7 +14,8 @@ public class CreateAvatarTests
         var signer = GameWorld.Player(1);
         var address = Addresses.GetAvatarAddress(signer, 2);
 
-        var world = GameWorld.New().Run(new CreateAvatar { index = 2, name = "Zela", hair = 3, lens = -1, tail = int.MaxValue }, signer, 77);
+        var world = GameWorld.New()
+            .Run(new CreateAvatar { index = 2, name = "Zela", hair = 3, lens = -1, tail = int.MaxValue }, signer, 77);
 
         Assert.Equal([(2, address)], world.GetAgentState(signer)!.avatarAddresses.Select(slot => (slot.Key, slot.Value)));
         var avatar = world.GetAvatarState(address)!;

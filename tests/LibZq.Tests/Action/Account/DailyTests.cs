@@ -28,7 +28,8 @@ public class DailyTests
 
         Assert.Equal(120, world.GetActionPoint(Avatar));
         Assert.Equal(runes + (1 * Currencies.DailyRewardRune), world.GetBalance(Avatar, Currencies.DailyRewardRune));
-        Assert.EndsWith("Expected: Equals or greater than (5100). Actual: (5099)", world.RefusalOf(reward, Signer, 5099), StringComparison.Ordinal);
+        Assert.EndsWith(
+            "Expected: Equals or greater than (5100). Actual: (5099)", world.RefusalOf(reward, Signer, 5099), StringComparison.Ordinal);
         Assert.Equal("accepted", world.RefusalOf(reward, Signer, 5100));
     }
 
@@ -55,11 +56,15 @@ public class DailyTests
         var after = world.Run(gift, Signer, 20);
 
         var bag = after.GetInventoryV2(Avatar);
-        Assert.Equal(3, bag.Equipments.Where(equipment => equipment.Id == 10110000).Select(equipment => equipment.ItemId).Distinct().Count());
+        Assert.Equal(
+            3, bag.Equipments.Where(equipment => equipment.Id == 10110000).Select(equipment => equipment.ItemId).Distinct().Count());
         Assert.Equal(5, bag.Items.Single(entry => entry.item is TradableMaterial { Id: 400000 }).count);
         Assert.Equal(
-            [nameof(ClaimableGiftsNotAvailableException), "accepted", nameof(ClaimableGiftsNotAvailableException), nameof(AlreadyClaimedGiftsException)],
-            new[] { (world, 9), (world, 10), (world, 21), (after, 20) }.Select(run => run.Item1.RefusalOf(gift, Signer, run.Item2).Split(':')[0]));
+            [
+                nameof(ClaimableGiftsNotAvailableException), "accepted", nameof(ClaimableGiftsNotAvailableException),
+                nameof(AlreadyClaimedGiftsException),
+            ], new[] { (world, 9), (world, 10), (world, 21), (after, 20) }
+                .Select(run => run.Item1.RefusalOf(gift, Signer, run.Item2).Split(':')[0]));
     }
 
     [Fact]
@@ -91,9 +96,12 @@ public class DailyTests
         var late = early.Run(reward, Signer, 2448000);
 
         Assert.Equal(Born.CountOf(Avatar, 400000) + 20, late.CountOf(Avatar, 400000));
-        Assert.Equal((0L, 2448000L), (early.GetAvatarState(Avatar)!.dailyRewardReceivedIndex, late.GetAvatarState(Avatar)!.dailyRewardReceivedIndex));
+        Assert.Equal(
+            (0L, 2448000L),
+            (early.GetAvatarState(Avatar)!.dailyRewardReceivedIndex, late.GetAvatarState(Avatar)!.dailyRewardReceivedIndex));
         var mail = Assert.IsType<DailyRewardMail>(early.GetAvatarState(Avatar)!.mailBox.Single());
-        Assert.Equal((400000, 10), ((DailyReward2.DailyRewardResult)mail.attachment!).materials.Select(pair => (pair.Key.Id, pair.Value)).Single());
+        Assert.Equal(
+            (400000, 10), ((DailyReward2.DailyRewardResult)mail.attachment!).materials.Select(pair => (pair.Key.Id, pair.Value)).Single());
         Assert.StartsWith(nameof(ActionObsoletedException), Born.RefusalOf(reward, Signer, 2448001), StringComparison.Ordinal);
     }
 
@@ -135,7 +143,10 @@ public class DailyTests
 
         var world = old.Run(new ClaimPatrolReward(Avatar), Signer, 100);
 
-        Assert.Equal(Born.GetAccountState(Addresses.WorldInformation).GetState(Avatar), world.GetAccountState(Addresses.WorldInformation).GetState(Avatar));
-        Assert.Equal(Born.GetAccountState(Addresses.QuestList).GetState(Avatar), world.GetAccountState(Addresses.QuestList).GetState(Avatar));
+        Assert.Equal(
+            Born.GetAccountState(Addresses.WorldInformation).GetState(Avatar),
+            world.GetAccountState(Addresses.WorldInformation).GetState(Avatar));
+        Assert.Equal(
+            Born.GetAccountState(Addresses.QuestList).GetState(Avatar), world.GetAccountState(Addresses.QuestList).GetState(Avatar));
     }
 }

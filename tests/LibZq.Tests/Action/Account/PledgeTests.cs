@@ -37,6 +37,8 @@ public class PledgeTests
         Assert.Equal(guild, realm.Guilds.GetJoinedGuild(second));
 
         realm.Run(new EndPledge { AgentAddress = first }, Realm.Patron);
-        Assert.Equal((Currencies.Zida * 6, Currencies.Zida * 0), (realm.Balance(Realm.Patron, Currencies.Zida), realm.Balance(first, Currencies.Zida)));
+        Assert.Equal(
+            (Currencies.Zida * 6, Currencies.Zida * 0),
+            (realm.Balance(Realm.Patron, Currencies.Zida), realm.Balance(first, Currencies.Zida)));
     }
 }

@@ -38,7 +38,8 @@ public class StakeTests
             [Staked, grown, shrunk, ended],
             world =>
             {
-                Assert.Equal(GameWorld.Gold * 1000, world.GetBalance(Signer, GameWorld.Gold) + world.GetBalance(StakeAddress, GameWorld.Gold));
+                Assert.Equal(
+                    GameWorld.Gold * 1000, world.GetBalance(Signer, GameWorld.Gold) + world.GetBalance(StakeAddress, GameWorld.Gold));
                 Assert.Equal(world.GetStaked(Signer).MajorUnit, world.GetBalance(StakeAddress, Currencies.GuildGold).MajorUnit);
             });
         Assert.True(shrunk.TryGetStakeState(Signer, out var stake));
@@ -85,7 +86,8 @@ public class StakeTests
         Assert.Equal(GameWorld.Gold * 999, slashed.Run(new Stake(0, Avatar), Signer, 10 + Interval).GetBalance(Signer, GameWorld.Gold));
         Assert.Equal(GameWorld.Gold * 60, slashed.Run(new Stake(60, Avatar), Signer, 10 + Interval).GetStaked(Signer));
         Assert.StartsWith(
-            nameof(InsufficientBalanceException), slashed.RefusalOf(new ClaimStakeReward(Avatar), Signer, 10 + Interval), StringComparison.Ordinal);
+            nameof(InsufficientBalanceException), slashed.RefusalOf(new ClaimStakeReward(Avatar), Signer, 10 + Interval),
+            StringComparison.Ordinal);
     }
 
     /// <summary>Guild coins join a stake from before them, also when the same action claims its reward first.</summary>
@@ -113,7 +115,8 @@ public class StakeTests
         var folder = GameDataFolder.Find();
         var realm = new Realm();
         realm.World = realm.World.SetLegacyState(
-            Addresses.GetSheetAddress("StakeRegularRewardSheet_V1"), (Text)File.ReadAllText(folder.TableFile("StakeRegularRewardSheet_V1")));
+            Addresses.GetSheetAddress("StakeRegularRewardSheet_V1"),
+            (Text)File.ReadAllText(folder.TableFile("StakeRegularRewardSheet_V1")));
         var validator = realm.AddValidator(1).Address;
         var (member, stakeAddress) = (Realm.Agent(21), StakeState.DeriveAddress(Realm.Agent(21)));
         realm.Run(new JoinGuild(realm.AddGuild(Realm.Agent(11), validator)), member).Mint(member, Realm.Gold * 100);
@@ -141,7 +144,9 @@ public class StakeTests
         Assert.Equal("accepted", world.RefusalOf(new Stake2(600), Signer, 20));
         Assert.Equal("accepted", world.RefusalOf(new Stake2(500), Signer, 20));
         Assert.StartsWith(nameof(RequiredBlockIndexException), world.RefusalOf(new Stake2(400), Signer, 20), StringComparison.Ordinal);
-        Assert.StartsWith(nameof(StakeExistingClaimableException), world.RefusalOf(new Stake2(600), Signer, 10 + LegacyStakeState.RewardInterval), StringComparison.Ordinal);
+        Assert.StartsWith(
+            nameof(StakeExistingClaimableException), world.RefusalOf(new Stake2(600), Signer, 10 + LegacyStakeState.RewardInterval),
+            StringComparison.Ordinal);
         Assert.StartsWith(nameof(ActionObsoletedException), world.RefusalOf(new Stake2(600), Signer, 7983896), StringComparison.Ordinal);
         Assert.IsType<ClaimStakeReward>(ClaimStakeRewardFactory.CreateByBlockIndex(7983896, Avatar));
         Assert.Throws<ArgumentOutOfRangeException>(() => ClaimStakeRewardFactory.CreateByBlockIndex(7983895, Avatar));

@@ -41,7 +41,8 @@ public class VoucherTests
         Assert.Equal(Born.CountOf(Avatar, 303101) + 3, redeemed.CountOf(Avatar, 303101));
         Assert.Same(redeemed, redeemed.Run(new RedeemCoupon(ids[1], Avatar), Signer));
         Assert.Same(moved, moved.Run(new RedeemCoupon(ids[1], GameWorld.Avatar(2)), Signer));
-        Assert.StartsWith(nameof(FailedLoadStateException), moved.RefusalOf(new TransferCoupons(To(Operator, ids[0])), Signer), StringComparison.Ordinal);
+        Assert.StartsWith(
+            nameof(FailedLoadStateException), moved.RefusalOf(new TransferCoupons(To(Operator, ids[0])), Signer), StringComparison.Ordinal);
         Assert.StartsWith(nameof(PermissionDeniedException), Born.RefusalOf(issue, Signer), StringComparison.Ordinal);
         Assert.StartsWith(nameof(PolicyExpiredException), Born.RefusalOf(issue, Operator, 101), StringComparison.Ordinal);
     }
@@ -52,18 +53,22 @@ public class VoucherTests
         var (key, other) = (new PrivateKey(), new PrivateKey());
         var world = Born.Mint(Addresses.GoldCurrency, GameWorld.Gold * 500).SetLegacyState(
             Addresses.RedeemCode,
-            new RedeemCodeState(new Dictionary<PublicKey, RedeemCodeState.Reward> { [key.PublicKey] = new(3), [other.PublicKey] = new(1) }).Serialize());
+            new RedeemCodeState(new Dictionary<PublicKey, RedeemCodeState.Reward> { [key.PublicKey] = new(3), [other.PublicKey] = new(1) })
+                .Serialize());
         var code = ByteUtil.Hex(key.ByteArray);
 
         var used = world.Run(new RedeemCode(code, Avatar), Signer);
 
         Assert.Equal(GameWorld.Gold * 100, used.GetBalance(Signer, GameWorld.Gold));
-        Assert.Equal(world.CountOf(Avatar, 500000) + 3, world.Run(new RedeemCode2(ByteUtil.Hex(other.ByteArray), Avatar), Signer).CountOf(Avatar, 500000));
+        Assert.Equal(
+            world.CountOf(Avatar, 500000) + 3,
+            world.Run(new RedeemCode2(ByteUtil.Hex(other.ByteArray), Avatar), Signer).CountOf(Avatar, 500000));
         Assert.Equal(
             $"DuplicateRedeemException: Code already used by {Avatar}",
             used.RefusalOf(new RedeemCode(code, GameWorld.Avatar(2)), GameWorld.Player(2)));
         Assert.StartsWith(
-            nameof(InvalidRedeemCodeException), world.RefusalOf(new RedeemCode(ByteUtil.Hex(new PrivateKey().ByteArray), Avatar), Signer), StringComparison.Ordinal);
+            nameof(InvalidRedeemCodeException), world.RefusalOf(new RedeemCode(ByteUtil.Hex(new PrivateKey().ByteArray), Avatar), Signer),
+            StringComparison.Ordinal);
         Assert.Same(world, world.Run(new RedeemCode(code, GameWorld.Avatar(2)), Signer));
     }
 
@@ -75,7 +80,8 @@ public class VoucherTests
         var world = sheet.Materials.Aggregate(Born, (world, material) =>
             world.WithItem(1, Velmora.Model.Item.ItemFactory.CreateMaterial(items[material.ItemId]), material.Count));
         ICollectionMaterial[] offer =
-            [.. sheet.Materials.Select(material => new FungibleCollectionMaterial { ItemId = material.ItemId, ItemCount = material.Count })];
+            [.. sheet.Materials.Select(
+                material => new FungibleCollectionMaterial { ItemId = material.ItemId, ItemCount = material.Count })];
         ICollectionMaterial extra = new FungibleCollectionMaterial { ItemId = 303101, ItemCount = 1 };
 
         var done = world.Run(Activation(offer), Signer);

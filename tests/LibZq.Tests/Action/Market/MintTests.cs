@@ -58,10 +58,12 @@ public class MintTests
         Assert.StartsWith(nameof(PolicyExpiredException), Game.World.RefusalOf(mint, Operator, 11), StringComparison.Ordinal);
         foreach (var (gift, refusal) in new[]
         {
-            (new FungibleItemValue(default, 7), nameof(SheetRowNotFoundException)), (new FungibleItemValue(Glasses.Id, 0), nameof(InvalidItemCountException)),
+            (new FungibleItemValue(default, 7), nameof(SheetRowNotFoundException)),
+            (new FungibleItemValue(Glasses.Id, 0), nameof(InvalidItemCountException)),
         })
         {
-            Assert.StartsWith(refusal, Game.World.RefusalOf(new MintAssets([new(One.Avatar, null, gift)], null), Operator), StringComparison.Ordinal);
+            Assert.StartsWith(
+                refusal, Game.World.RefusalOf(new MintAssets([new(One.Avatar, null, gift)], null), Operator), StringComparison.Ordinal);
         }
     }
 

@@ -57,7 +57,8 @@ public class OldShopTests
         var first = World.Run(Offer(100), Seller, 100);
         var shard = ShardOf(first);
 
-        var next = Enumerable.Range(1, 200).Select(seed => first.Run(Offer(50), Seller, 16100, seed)).First(world => ShardOf(world) == shard);
+        var next =
+            Enumerable.Range(1, 200).Select(seed => first.Run(Offer(50), Seller, 16100, seed)).First(world => ShardOf(world) == shard);
 
         var products = new ShardedShopState((Dictionary)next.GetLegacyState(shard)!).Products;
         Assert.Equal(GameWorld.Gold * 50, Assert.Single(products).Value.Price);
@@ -84,10 +85,12 @@ public class OldShopTests
 
     private static Sell6 Offer(int price) => new()
     {
-        sellerAvatarAddress = SellerAvatar, tradableId = SwordId, count = 1, price = GameWorld.Gold * price, itemSubType = ItemSubType.Weapon,
+        sellerAvatarAddress = SellerAvatar, tradableId = SwordId, count = 1, price = GameWorld.Gold * price,
+        itemSubType = ItemSubType.Weapon,
     };
 
-    private static PurchaseInfo0 Wish(Guid productId, int price) => new(productId, Seller, SellerAvatar, ItemSubType.Weapon, GameWorld.Gold * price);
+    private static PurchaseInfo0 Wish(Guid productId, int price) =>
+        new(productId, Seller, SellerAvatar, ItemSubType.Weapon, GameWorld.Gold * price);
 
     private static ItemUsable Sword() => ItemFactory.CreateItemUsable(GameWorld.New().GetSheet<EquipmentItemSheet>()[10110000], SwordId, 0);
 

@@ -67,5 +67,6 @@ public class OrderTests
     }
 
     private static FungibleOrder Glasses(int count, int rawPrice = 100) => OrderFactory.CreateFungibleOrder(
-        default, default, Bag.Id(1), FungibleAssetValue.FromRawValue(GameWorld.Gold, rawPrice), Bag.TradableId, 50, count, ItemSubType.Hourglass);
+        default, default, Bag.Id(1), FungibleAssetValue.FromRawValue(GameWorld.Gold, rawPrice), Bag.TradableId, 50,
+        count, ItemSubType.Hourglass);
 }

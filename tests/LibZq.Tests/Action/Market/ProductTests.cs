@@ -44,7 +44,8 @@ public class ProductTests
             ProductsOf(world).Select(product => (product.Type.ToString(), (int)product.Price.MajorUnit)));
         Assert.Equal(115, world.GetActionPoint(SellerAvatar));
         Assert.Equal(Rune * 4, world.GetBalance(SellerAvatar, Rune));
-        Assert.DoesNotContain(world.GetInventoryV2(SellerAvatar).Items, entry => entry.item is TradableMaterial or Equipment { Id: 10110000 });
+        Assert.DoesNotContain(
+            world.GetInventoryV2(SellerAvatar).Items, entry => entry.item is TradableMaterial or Equipment { Id: 10110000 });
         Assert.Equal(new List(SellerAvatar.Encoded), world.GetLegacyState(Addresses.Market));
         Assert.Equal(10, ((ItemProduct)ProductsOf(world)[0]).TradableItem.RequiredBlockIndex);
     }
@@ -79,7 +80,9 @@ public class ProductTests
         {
             Assert.Null(world.GetLegacyState(Product.DeriveAddress(product.ProductId)));
             var receipt = new ProductReceipt((List)world.GetLegacyState(ProductReceipt.DeriveAddress(product.ProductId))!);
-            Assert.Equal((SellerAvatar, BuyerAvatar, product.Price, 60L), (receipt.SellerAvatarAddress, receipt.BuyerAvatarAddress, receipt.Price, receipt.PurchasedBlockIndex));
+            Assert.Equal(
+                (SellerAvatar, BuyerAvatar, product.Price, 60L),
+                (receipt.SellerAvatarAddress, receipt.BuyerAvatarAddress, receipt.Price, receipt.PurchasedBlockIndex));
         }
 
         Assert.Equal(2, world.GetAvatarState(BuyerAvatar)!.mailBox.OfType<ProductBuyerMail>().Count());
@@ -93,7 +96,8 @@ public class ProductTests
         var requests = RequestsFor(listed);
 
         var canceled = listed.Run(new CancelProductRegistration { AvatarAddress = SellerAvatar, ProductInfos = [.. requests] }, Seller, 60);
-        var renewed = listed.Run(new ReRegisterProduct { AvatarAddress = SellerAvatar, ReRegisterInfos = [(requests[0], Dusts(7, 6))] }, Seller, 60, seed: 1);
+        var renewed = listed.Run(
+            new ReRegisterProduct { AvatarAddress = SellerAvatar, ReRegisterInfos = [(requests[0], Dusts(7, 6))] }, Seller, 60, seed: 1);
 
         Assert.Empty(ProductsOf(canceled));
         Assert.Equal(listed.GetQuestListV2(SellerAvatar).Serialize(), canceled.GetQuestListV2(SellerAvatar).Serialize());
@@ -127,7 +131,8 @@ public class ProductTests
 
         var world = experienced.SetAvatarState(SellerAvatar, seller).Run(action, Seller, 50);
 
-        Assert.Equal((2, 2, 120), (ProductsOf(world).Length, world.GetAvatarState(SellerAvatar)!.actionPoint, world.GetActionPoint(SellerAvatar)));
+        Assert.Equal(
+            (2, 2, 120), (ProductsOf(world).Length, world.GetAvatarState(SellerAvatar)!.actionPoint, world.GetActionPoint(SellerAvatar)));
         Assert.StartsWith(nameof(NotEnoughActionPointException), world.RefusalOf(action, Seller, 50), StringComparison.Ordinal);
         Assert.StartsWith(nameof(NotEnoughClearedStageLevelException), Open.RefusalOf(action, Seller, 50), StringComparison.Ordinal);
     }
@@ -135,11 +140,14 @@ public class ProductTests
     [Fact]
     public void The_operator_can_keep_things_off_the_market()
     {
-        var world = Open.SetLegacyState(Addresses.GetSheetAddress<RestrictionSheet>(), (Text)$"key,market_registrable\n10110000,false\n{Rune.Ticker},false");
+        var world = Open.SetLegacyState(
+            Addresses.GetSheetAddress<RestrictionSheet>(), (Text)$"key,market_registrable\n10110000,false\n{Rune.Ticker},false");
         var free = Open.SetLegacyState(Addresses.GetSheetAddress<RestrictionSheet>(), Null.Value);
 
-        Assert.Equal("InvalidItemIdException: 10110000 is not registrable on the market.", world.RefusalOf(Registration(Sword(10)), Seller));
-        Assert.Equal($"InvalidCurrencyException: {Rune.Ticker} does not allow register.", world.RefusalOf(Registration(Runes(5, 5)), Seller));
+        Assert.Equal(
+            "InvalidItemIdException: 10110000 is not registrable on the market.", world.RefusalOf(Registration(Sword(10)), Seller));
+        Assert.Equal(
+            $"InvalidCurrencyException: {Rune.Ticker} does not allow register.", world.RefusalOf(Registration(Runes(5, 5)), Seller));
         Assert.Equal("accepted", free.RefusalOf(Registration(Sword(10), Runes(5, 5)), Seller));
     }
 
@@ -165,9 +173,12 @@ public class ProductTests
             (Purchase([.. requests, requests[0]]), Buyer, nameof(ProductNotFoundException)),
             (Purchase([.. Enumerable.Repeat(requests[0], 21)]), Buyer, nameof(ArgumentOutOfRangeException)),
             (Purchase([ProductsOf(listed)[0].ToRequest(GameWorld.Gold * 1)]), Buyer, nameof(InvalidPriceException)),
-            (new CancelProductRegistration { AvatarAddress = BuyerAvatar, ProductInfos = [.. requests] }, Buyer, nameof(InvalidAddressException)),
-            (new CancelProductRegistration { AvatarAddress = SellerAvatar, ProductInfos = [.. requests] }, Buyer, nameof(InvalidAddressException)),
-            (new ReRegisterProduct { AvatarAddress = BuyerAvatar, ReRegisterInfos = [(requests[0], foreign)] }, Buyer, nameof(InvalidAddressException)),
+            (new CancelProductRegistration { AvatarAddress = BuyerAvatar, ProductInfos = [.. requests] }, Buyer, nameof(
+                InvalidAddressException)),
+            (new CancelProductRegistration { AvatarAddress = SellerAvatar, ProductInfos = [.. requests] }, Buyer, nameof(
+                InvalidAddressException)),
+            (new ReRegisterProduct { AvatarAddress = BuyerAvatar, ReRegisterInfos = [(requests[0], foreign)] }, Buyer, nameof(
+                InvalidAddressException)),
         ];
 
         Assert.Equal(
@@ -186,7 +197,8 @@ public class ProductTests
         return dust;
     }
 
-    private static RegisterProduct Registration(params IRegisterInfo[] infos) => new() { AvatarAddress = SellerAvatar, RegisterInfos = infos };
+    private static RegisterProduct Registration(params IRegisterInfo[] infos) =>
+        new() { AvatarAddress = SellerAvatar, RegisterInfos = infos };
 
     private static BuyProduct Purchase(IProductInfo[] infos) => new() { AvatarAddress = BuyerAvatar, ProductInfos = infos };
 

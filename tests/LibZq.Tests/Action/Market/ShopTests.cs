@@ -18,7 +18,8 @@ public class ShopTests
     private static readonly Address SellerAvatar = GameWorld.Avatar(1);
     private static readonly Address Buyer = GameWorld.Player(2);
     private static readonly Address BuyerAvatar = GameWorld.Avatar(2);
-    private static readonly Guid GlassId = ItemFactory.CreateTradableMaterial(GameWorld.New().GetSheet<MaterialItemSheet>()[400000]).TradableId;
+    private static readonly Guid GlassId =
+        ItemFactory.CreateTradableMaterial(GameWorld.New().GetSheet<MaterialItemSheet>()[400000]).TradableId;
     private static readonly Guid OrderId = Guid.Parse("1a0e1b5f-0000-4000-8000-000000000001");
     private static readonly Guid OtherId = Guid.Parse("2a0e1b5f-0000-4000-8000-000000000002");
 
@@ -50,11 +51,14 @@ public class ShopTests
 
         Assert.Equal(["7@0", "5@36100"], GlassesOf(world, BuyerAvatar));
         Assert.Equal(["2@0"], GlassesOf(world, SellerAvatar));
-        Assert.Equal((GameWorld.Gold * 900, GameWorld.Gold * 92), (world.GetBalance(Buyer, GameWorld.Gold), world.GetBalance(Seller, GameWorld.Gold)));
+        Assert.Equal(
+            (GameWorld.Gold * 900, GameWorld.Gold * 92),
+            (world.GetBalance(Buyer, GameWorld.Gold), world.GetBalance(Seller, GameWorld.Gold)));
         Assert.Equal(GameWorld.Gold * 8, world.GetBalance(Addresses.RewardPool, GameWorld.Gold));
         Assert.Empty(OpenOrders(world).OrderDigestList);
         Assert.Empty(ShardOf(world, OrderId).OrderDigestList);
-        Assert.Equal(BuyerAvatar, new OrderReceipt((Dictionary)world.GetLegacyState(OrderReceipt.DeriveAddress(OrderId))!).BuyerAvatarAddress);
+        Assert.Equal(
+            BuyerAvatar, new OrderReceipt((Dictionary)world.GetLegacyState(OrderReceipt.DeriveAddress(OrderId))!).BuyerAvatarAddress);
         Assert.Single(world.GetAvatarState(BuyerAvatar)!.mailBox.OfType<OrderBuyerMail>());
         Assert.Single(world.GetAvatarState(SellerAvatar)!.mailBox.OfType<OrderSellerMail>());
     }
@@ -127,7 +131,8 @@ public class ShopTests
     {
         var next = new RegisterInfo
         {
-            AvatarAddress = SellerAvatar, Price = GameWorld.Gold * 50, TradableId = GlassId, ItemCount = 6, Type = Velmora.Model.Market.ProductType.Fungible,
+            AvatarAddress = SellerAvatar, Price = GameWorld.Gold * 50, TradableId = GlassId, ItemCount = 6,
+            Type = Velmora.Model.Market.ProductType.Fungible,
         };
         var renewal = new ReRegisterProduct { AvatarAddress = SellerAvatar, ReRegisterInfos = [(Request(100), next)] };
         var cancellation = new CancelProductRegistration { AvatarAddress = SellerAvatar, ProductInfos = [Request(100)] };
@@ -137,8 +142,11 @@ public class ShopTests
         Assert.Equal(["1@200"], GlassesOf(world, SellerAvatar));
         Assert.Empty(OpenOrders(world).OrderDigestList);
         Assert.Equal(["2@0", "5@200"], GlassesOf(Listed.Run(cancellation, Seller, 200), SellerAvatar));
-        Assert.Equal("ActionObsoletedException: Sell action is obsoleted. please use SellProduct.", world.RefusalOf(Offer(OtherId, 1, 1), Seller));
-        Assert.Equal("ActionObsoletedException: UpdateSell action is obsoleted. please use ReRegisterProduct.", world.RefusalOf(Update(OtherId), Seller));
+        Assert.Equal(
+            "ActionObsoletedException: Sell action is obsoleted. please use SellProduct.", world.RefusalOf(Offer(OtherId, 1, 1), Seller));
+        Assert.Equal(
+            "ActionObsoletedException: UpdateSell action is obsoleted. please use ReRegisterProduct.",
+            world.RefusalOf(Update(OtherId), Seller));
     }
 
     [Fact]

@@ -67,8 +67,10 @@ public class TokenTests
         Assert.Equal(CrystalToken * 7, issued.GetBalance(Signer, CrystalToken));
         Assert.Equal(4, issued.GetBalance(Signer, Currencies.GetItemCurrency(400000, tradable: false)).MajorUnit);
         Assert.Equal(1, new FungibleItemGarage(issued.GetLegacyState(garage)!).Count);
-        Assert.StartsWith(nameof(ArgumentOutOfRangeException), issued.RefusalOf(new IssueTokensFromGarage(specs[1..]), Signer), StringComparison.Ordinal);
-        Assert.StartsWith(nameof(StateNullException), World.RefusalOf(new IssueTokensFromGarage(specs[1..]), Signer), StringComparison.Ordinal);
+        Assert.StartsWith(
+            nameof(ArgumentOutOfRangeException), issued.RefusalOf(new IssueTokensFromGarage(specs[1..]), Signer), StringComparison.Ordinal);
+        Assert.StartsWith(
+            nameof(StateNullException), World.RefusalOf(new IssueTokensFromGarage(specs[1..]), Signer), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -99,7 +101,8 @@ public class TokenTests
             (Issue([], [(400000, 6, true)]), Signer, nameof(NotEnoughItemException)),
             (Issue([], [(400000, 0, true)]), Signer, nameof(InvalidActionFieldException)),
             (new ClaimItems([(Other, [GlassToken * 1])]), Signer, nameof(InsufficientBalanceException)),
-            (new ClaimItems([.. Enumerable.Repeat((Other, (IReadOnlyList<FungibleAssetValue>)[]), 101)]), Signer, nameof(ArgumentOutOfRangeException)),
+            (new ClaimItems([.. Enumerable.Repeat((Other, (IReadOnlyList<FungibleAssetValue>)[]), 101)]), Signer, nameof(
+                ArgumentOutOfRangeException)),
             (new ClaimItems([(GameWorld.Avatar(3), [])]), Signer, nameof(FailedLoadStateException)),
         ];
 
@@ -112,7 +115,9 @@ public class TokenTests
         var world = World.Mint(Avatar, GameWorld.Gold * 7);
 
         Assert.Equal(GameWorld.Gold * 7, world.Run(new RetrieveAvatarAssets(Avatar), Signer).GetBalance(Signer, GameWorld.Gold));
-        Assert.StartsWith(nameof(FailedLoadStateException), world.RefusalOf(new RetrieveAvatarAssets(Avatar), GameWorld.Player(2)), StringComparison.Ordinal);
+        Assert.StartsWith(
+            nameof(FailedLoadStateException), world.RefusalOf(new RetrieveAvatarAssets(Avatar), GameWorld.Player(2)),
+            StringComparison.Ordinal);
     }
 
     [Fact]
@@ -126,7 +131,8 @@ public class TokenTests
         Assert.Equal(before + (Currencies.Crystal * 200), swapped.GetBalance(Signer, Currencies.Crystal));
         Assert.Equal(Currencies.Garage * 2, swapped.GetBalance(Addresses.SwapPool, Currencies.Garage));
         Assert.StartsWith(
-            nameof(SheetRowNotFoundException), world.RefusalOf(new Swap(Currencies.Crystal * 1, Currencies.Garage), Signer), StringComparison.Ordinal);
+            nameof(SheetRowNotFoundException), world.RefusalOf(new Swap(Currencies.Crystal * 1, Currencies.Garage), Signer),
+            StringComparison.Ordinal);
     }
 
     /// <summary>Whoever swaps pays for what he gets, but not for one smallest unit more than needed.</summary>

@@ -32,7 +32,8 @@ public class TransferTests
         var many = World.Run(new TransferAssets(Sender, [(Recipient, Five), (GameWorld.Avatar(1), Five)]), Sender);
 
         Assert.Equal((Five, Five), (one.GetBalance(Sender, GameWorld.Gold), one.GetBalance(Recipient, GameWorld.Gold)));
-        Assert.Equal((GameWorld.Gold * 0, Five), (many.GetBalance(Sender, GameWorld.Gold), many.GetBalance(GameWorld.Avatar(1), GameWorld.Gold)));
+        Assert.Equal(
+            (GameWorld.Gold * 0, Five), (many.GetBalance(Sender, GameWorld.Gold), many.GetBalance(GameWorld.Avatar(1), GameWorld.Gold)));
     }
 
     [Fact]
@@ -55,9 +56,11 @@ public class TransferTests
             (new TransferAsset(Sender, Recipient, Five * 3), 1, nameof(InsufficientBalanceException)),
             (new TransferAsset(Sender, Recipient, Five * -1), 1, nameof(ArgumentOutOfRangeException)),
             (new TransferAsset(Sender, Recipient, Currencies.Crystal * 1), 1, nameof(InvalidTransferCurrencyException)),
-            (new TransferAssets(Sender, [(Recipient, Five), (Recipient, Five), (Recipient, Five)]), 1, nameof(InsufficientBalanceException)),
+            (new TransferAssets(Sender, [(Recipient, Five), (Recipient, Five), (Recipient, Five)]), 1, nameof(
+                InsufficientBalanceException)),
             (new TransferAssets(Sender, [(Recipient, Five), (Stake, Five)]), 1, nameof(ArgumentException)),
-            (new TransferAssets(Sender, [.. Enumerable.Repeat((Recipient, GameWorld.Gold * 0), 101)]), 1, nameof(ArgumentOutOfRangeException)),
+            (new TransferAssets(Sender, [.. Enumerable.Repeat((Recipient, GameWorld.Gold * 0), 101)]), 1, nameof(
+                ArgumentOutOfRangeException)),
             (new BurnAsset(Sender, Five, string.Empty), 1, nameof(CurrencyPermissionException)),
             (new BurnAsset(Recipient, Currencies.StakeRune * 1, string.Empty), 1, nameof(InvalidActionFieldException)),
         ];
