@@ -67,7 +67,7 @@ public sealed class TemplateTests
             var made = TemplateStage.Open(name);
             host.Step(2);
             Close(host, made);
-            early = i == 2 ? host.Counts : early;
+            early = i == Openings / 2 ? host.Counts : early; // what begins with the program has ended by then
         }
 
         Assert.Equal(early, host.Counts);

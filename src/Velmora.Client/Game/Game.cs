@@ -62,7 +62,7 @@ public sealed partial class Game : ComponentSingleton<Game>
             ConnectionWatch.Start(remote);
         }
 
-        L10nManager.Initialize();
+        L10nManager.Initialize(LiveAssets.GameConfig.IsKoreanBuild ? LanguageType.Korean : null);
         return game;
     }
 
