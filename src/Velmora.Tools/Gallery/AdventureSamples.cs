@@ -67,7 +67,7 @@ internal static class AdventureSamples
             land.hasNotificationImage.Count = 0;
             if (i == 2)
             {
-                land.hasNotificationImage.Call();
+                land.hasNotificationImage.Show();
                 land.NameFlag.Sprite = Assets.Load<Sprite>("ui/flag/ember");
             }
         }
@@ -121,7 +121,7 @@ internal static class AdventureSamples
                 .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select(id => Goods.Some(id)),
             ]);
         screen.world.toggles.Page = 0;
-        screen.SubmitBadge.Call();
+        screen.SubmitBadge.Show();
         Hide(screen.stageHelpButton.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.Battle);
     }

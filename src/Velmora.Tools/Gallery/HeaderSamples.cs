@@ -32,7 +32,7 @@ internal static class HeaderSamples
         header.eventDungeonTickets.ShowOf(3, 5, "5h 02m");
         header.worldBossTickets.ShowOf(2, 3, "9h 40m");
         header.infiniteTowerTickets.ShowOf(4, 6, "1h 30m");
-        header.menuToggleNotifications[0].Call();
+        header.menuToggleNotifications[0].Show();
         foreach (var info in header.toggles)
         {
             info.Notification.Count = info.Type is HeaderMenuStatic.ToggleType.Mail ? 2

@@ -21,7 +21,7 @@ internal static class HeroSamples
     {
         HeaderSamples.Over(popup, AssetVisibleState.CurrencyOnly);
         popup.nicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan";
-        popup.arenaButton.Badge.Call();
+        popup.arenaButton.Badge.Show();
     }
 
     [Sample]

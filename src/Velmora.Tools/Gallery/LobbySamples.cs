@@ -43,12 +43,12 @@ internal static class LobbySamples
         lobby.craftsPill.SetActive(true);
         lobby.craftsText.Text = "3/6";
         lobby.eventDungeonTicketsText.Text = "3";
-        lobby.eventDungeonExclamationMark.Call();
+        lobby.eventDungeonExclamationMark.Show();
         lobby.braskScheduleText.Text = "3d";
         Hide(lobby.btnPatrolReward.SceneObject);
-        lobby.btnEventReward.notification.Call();
-        lobby.btnQel.notification.Call();
-        lobby.combinationExclamationMark.Call();
+        lobby.btnEventReward.notification.Show();
+        lobby.btnQel.notification.Show();
+        lobby.combinationExclamationMark.Show();
 
         var arena = lobby.btnRanking;
         (arena._ticketCount.Text, arena._ticketResetTime.Text, arena._seasonText.Text) = ("5", "2h 14m", "Season 12");

@@ -75,7 +75,7 @@ internal static class PlacePages
             seal.Count = badge;
             if (badge < 0)
             {
-                seal.Call();
+                seal.Show();
             }
 
             x += 110;

@@ -34,7 +34,7 @@ internal static class SeasonPassSamples
             ("5", "320 / 500", "12d 4h", "2d");
         pass.expBar.Value = 0.64f;
         pass.levelNameText.Colour = pass.seasonPassUiInfoByType[0].LevelTextColor;
-        ((SideTab)pass.categoryToggles[PassType.CouragePass]).Badge!.Call();
+        ((SideTab)pass.categoryToggles[PassType.CouragePass]).Badge!.Show();
         pass.lineImage.Fill = (Level - 1) / 12f;
         for (var level = 1; level <= 13; level++)
         {

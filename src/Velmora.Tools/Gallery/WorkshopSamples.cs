@@ -35,8 +35,8 @@ internal static class WorkshopSamples
         hub.speechBubble.Say("What shall it be?");
         hub.Works.Text = "In the forge 3/6";
         hub.OpenTo(400);
-        hub.craftNotificationImage.Call();
-        hub.summonNotificationImage.Call();
+        hub.craftNotificationImage.Show();
+        hub.summonNotificationImage.Show();
         hub.runeNotificationImage.Count = hub.customCraftNotificationImage.Count = 0;
     }
 

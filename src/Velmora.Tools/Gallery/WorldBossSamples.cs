@@ -47,7 +47,7 @@ internal static class WorldBossSamples
             ("World boss", "Reriz", "Ends in 5d 18h", 0.46f, "Fight");
         boss.offSeasonContainer.SetActive(false);
         boss.refreshBlocker.SetActive(false);
-        boss.notification.Call();
+        boss.notification.Show();
 
         var season = boss.season;
         (season.bossHpSlider.Value, season.bossHpText.Text, season.bossHpRatioText.Text, season.bossLevelText.Text) =
@@ -148,7 +148,7 @@ internal static class WorldBossSamples
     private static void Fill(WorldBossDetail detail)
     {
         Open(detail, 1, 2);
-        detail.notification.Call();
+        detail.notification.Show();
         detail.reward.emptyContainer.SetActive(false);
         Hide(detail.reward.season.loadingIndicator, detail.reward.grade.loadingIndicator);
 

@@ -172,7 +172,7 @@ public sealed partial class StageInformation : Widget
         titleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
         stageHelpButton.SceneObject.SetActive(stageId == 1);
         submitButton.Interactable = IsOpen(stageId);
-        SubmitBadge.Call(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
+        SubmitBadge.Show(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
         if (_stageType == StageType.EventDungeon)
         {
             ShowMonsters(tables.EventDungeonStageWaveSheet[stageId].TotalMonsterIds);

@@ -77,7 +77,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         colorImage.Enabled = state == WorldState.Unlocked;
         lockImage.SetActive(state != WorldState.Unlocked);
         unlockableImage.SetActive(state == WorldState.Unlockable);
-        hasNotificationImage.Call(isNext);
+        hasNotificationImage.Show(isNext);
         NameFlag.Sprite = (isNext ? Dye.Ember : Dye.Heather).Of("flag");
     }
 

@@ -30,7 +30,7 @@ public sealed class WorldMapSeason : Component
         if (_isOpen != isOpen)
         {
             _isOpen = isOpen;
-            worldButton.Badge.Call(isOpen);
+            worldButton.Badge.Show(isOpen);
             worldButton.Icon.Set("_Color", isOpen ? Colour.White : Asleep);
         }
 

@@ -53,6 +53,6 @@ public sealed class WorldMapStage : Component
     public void Choose(bool isSelected, bool isCalling)
     {
         selectedImage.SetActive(isSelected);
-        hasNotificationImage.Call(isCalling && !isSelected);
+        hasNotificationImage.Show(isCalling && !isSelected);
     }
 }

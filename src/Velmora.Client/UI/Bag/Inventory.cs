@@ -268,7 +268,7 @@ public sealed record MarkedTab(Tab Tab, Badge Badge)
         {
             if (value)
             {
-                Badge.Call();
+                Badge.Show();
             }
             else
             {

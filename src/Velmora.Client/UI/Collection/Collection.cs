@@ -123,7 +123,7 @@ public sealed partial class Collection : Widget
         _models = CollectionModel.GenerateModels();
         foreach (var (type, badge) in itemTypeBadges)
         {
-            badge.Call(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
+            badge.Show(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
         }
 
         var (album, sheet) = (States.Instance.CollectionState ?? new(), TableSheets.Instance.CollectionSheet);

@@ -105,6 +105,6 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     {
         var left = DailyRewardInterval - Filled;
         Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToTimeSpanString() : string.Empty);
-        IsFull.Call(left == 0 && IsTired);
+        IsFull.Show(left == 0 && IsTired);
     }
 }

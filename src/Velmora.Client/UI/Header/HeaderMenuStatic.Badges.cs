@@ -123,12 +123,12 @@ public sealed partial class HeaderMenuStatic
     {
         foreach (var info in toggles)
         {
-            info.Notification.Call(_badged.Contains(info.Type));
+            info.Notification.Show(_badged.Contains(info.Type));
         }
 
         foreach (var badge in menuToggleNotifications)
         {
-            badge.Call(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all other entries lie in the menu
+            badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all other entries lie in the menu
         }
     }
 }

@@ -101,8 +101,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     /// <summary>Marks the outfits for which the bag holds something better.</summary>
     private void UpdateNotification()
     {
-        adventureButton.Badge.Call(information.inventory.HasBetterFor(BattleType.Adventure));
-        arenaButton.Badge.Call(information.inventory.HasBetterFor(BattleType.Arena));
-        raidButton.Badge.Call(information.inventory.HasBetterFor(BattleType.Raid));
+        adventureButton.Badge.Show(information.inventory.HasBetterFor(BattleType.Adventure));
+        arenaButton.Badge.Show(information.inventory.HasBetterFor(BattleType.Arena));
+        raidButton.Badge.Show(information.inventory.HasBetterFor(BattleType.Raid));
     }
 }

@@ -24,10 +24,10 @@ public sealed class Badge : Component
     }
 
     /// <summary>Something waits that cannot be counted.</summary>
-    public void Call() => Show(Waiting, hops: true);
+    public void Show() => Show(Waiting, hops: true);
 
     /// <summary>The same, or nothing waits any more.</summary>
-    public void Call(bool on)
+    public void Show(bool on)
     {
         if (on && SceneObject.ActiveSelf && Label.Text == Waiting)
         {
@@ -37,7 +37,7 @@ public sealed class Badge : Component
         Count = 0;
         if (on)
         {
-            Call();
+            Show();
         }
     }
 

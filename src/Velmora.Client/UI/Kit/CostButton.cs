@@ -59,7 +59,7 @@ public sealed class CostButton : Component
         _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
         _costs[i].Amount.Text = text;
         _costs[i].Amount.Colour = isEnough ? Colour.White : new(1, 0.56f, 0.52f);
-        _costs[i].Lack.Call(!isEnough);
+        _costs[i].Lack.Show(!isEnough);
     }
 
     private void Make(int count)

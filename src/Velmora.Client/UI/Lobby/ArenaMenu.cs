@@ -45,6 +45,6 @@ public sealed class ArenaMenu : MainMenu
         ticketContainer.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.currentTickets > 0)));
         resetTimeContainer.SetActive(season is not null && left > 0);
         _ticketResetTime.Text = ((long)left).BlockRangeToTimeSpanString(limitUnit: true);
-        notification.Call(false);
+        notification.Show(false);
     }
 }

@@ -18,5 +18,5 @@ public sealed class EventRewardMenu : MainMenu
     ];
 
     protected override void ShowState() =>
-        notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
+        notification.Show(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
 }

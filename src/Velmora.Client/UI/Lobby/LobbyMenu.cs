@@ -165,11 +165,11 @@ public sealed partial class LobbyMenu : Widget
             menu.RefreshUnlockState();
         }
 
-        combinationExclamationMark.Call(
+        combinationExclamationMark.Show(
             btnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
         var map = Find<WorldMap>();
         map.UpdateNotificationInfo();
-        questExclamationMark.Call(map.HasNotification || IsFirst(FirstOpenQuestKey));
+        questExclamationMark.Show(map.HasNotification || IsFirst(FirstOpenQuestKey));
     }
 
     protected override void OnCreated()
@@ -268,7 +268,7 @@ public sealed partial class LobbyMenu : Widget
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
         eventDungeonContainer.SetActive(hasDungeon);
         eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
-        eventDungeonExclamationMark.Call(hasDungeon && EventTickets.Left > 0);
+        eventDungeonExclamationMark.Show(hasDungeon && EventTickets.Left > 0);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
         adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }

@@ -44,7 +44,7 @@ public sealed class PatrolRewardMenu : MainMenu
         patrollingObject.SetActive(!isBack && !isClaiming);
         claimingObject.SetActive(isClaiming);
         effect03.Enabled = IsUnlocked && isBack;
-        notification.Call(IsUnlocked && isBack);
+        notification.Show(IsUnlocked && isBack);
         dimmedText.SceneObject.SetActive(IsUnlocked && !isBack);
         dimmedText.Text = L10nManager.Localize(isClaiming ? "UI_CLAIMING_REWARD" : "UI_PATROLLING");
     }

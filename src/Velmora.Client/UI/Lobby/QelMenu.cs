@@ -12,5 +12,5 @@ public sealed class QelMenu : MainMenu
     protected override IEnumerable<Observable<Unit>> Changes => [AgentStateSubject.Gold.AsUnitObservable()];
 
     protected override void ShowState() =>
-        notification.Call(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+        notification.Show(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
 }

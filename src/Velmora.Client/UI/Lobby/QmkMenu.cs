@@ -9,5 +9,5 @@ public sealed class QmkMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> Changes => [LiveAssetManager.instance.ObservableHasUnreadQmk.AsUnitObservable()];
 
-    protected override void ShowState() => notification.Call(IsUnlocked && LiveAssetManager.instance.ObservableHasUnreadQmk.Value);
+    protected override void ShowState() => notification.Show(IsUnlocked && LiveAssetManager.instance.ObservableHasUnreadQmk.Value);
 }

@@ -32,6 +32,6 @@ public sealed class SeasonPassMenu : MainMenu
         premiumPlusIcon.SceneObject.SetActive(false);
         timeText.Text = Passes.RemainingDateTime.Value;
         timeContainer.SetActive(IsUnlocked && timeText.Text.Length > 0);
-        notification.Call(IsUnlocked && Passes.HasClaimPassType.Count + Passes.HasPrevClaimPassType.Count > 0);
+        notification.Show(IsUnlocked && Passes.HasClaimPassType.Count + Passes.HasPrevClaimPassType.Count > 0);
     }
 }

@@ -45,6 +45,6 @@ public sealed class StakingMenu : MainMenu
         stakedQmzText.SceneObject.SetActive(levelTextParent.ActiveSelf);
         claimableTimeContainer.SetActive(IsUnlocked && left > 0);
         notStakingObj.SetActive(canStart);
-        notification.Call(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
+        notification.Show(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
     }
 }

@@ -49,7 +49,7 @@ public sealed class WorldBossMenu : MainMenu
         ticketText.Text =
             $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
         ticketContainer.SetActive(isAwake && raider is not null);
-        notification.Call(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
+        notification.Show(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
             IsUnlocked
                 && !isAwake

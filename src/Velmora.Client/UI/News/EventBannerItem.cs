@@ -25,21 +25,21 @@ public sealed class EventBannerItem : Component
     {
         Set(data.BannerImage, data.Title, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
         Data = data;
-        badge.Call(hasNotification);
+        badge.Show(hasNotification);
     }
 
     public void Set(Sprite? picture, string caption, Action<EventBannerItem> onClick)
     {
         (Data, bannerImage.Sprite) = (null, picture);
         captionText?.Text = caption;
-        badge.Call(false);
+        badge.Show(false);
         button.SetAction(() => onClick(this));
     }
 
     public void Select()
     {
         selectObject?.SetActive(true);
-        badge.Call(false);
+        badge.Show(false);
     }
 
     public void DeSelect() => selectObject?.SetActive(false);

@@ -19,14 +19,14 @@ public sealed class NoticeItem : Component
     {
         Data = data;
         (headerText.Text, dateText.Text) = (data.Header, data.Date);
-        notificationObject.Call(hasNotification);
+        notificationObject.Show(hasNotification);
         button.SetAction(() => onClick(this));
     }
 
     public void Select()
     {
         Choose(true);
-        notificationObject.Call(false);
+        notificationObject.Show(false);
     }
 
     public void DeSelect() => Choose(false);

@@ -24,7 +24,7 @@ public sealed partial class PetEnhancementPopup
         price.Text(At.Left(8, 160, 30), Look.Quiet.At(15), "UI_SOUL_STONES");
         var stones = price.Add("Stones", At.Right(0, 132, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
         var lacks = stones.Badge(At.TopRight(-6, -7));
-        lacks.Call();
+        lacks.Show();
         var submit = sheet.CostButton(At.Size(352, 66), size: 24);
         return new PetEnhancementPopup
         {

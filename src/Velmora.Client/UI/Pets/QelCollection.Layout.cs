@@ -24,7 +24,7 @@ public sealed partial class QelCollection
         var words = sheet.Parchment(At.Fill(22, 172, 22, 106)).Label(At.Fill(18, 12, 18, 14), Look.Paper.At(17));
         var grow = sheet.MainButton(At.Along(24, 68, 18, 18));
         var call = new Box(grow.SceneObject).Badge(At.TopRight(-7, -9));
-        call.Call();
+        call.Show();
         return new QelCollection
         {
             backButton = back,

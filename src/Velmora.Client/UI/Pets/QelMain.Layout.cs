@@ -18,7 +18,7 @@ public sealed partial class QelMain
         Name(den, "UI_PETS_TITLE");
         Name(door, "UI_QEL_CONNECT");
         var call = new Box(pets.SceneObject).Badge(At.TopRight(-7, -7, 28, 28));
-        call.Call();
+        call.Show();
         var linked = door.Gained(At.Top(16, 136, 34), "icon/check", "UI_QMK_BADGE_LINKED");
         return new QelMain
         {

@@ -217,7 +217,7 @@ public sealed partial class SeasonPass : Widget
         foreach (var look in seasonPassUiInfoByType)
         {
             ((SideTab)categoryToggles[look.Type]).Badge!
-                .Call(Passes.HasClaimPassType.Contains(look.Type) || Passes.HasPrevClaimPassType.Contains(look.Type));
+                .Show(Passes.HasClaimPassType.Contains(look.Type) || Passes.HasPrevClaimPassType.Contains(look.Type));
         }
     }
 

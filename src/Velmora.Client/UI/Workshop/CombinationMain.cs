@@ -45,11 +45,11 @@ public sealed partial class CombinationMain : Widget
     public override void Show(bool ignoreShowAnimation = false)
     {
         OpenTo(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
-        craftNotificationImage.Call(Craft.SharedModel.HasNotification);
-        runeNotificationImage.Call(
+        craftNotificationImage.Show(Craft.SharedModel.HasNotification);
+        runeNotificationImage.Show(
             runeButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
-        summonNotificationImage.Call(Summon.HasNotification);
-        customCraftNotificationImage.Call(customCraftButton.Interactable && CustomCraft.HasNotification);
+        summonNotificationImage.Show(Summon.HasNotification);
+        customCraftNotificationImage.Show(customCraftButton.Interactable && CustomCraft.HasNotification);
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
 

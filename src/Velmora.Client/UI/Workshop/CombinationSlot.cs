@@ -186,7 +186,7 @@ public sealed class CombinationSlot : Component
         customCraftObject.SetActive(own is { ByCustomCraft: true });
         randomOnlyIcon.SetActive(own is { CraftWithRandom: true });
         DrawPet(State?.PetId);
-        hasNotificationImage.Call(UIState is SlotUIState.Working && Made is not null && State!.CanFinishAtOnce());
+        hasNotificationImage.Show(UIState is SlotUIState.Working && Made is not null && State!.CanFinishAtOnce());
         if (Made is { } item && UIState is SlotUIState.Working)
         {
             DrawWork(State!, item);

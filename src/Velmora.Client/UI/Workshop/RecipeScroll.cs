@@ -173,7 +173,7 @@ public sealed class RecipeScroll : Component
         var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
         foreach (var toggle in equipmentCategoryToggles)
         {
-            toggle.IndicatorImage.Call(toggle.Type == asked);
+            toggle.IndicatorImage.Show(toggle.Type == asked);
         }
 
         sortArea.filter.SetSilently((int)filter);

@@ -94,7 +94,7 @@ public sealed partial class WorldBoss : Widget
         FindBeast(out _); // draws the boss before the window opens
         WorldBossStates.HasGradeRewards.AsUnitObservable()
             .Merge(WorldBossStates.RaiderState.AsUnitObservable())
-            .Subscribe(_ => notification.Call(WorldBossLook.HasRewards))
+            .Subscribe(_ => notification.Show(WorldBossLook.HasRewards))
             .AddTo(this);
     }
 

@@ -62,7 +62,7 @@ public sealed partial class WorldBossDetail : PopupWidget
         _tabs.Chosen.Subscribe(Open).AddTo(this);
         WorldBossStates.HasGradeRewards.AsUnitObservable()
             .Merge(WorldBossStates.RaiderState.AsUnitObservable())
-            .Subscribe(_ => notification.Call(WorldBossLook.HasRewards))
+            .Subscribe(_ => notification.Show(WorldBossLook.HasRewards))
             .AddTo(this);
     }
 

@@ -71,8 +71,8 @@ public sealed class WorldBossReward : Component
             season.Set(WorldBossStates.WorldBossState.Value, raider, row.BossId);
             battle.Set(row.BossId, WorldBossLook.RankOf(row.BossId, raider?.HighScore ?? 0));
             grade.Set(raider, row.BossId);
-            categoryToggles[0].Badge!.Call(WorldBossLook.CanClaimShare(raider));
-            categoryToggles[2].Badge!.Call(WorldBossStates.HasGradeRewards.Value);
+            categoryToggles[0].Badge!.Show(WorldBossLook.CanClaimShare(raider));
+            categoryToggles[2].Badge!.Show(WorldBossStates.HasGradeRewards.Value);
         }
     }
 }
