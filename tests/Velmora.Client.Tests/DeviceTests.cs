@@ -18,6 +18,15 @@ using static Velmora.Device.PushNotifier;
 public class DeviceTests
 {
     [Fact]
+    public void A_log_that_cannot_be_kept_stops_nobody()
+    {
+        using TemporaryFolder folder = new();
+        File.WriteAllText(folder["taken"], string.Empty);
+        using LogFile log = new(folder["taken"]);
+        log.Write(new(LogLevel.Error, "Lost", null));
+    }
+
+    [Fact]
     public void Every_sound_that_has_a_name_exists()
     {
         ArtCatalogue.Tell();

@@ -11,25 +11,34 @@ public sealed class LogFile : IDisposable
 {
     private const int Kept = 3;
 
-    private readonly TextWriter _writer;
+    private readonly TextWriter _writer = TextWriter.Null;
 
+    /// <summary>Where no log can be kept, the game runs without one.</summary>
     public LogFile(string folder)
     {
-        Directory.CreateDirectory(folder);
-        foreach (var old in new DirectoryInfo(folder)
-            .GetFiles("*.log")
-            .OrderByDescending(file => file.Name, StringComparer.Ordinal)
-            .Skip(Kept - 1))
-        {
-            old.Delete();
-        }
-
-        // The number tells apart two programs of one second.
-        var name = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd-HHmmss}-{Environment.ProcessId}.log");
-        _writer = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, name)) { AutoFlush = true });
-        _writer.WriteLine(
-            $"Velmora {typeof(LogFile).Assembly.GetName().Version}, {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}");
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            foreach (var old in new DirectoryInfo(folder)
+                .GetFiles("*.log")
+                .OrderByDescending(file => file.Name, StringComparer.Ordinal)
+                .Skip(Kept - 1))
+            {
+                old.Delete();
+            }
+
+            // The number tells apart two programs of one second. Without a buffer nothing is left to fail at the end.
+            var name = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd-HHmmss}-{Environment.ProcessId}.log");
+            FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
+            _writer = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, name), options) { AutoFlush = true });
+            _writer.WriteLine(
+                $"Velmora {typeof(LogFile).Assembly.GetName().Version}, {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            ConsoleLog.WriteLine($"No log is kept of this run. {e.Message}");
+        }
     }
 
     public static string Folder => ProgramPaths.LogsOf("Velmora").Path;
