@@ -168,7 +168,10 @@ public sealed class ActionManager : IDisposable
         return told;
     }
 
-    /// <summary>What waits no longer at the node was done unheard, or never will be. The states of the next blocks tell which.</summary>
+    /// <summary>
+    /// Follows a late action. Once its transaction no longer waits at the node, the action was carried out unheard, or never will be; the
+    /// states of the next blocks tell which.
+    /// </summary>
     private async Task LookAfterAsync(PendingActions.Entry late, TxId txId)
     {
         try

@@ -99,7 +99,7 @@ public sealed partial class Game
         Analyzer.Flush();
     }
 
-    /// <summary>A touch is seen where it was. The key for leaving first closes what is open, and asks then.</summary>
+    /// <summary>Shows a flash of light at each touch. With no window open, Escape asks whether to leave the game.</summary>
     protected override void OnFrame()
     {
         if (Input.PointerWentUp && Camera2D.Main is { } camera)

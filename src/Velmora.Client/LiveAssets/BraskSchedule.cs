@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Text.Json.Serialization;
 using Velmora.Engine;
 
-/// <summary>When the third network is open.</summary>
+/// <summary>The time in which Brask, the third network, is open.</summary>
 public sealed record BraskSchedule
 {
     public string StartDateUtcString { get; init; } = string.Empty;

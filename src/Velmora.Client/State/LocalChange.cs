@@ -58,7 +58,7 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange BusyPet(int petId) => new(
         () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId));
 
-    /// <summary>The hero is getting his strength back.</summary>
+    /// <summary>Marks that the hero's action points are being refilled.</summary>
     public static LocalChange Charging(Address avatar) => new(
         () => GameConfigStateSubject.ActionPointState[avatar] = true, () => GameConfigStateSubject.ActionPointState.Remove(avatar));
 

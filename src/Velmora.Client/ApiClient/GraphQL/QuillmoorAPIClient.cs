@@ -8,7 +8,7 @@ public sealed record GraphQlError(string Message);
 /// <summary>Errors may come with data.</summary>
 public sealed record GraphQlAnswer<T>(T? Data, IReadOnlyList<GraphQlError>? Errors);
 
-/// <summary>Asks for whole objects at an address; without one it gives nothing.</summary>
+/// <summary>Sends GraphQL queries to an address. Without an address every answer is null.</summary>
 public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
 {
     private static readonly JsonSerializerOptions Forgiving =

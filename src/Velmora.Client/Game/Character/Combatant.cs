@@ -318,7 +318,7 @@ public abstract class Combatant : Character
 
     // ---- Where kinds of battle differ ----
 
-    /// <summary>What the stage does around an action.</summary>
+    /// <summary>Plays an action, with the waits that the stage puts around it.</summary>
     protected abstract Co Act(ActionParams action);
 
     /// <summary>Plays a move. Its blows land at the hit point.</summary>

@@ -57,7 +57,7 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
-    /// <summary>Asks whether a potion shall restore the strength that a fight needs.</summary>
+    /// <summary>Asks whether a potion shall restore the action points that a fight needs.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);

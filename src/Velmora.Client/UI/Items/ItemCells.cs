@@ -70,7 +70,7 @@ public static class ItemCells
         }
     }
 
-    /// <summary>So many of a thing; a press tells what it is.</summary>
+    /// <summary>Shows a number of things; a press explains them.</summary>
     public static void ShowItem(this ItemCell cell, int itemId, long amount)
     {
         if (!TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var row))
@@ -85,7 +85,7 @@ public static class ItemCells
         cell.SetAction(() => ItemTooltip.Find(row.ItemType).Show(row.ToItem(), string.Empty, interactable: false, onSubmit: null));
     }
 
-    /// <summary>So much of a currency; a press tells what it is.</summary>
+    /// <summary>Shows an amount of a currency; a press explains it.</summary>
     public static void ShowCurrency(this ItemCell cell, string ticker, decimal amount)
     {
         var text = Math.Truncate(amount).ToCurrencyNotation();

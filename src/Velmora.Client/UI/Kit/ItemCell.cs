@@ -56,7 +56,7 @@ public sealed class ItemCell : Button
 
     public required Pips Options { get; init; }
 
-    /// <summary>It was made after somebody's own design.</summary>
+    /// <summary>Shown for items of a player's own design.</summary>
     public required SceneObject OwnDesign { get; init; }
 
     public void Show(string icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
@@ -78,7 +78,7 @@ public sealed class ItemCell : Button
         Mark(marks);
     }
 
-    /// <summary>An empty place.</summary>
+    /// <summary>Shows an empty place.</summary>
     public void Clear()
     {
         Tray.Sprite = Assets.Load<Sprite>("ui/tray/empty");

@@ -5,10 +5,10 @@ using Velmora.Engine;
 /// <summary>What a text is for: that settles its letters, size and alignment.</summary>
 public sealed record Look(float Size, TextLook Letters)
 {
-    /// <summary>For what is named or begun, not for what is read.</summary>
+    /// <summary>The font for titles, names and great buttons, but not for longer texts.</summary>
     public const string Serif = "Noto Serif";
 
-    /// <summary>Nothing that is read is smaller.</summary>
+    /// <summary>The smallest size of a text.</summary>
     public const float Smallest = 14;
 
     private static readonly Colour Line = 0x1b1230, Ink = 0x2c2036, Cream = 0xfffaf0, Parchment = 0xf6e7c8, Brown = 0x8a4526;
@@ -61,7 +61,7 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Badge { get; } = new(Smallest, Outlined(Colour.White, 0x7a1f35, 0.08f));
 
-    // What changes.
+    // For gains, blows and cures.
     public static Look Gain { get; } = new(14, Plain(0x9bd67f)) { Alignment = Align.MiddleRight };
 
     public static Look PaperGain { get; } = new(17, Inked(0x3f7a4a)) { Alignment = Align.MiddleLeft };

@@ -60,7 +60,7 @@ public sealed class Celebration : Component
 
     public required Label Label { get; init; }
 
-    /// <summary>Somebody stands where the drop would be.</summary>
+    /// <summary>Whether a figure stands on the cloth; otherwise a drop hangs from it.</summary>
     public bool Carries { get; init; }
 
     public bool IsWon

@@ -15,7 +15,7 @@ public sealed class ShopItemView : Component
 
     public required Label priceText { get; init; }
 
-    /// <summary>The character is still too young for it.</summary>
+    /// <summary>Shown when the hero's level is too low for the thing.</summary>
     public required SceneObject levelLimitObject { get; init; }
 
     public required SceneObject expiredObject { get; init; }

@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.UI.Model;
 
-/// <summary>What is counted and not carried: a currency, a rune stone, the soul stone of a companion.</summary>
+/// <summary>Explains a currency, the stones of a rune or the soul stones of a companion.</summary>
 public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 {
     public required ItemTooltipDetail detail { get; init; }
