@@ -65,7 +65,7 @@ public static class ClientProgram
 
     private static string VersionOf(Type type) => type.Module.ModuleVersionId.ToString("N");
 
-    /// <summary>Without a place for keys and settings there is no game.</summary>
+    /// <summary>Fails when the file cannot be written: without a place for keys and settings there is no game.</summary>
     private static void RequireWriting(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -34,7 +34,7 @@ public sealed class ActionManager : IDisposable
     public static ActionManager Instance =>
         Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
 
-    /// <summary>Everything is sent for the chosen hero.</summary>
+    /// <summary>The chosen hero, for whom all actions are sent.</summary>
     internal static Address Hero =>
         States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
 

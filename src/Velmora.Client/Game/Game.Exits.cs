@@ -61,7 +61,8 @@ public sealed partial class Game
         }
 
         Prologue.instance.Cut();
-        Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection"); // the player may have bought one meanwhile
+        // The player may have bought a look meanwhile.
+        Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection");
         Event.OnNestEnter.OnNext(default);
         foreach (var widget in Widget.FindWidgets()
             .Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip))

@@ -24,7 +24,7 @@ public static class StatExtensions
         _ => ((decimal)value).ToCurrencyNotation(),
     };
 
-    /// <summary>To the last digit, with commas.</summary>
+    /// <summary>The value to the last digit, with commas.</summary>
     public static string ValueToLongString(this StatType statType, long value) => statType is StatType.CRI or StatType.DRR or StatType.CDMG
         ? statType.ValueToString(value)
         : value.ToString("N0", CultureInfo.InvariantCulture);

@@ -40,7 +40,7 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange Offers(IReadOnlyCollection<Guid> products) =>
         new(() => ReactiveShopState.Take(products), () => ReactiveShopState.GiveBack(products));
 
-    /// <summary>The points of a recipe are used up.</summary>
+    /// <summary>Marks the points of a recipe as used up.</summary>
     public static LocalChange HammerPoints(int recipeId) => States.Instance.HammerPointStates.TryGetValue(recipeId, out var before)
         ? new(
             () => States.Instance.UpdateHammerPointStates(recipeId, new(before.Address, recipeId)),

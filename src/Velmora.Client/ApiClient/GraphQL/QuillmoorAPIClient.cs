@@ -16,7 +16,7 @@ public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
 
     protected override JsonSerializerOptions Json => Forgiving;
 
-    /// <summary>Never fails: what went wrong stands in the log.</summary>
+    /// <summary>Sends a query. A failure is logged, and returns null.</summary>
     public async Task<T?> GetObjectAsync<T>(string query, object? variables = null)
     {
         if (!IsInitialized)

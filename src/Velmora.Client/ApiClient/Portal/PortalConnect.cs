@@ -59,7 +59,7 @@ public sealed class PortalConnect
             if (Read(PreferenceOf(address)) is { } kept)
             {
                 _refreshToken = kept;
-                await UpdateTokens(); // without new ones the player goes on, and asks for his patron as a stranger would
+                await UpdateTokens(); // without new tokens the player goes on, and asks for his patron as a stranger would
             }
             else if ((await GetTokensSilentlyAsync(address)).Address != address)
             {

@@ -57,7 +57,7 @@ public abstract class Character : Component
         }
     }
 
-    /// <summary>From the feet to the place over the head.</summary>
+    /// <summary>The way from the feet to the place for bars and signs over the head.</summary>
     public Vector3 HUDOffset { get; private set; } = new(0, 1.6f, 0);
 
     public Vector3 HealOffset { get; private set; }

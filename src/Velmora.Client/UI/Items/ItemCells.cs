@@ -15,7 +15,7 @@ using Velmora.ViewData;
 /// <summary>Shows each kind of thing in a cell, in the same way in all windows.</summary>
 public static class ItemCells
 {
-    /// <summary>From this level on a piece shines.</summary>
+    /// <summary>The level from which on a piece shines in its cell.</summary>
     private const int ShiningLevel = 10;
 
     public static void Show(this ItemCell cell, ItemBase item, long count = 0, CellMarks marks = CellMarks.None)

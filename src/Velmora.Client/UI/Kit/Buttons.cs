@@ -108,7 +108,7 @@ public static class Buttons
         });
     }
 
-    /// <summary>Red calls the player; green only counts what he has left.</summary>
+    /// <summary>A badge that counts: a red one calls the player, a green one only tells what he has left.</summary>
     public static Badge Badge(this Box box, At at, bool calls = true)
     {
         var root = box.Add(

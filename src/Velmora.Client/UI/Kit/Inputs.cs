@@ -116,7 +116,7 @@ public static class Inputs
         var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
         var caption = root.Label(At.Fill(14, 2, 36, 2), Look.PaperValue.At(17));
         root.Image(At.Right(10, 20, 20), "icon/down");
-        // Over whatever comes after it.
+        // The open list lies over the parts that come after it.
         var window = root.Add("Choices", At.Bottom(-4, null, (lines * line) + edge), new Canvas { SortingOrder = 100 }, new ClipRect());
         window.Rect.Pivot = new(0.5f, 1);
         var list = window.Surface(At.Across(0, 10), "ui/tag");

@@ -16,13 +16,13 @@ public enum CellMarks
     /// <summary>A faint trace of what belongs into an empty place.</summary>
     Wanted = 16,
 
-    /// <summary>It was put in or handed out already.</summary>
+    /// <summary>The item was put in or handed out already.</summary>
     Taken = 32,
 
-    /// <summary>Of no use here.</summary>
+    /// <summary>The item is of no use in this window.</summary>
     Dim = 64,
 
-    /// <summary>Fits the place that the player wants to fill.</summary>
+    /// <summary>The item fits the place that the player wants to fill.</summary>
     Focused = 128,
 }
 

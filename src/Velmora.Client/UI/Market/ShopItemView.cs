@@ -44,7 +44,7 @@ public sealed class ShopItemView : Component
 
 internal static class ShopCells
 {
-    /// <summary>Only piles are counted.</summary>
+    /// <summary>Shows an offer in a cell; only piles get a count.</summary>
     public static void Show(this ItemCell cell, ShopItem model)
     {
         if (model.ItemBase is { } item)
