@@ -118,7 +118,7 @@ public static class ActionHandler
         await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
     }
 
-    /// <summary>The hero as the chain has him now. Without a node he is read as soon as there is one again.</summary>
+    /// <summary>The hero as the chain has him now. Without a node he is read with the next block.</summary>
     public static async Task ReloadAsync()
     {
         try
@@ -131,7 +131,8 @@ public static class ActionHandler
         }
         catch (NodeUnreachableException e)
         {
-            QmDebug.Log($"The hero is read from the next node. {e.Message}");
+            QmDebug.Log($"The hero is read with the next block. {e.Message}");
+            ActionRenderHandler.Instance.NoteGap();
         }
     }
 
