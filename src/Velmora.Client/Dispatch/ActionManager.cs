@@ -5,6 +5,7 @@ using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -123,6 +124,10 @@ public sealed class ActionManager : IDisposable
             sent.EndMarks();
             sent.Lost.OnNext(sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
+            if (action is CreateAvatar { index: var place })
+            {
+                AvatarRenders.LookForAsync(place).Forget("A hero of whom nothing was heard");
+            }
         }
     }
 
