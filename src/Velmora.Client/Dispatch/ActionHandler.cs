@@ -144,8 +144,14 @@ public static class ActionHandler
         where T : ActionBase
     {
         await ReloadAsync(evaluation);
+        LeaveSweep(evaluation.Exception!.InnerException ?? evaluation.Exception);
+    }
+
+    /// <summary>Leaves a sweep whose result will not be shown.</summary>
+    public static void LeaveSweep(Exception reason)
+    {
         Widget.Find<SweepResultPopup>().Close();
-        Game.BackToMainAsync(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        Game.BackToMainAsync(reason);
     }
 
     public static Task LeaveStage<T>(ActionEvaluation<T> evaluation)

@@ -20,6 +20,7 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
@@ -138,6 +139,10 @@ public sealed class ActionRenderHandler : IRenderHandling
                 if (Battle.IsExpected(evaluation.Action))
                 {
                     ActionHandler.LeaveStage(e); // this battle will not be shown
+                }
+                else if (sent is { How.IsSweep: true } && !BattleRenderer.Instance.IsOnBattle.Value)
+                {
+                    ActionHandler.LeaveSweep(e);
                 }
             }
         }
