@@ -149,8 +149,8 @@ public class WanderTests
 
         /// <summary>What the client may tell its log about a node that does not answer.</summary>
         private static bool IsOfWeather(string error) =>
-            error.Contains(nameof(NodeUnreachableException), StringComparison.Ordinal)
-                || error.Contains("The node gave no answer", StringComparison.Ordinal);
+            error.Contains("The node gave no answer", StringComparison.Ordinal)
+                || error.Contains("[RPCAgent] PutTransaction", StringComparison.Ordinal);
 
         private void ChangeWeather()
         {
@@ -165,22 +165,25 @@ public class WanderTests
                 return;
             }
 
-            var (kind, seconds) = (random.Next(4), random.Next(2, 12));
-            Tell($"{_trail.Count}: storm {kind}, {seconds} s");
+            var (isStill, isCut, lost, seconds) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(5), random.Next(2, 12));
+            Tell($"{_trail.Count}: for {seconds} s: still: {isStill}, cut: {isCut}, lost answers: {lost}");
             _stormEnds = Stopwatch.GetTimestamp() + (seconds * Stopwatch.Frequency);
-            if (kind is 0 or 1)
+            foreach (var call in Calls)
             {
-                Array.ForEach(Calls, call => player.Net.Switches.Add(new LocalNet.Switch(call, "delay", Times: 1000, Value: seconds * 1000)));
+                if (isStill)
+                {
+                    player.Net.Switches.Add(new LocalNet.Switch(call, "delay", Times: 1000, Value: seconds * 1000));
+                }
+
+                if (lost > 0)
+                {
+                    player.Net.Switches.Add(new LocalNet.Switch(call, "drop-answer", Times: lost));
+                }
             }
 
-            if (kind is 1 or 2)
+            if (isCut)
             {
                 player.Net.Switches.Add(new LocalNet.Switch("hub", "close"));
-            }
-
-            if (kind is 2 or 3)
-            {
-                Array.ForEach(Calls, call => player.Net.Switches.Add(new LocalNet.Switch(call, "drop-answer", Times: 2)));
             }
         }
 
