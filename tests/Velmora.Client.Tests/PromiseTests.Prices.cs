@@ -112,7 +112,7 @@ public sealed partial class PromiseTests
         Keep(place);
     }
 
-    /// <summary>The operator doubles the prices of all that no open window shows. Nothing closes, and the chain takes what was told.</summary>
+    /// <summary>The operator doubles the prices that no open window shows. Nothing closes, and the chain takes what was told.</summary>
     [Theory]
     [MemberData(nameof(Priced))]
     public void Prices_that_nobody_looks_at_disturb_nobody(string place)
