@@ -24,6 +24,6 @@ switch (args)
     default:
         // Each run builds the whole game anew, which a busy machine does not finish in the usual two minutes.
         BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly)
-            .Run(args, DefaultConfig.Instance.WithBuildTimeout(TimeSpan.FromMinutes(15)));
+            .Run(args, ManualConfig.Create(DefaultConfig.Instance).WithBuildTimeout(TimeSpan.FromMinutes(15)));
         break;
 }
