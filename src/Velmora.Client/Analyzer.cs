@@ -26,6 +26,9 @@ public static class Analyzer
     /// <summary>In the running game the log, which says nothing of it unless it is asked to tell all.</summary>
     public static IList<IUsageSink> Sinks => Current.Value.Sinks;
 
+    /// <summary>Whether anybody but the log is told.</summary>
+    public static bool IsHeard => Current.Value is { IsTrackable: true } tracker && tracker.Sinks.Any(sink => sink is not LogSink);
+
     /// <summary>Only from here on are troubles in the log told too, as far as the options want it.</summary>
     public static void Initialize(string? uniqueId, string? zarnId, string? rpcServerHost, bool isTrackable)
     {
