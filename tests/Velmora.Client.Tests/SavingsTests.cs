@@ -89,7 +89,7 @@ public class SavingsTests
         game.Host.Advance(1);
         savings.stakingInformationObject.SetActive(false);
         game.Host.Press(savings.qmzEditButton.SceneObject);
-        game.Host.Type(savings.stakingQmzInputField.SceneObject, "70");
+        savings.stakingQmzInputField.Text = "61";
         game.Host.Press(savings.editSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.Contains("The wait for the next harvest begins anew.", game.Host.Texts());
