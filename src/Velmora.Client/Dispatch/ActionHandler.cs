@@ -144,13 +144,13 @@ public static class ActionHandler
     {
         await ReloadAsync(evaluation);
         Widget.Find<SweepResultPopup>().Close();
-        Game.BackToMainAsync(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        Game.BackToMainAsync(SeasonOverException.ReasonOf(evaluation));
     }
 
     public static Task LeaveStage<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
-        LeaveStage(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        LeaveStage(SeasonOverException.ReasonOf(evaluation));
         return Task.CompletedTask;
     }
 
