@@ -111,6 +111,7 @@ public static class Lobby
         {
             if (!isPassing)
             {
+                await DrawnAsync();
                 Widget.Find<LoadingScreen>().Close();
             }
         }
@@ -130,6 +131,16 @@ public static class Lobby
 
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
         GC.Collect(); // the collector does not see the memory of pictures
+    }
+
+    /// <summary>A screen that covers the way stays until the clearing behind it is drawn.</summary>
+    private static async Task DrawnAsync()
+    {
+        if (Widget.Find<LoadingScreen>().IsActive())
+        {
+            await Frames.Delay(0.1); // the next frames ask for its pictures
+            await Frames.Until(() => DrawAhead.IsDone, 3);
+        }
     }
 
     /// <summary>Shows the windows of the day one after the other.</summary>

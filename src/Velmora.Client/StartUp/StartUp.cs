@@ -142,7 +142,8 @@ internal static class StartUp
             if (signIn.HasStarted)
             {
                 var grown = network?.Progress ?? 0;
-                Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : signIn.Waiting), grown);
+                Widget.Find<GrayLoadingScreen>()
+                    .ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : signIn.Waiting), grown);
             }
 
             await Frames.Next();

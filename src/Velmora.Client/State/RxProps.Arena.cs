@@ -99,7 +99,7 @@ public static partial class RxProps
         CountArenaTickets(blockIndex);
     }
 
-    /// <summary>The arena tells only the seasons up to a championship's end. Whoever has a window of it open hears of the new ones.</summary>
+    /// <summary>The arena tells only the seasons up to a championship's end. Its open windows hear of the new ones.</summary>
     private static async Task TurnChampionshipAsync(long blockIndex)
     {
         await UpdateSeasonResponsesAsync(blockIndex);

@@ -57,8 +57,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     {
         if (!CanAsk)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", RequiredStage), NotificationType.UnlockCondition);
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_PROSPERITY_DEGREE_LATER"), NotificationType.Information);
             return;
         }
 

@@ -12,7 +12,8 @@ using Velmora.State;
 /// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
-    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, Patrol = 100000, PatrolDuringEvent = 101000;
+    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, FirstCall = 50001;
+    private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
@@ -67,6 +68,12 @@ public sealed class TutorialController
         if (!TutorialStep.All.TryGetValue(id, out var step))
         {
             End();
+            return;
+        }
+
+        if (id == FirstCall && HasCalled)
+        {
+            Skip(id);
             return;
         }
 
@@ -148,6 +155,10 @@ public sealed class TutorialController
         && States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
             .ToArray() is { Length: > 0 } swords
         && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= Game.instance.Agent.BlockIndex);
+
+    /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
+    private static bool HasCalled => States.Instance.CurrentAvatarState!.inventory.Equipments.Any(
+        item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id));
 
     private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
 
