@@ -62,6 +62,9 @@ public interface IRenderHandling
     /// <summary>Reads the schedule of boosts from the chain, and tells whether that went well.</summary>
     Task<bool> RefreshBoostScheduleAsync();
 
+    /// <summary>Whether some of what the chain has told could not be followed up by reads since this was asked last.</summary>
+    bool TakeGap();
+
     /// <summary>Stops waiting for actions that were sent before this block.</summary>
     void ForgetActionsBefore(long blockIndex);
 }

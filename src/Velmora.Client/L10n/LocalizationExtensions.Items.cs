@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Types.Assets;
@@ -39,17 +38,6 @@ public static partial class LocalizationExtensions
         _ => NameOf(row.ElementalType, row.Id, useElementalIcon),
     };
 
-    public static string GetLocalizedName(this CostumeItemSheet.Row row) => row.GetLocalizedName(level: 0);
-
-    public static bool TryGetLocalizedName(
-        this MaterialItemSheet? sheet, HashDigest<SHA256> fungibleId, [NotNullWhen(true)] out string? name)
-    {
-        name = sheet?.Values.FirstOrDefault(row => row.ItemId.Equals(fungibleId))?.GetLocalizedName();
-        return name is not null;
-    }
-
-    public static string GetLocalizedDescription(this ItemBase item) => L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
-
     public static string GetLocalizedDescription(this ItemSheet.Row row) => L10nManager.Localize($"ITEM_DESCRIPTION_{row.Id}");
 
     public static string GetElementalIcon(this ElementalType type) =>
@@ -72,9 +60,6 @@ public static partial class LocalizationExtensions
             _ => ticker,
         };
     }
-
-    public static string GetLocalizedInformation(this FungibleAssetValue asset) =>
-        GetLocalizedInformation(asset.Currency.Ticker, "UI_STONES");
 
     public static string GetLocalizedInformation(string ticker) => GetLocalizedInformation(ticker, "UI_RUNE");
 

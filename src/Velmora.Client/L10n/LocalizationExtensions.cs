@@ -56,12 +56,6 @@ public static partial class LocalizationExtensions
     public static string GetLocalizedInformation(this ItemBase item) =>
         Coloured(item.Grade, $"{item.GetGradeText()}  |  {item.GetSubTypeText()}");
 
-    public static string GetLocalizedInformation(this EquipmentItemSheet.Row row)
-    {
-        var grade = Math.Max(row.Grade, 1);
-        return Coloured(grade, $"{GradeText(grade)}  |  {row.ItemSubType.GetLocalizedItemSubTypeText()}");
-    }
-
     public static (Engine.Colour Colour, string Grade, string SubType) GetGradeData(this ItemSheet.Row row) =>
         (GetItemGradeColor(row.Grade), GradeText(Math.Max(row.Grade, 1)), row.ItemSubType.GetLocalizedItemSubTypeText());
 

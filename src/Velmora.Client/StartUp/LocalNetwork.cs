@@ -133,7 +133,7 @@ public sealed partial class LocalNetwork : IDisposable
     {
         while (await output.ReadLineAsync() is { } line)
         {
-            if (!_address.Task.IsCompleted)
+            if (!_hasGreeted)
             {
                 _silence.CancelAfter(Patience);
             }

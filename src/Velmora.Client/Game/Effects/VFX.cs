@@ -50,8 +50,6 @@ public sealed class VFX : Component
         }
     }
 
-    public bool Has(string part) => SceneObject.Find(part) is not null;
-
     /// <summary>Ends the parts that repeat.</summary>
     public void StopLoop()
     {

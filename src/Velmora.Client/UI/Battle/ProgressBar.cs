@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.L10n;
 
 /// <summary>How far somebody is with something, over his head.</summary>
 public partial class ProgressBar : HudWidget
@@ -23,12 +22,6 @@ public partial class ProgressBar : HudWidget
 
     /// <summary>The share below which the bar has the colour of a warning.</summary>
     public float colorChangeThreshold { get; init; } = 0.35f;
-
-    public void Set(long current, long max)
-    {
-        SetText(Numbers.Of(current, max));
-        SetValue(max > 0 ? (float)current / max : 0);
-    }
 
     public void SetText(string text) => label.Text = text;
 

@@ -37,24 +37,6 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject titleBorder { get; init; }
 
-    /// <summary>Whether a question about a price may lead to the market.</summary>
-    public static bool CanAttractShop() => false;
-
-    public void ShowCheckPaymentLegacy(
-        CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
-        System.Action onPaymentSucceed, System.Action onAttract) =>
-            Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () =>
-        {
-            if (costType is CostType.QMZ or CostType.Crystal)
-            {
-                ShowLack(costType, cost);
-            }
-            else
-            {
-                ShowLackPaymentLegacy(costType, $"{cost:N0}", insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
-            }
-        });
-
     public void ShowCheckPaymentDust(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
@@ -116,12 +98,6 @@ public sealed partial class PaymentPopup : PopupWidget
         }
     }
 
-    public void ShowLackPaymentLegacy(CostType costType, string cost, string content, string attractMessage, System.Action onAttract)
-    {
-        Lack(costType, cost, content, new(attractMessage, onAttract));
-        titleText.Text = L10nManager.Localize("UI_TOTAL_COST");
-    }
-
     public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
     {
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
@@ -167,14 +143,6 @@ public sealed partial class PaymentPopup : PopupWidget
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
         Lack(CostType.QMZ, $"{cost:N0}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
-
-    public void ShowLackMonsterCollection(int stakeLevel)
-    {
-        Lack(
-            $"vista/savings/{stakeLevel}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel),
-            L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);
-        titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
-    }
 
     public void ShowLackApPotion(BigInteger cost) =>
         Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);

@@ -61,10 +61,6 @@ public static class Kit
         },
         content);
 
-    /// <summary>A message that comes in from the left edge and takes no presses.</summary>
-    public static SceneObject Notice(string name, float top, Func<Box, Component> content) => Window(
-        name, Motions.Notice, null, root => root.Add("Frame", At.TopLeft(0, top, 380, 57), new CanvasGroup { TakesHits = false }), content);
-
     private static SceneObject Window(
         string name, AnimatorDefinition motion, Colour? veil, Func<Box, Box> frame, Func<Box, Component> content)
     {

@@ -134,14 +134,6 @@ public sealed partial class SettingPopup : PopupWidget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>Drops all changes since the window was opened.</summary>
-    public void RevertSettings()
-    {
-        Settings.ReloadSettings();
-        ShowSettings();
-        Close(true);
-    }
-
     public void UpdateSoundSettings()
     {
         Settings.ApplyVolume();

@@ -110,8 +110,6 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required PushButton understoodButton { get; init; }
 
-    public IEnumerable<SceneObject> myLevelHighlightObjects => levels.Select(level => level.Highlight);
-
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
 
     /// <summary>All that the player owns, saved or not.</summary>
