@@ -34,6 +34,7 @@ public sealed class CostButton : Component
         {
             isEnough &= costs[i].IsEnough || !costs[i].Blocks;
             Fill(i, costs[i].Icon, costs[i].Amount.ToString("N0", CultureInfo.InvariantCulture), costs[i].IsEnough);
+            _costs[i].Lack.Show(!costs[i].IsEnough && (!costs[i].Blocks || Dye == Dye.Heather)); // elsewhere the whole button tells it
         }
 
         (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
@@ -44,6 +45,7 @@ public sealed class CostButton : Component
     {
         Make(1);
         Fill(0, "icon/clock", left, isEnough: true);
+        _costs[0].Lack.Show(false);
         Button.Interactable = false;
     }
 
@@ -59,7 +61,6 @@ public sealed class CostButton : Component
         _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
         _costs[i].Amount.Text = text;
         _costs[i].Amount.Colour = isEnough ? Colour.White : new(1, 0.56f, 0.52f);
-        _costs[i].Lack.Show(!isEnough);
     }
 
     private void Make(int count)
