@@ -34,7 +34,6 @@ public sealed class CostButton : Component
         {
             isEnough &= costs[i].IsEnough || !costs[i].Blocks;
             Fill(i, costs[i].Icon, costs[i].Amount.ToString("N0", CultureInfo.InvariantCulture), costs[i].IsEnough);
-            _costs[i].Lack.Show(!costs[i].IsEnough && (!costs[i].Blocks || Dye == Dye.Heather)); // elsewhere the whole button tells it
         }
 
         (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
@@ -45,7 +44,6 @@ public sealed class CostButton : Component
     {
         Make(1);
         Fill(0, "icon/clock", left, isEnough: true);
-        _costs[0].Lack.Show(false);
         Button.Interactable = false;
     }
 
