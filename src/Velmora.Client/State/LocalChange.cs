@@ -58,9 +58,24 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange BusyPet(int petId) => new(
         () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId));
 
-    /// <summary>The hero is getting his strength back.</summary>
-    public static LocalChange Charging(Address avatar) => new(
-        () => GameConfigStateSubject.ActionPointState[avatar] = true, () => GameConfigStateSubject.ActionPointState.Remove(avatar));
+    /// <summary>The hero is getting his strength back, as long as one of the actions that give it is under way.</summary>
+    public static LocalChange Charging(Address avatar)
+    {
+        return new(() => Count(1), () => Count(-1));
+
+        void Count(int more)
+        {
+            var marks = GameConfigStateSubject.ActionPointState;
+            if (marks.GetValueOrDefault(avatar) + more is > 0 and var count)
+            {
+                marks[avatar] = count;
+            }
+            else
+            {
+                marks.Remove(avatar);
+            }
+        }
+    }
 
     private static LocalChange None => new(() => { }, () => { });
 
