@@ -150,10 +150,10 @@ public class WanderTests
             return true;
         }
 
-        /// <summary>What the client may tell its log about a node that does not answer.</summary>
+        /// <summary>What the client may tell its log, and the player, about a node that does not answer.</summary>
         private static bool IsOfWeather(string error) =>
-            error.Contains("The node gave no answer", StringComparison.Ordinal)
-                || error.Contains("[RPCAgent] PutTransaction", StringComparison.Ordinal);
+            ((string[])["The node gave no answer", "[RPCAgent] PutTransaction", "Key: ERROR_NETWORK"])
+                .Any(words => error.Contains(words, StringComparison.Ordinal));
 
         private void ChangeWeather()
         {
