@@ -71,11 +71,7 @@ public sealed class PictureCache
 
         entry.Begin();
 
-        // Until the picture is drawn, the one that is nearest in size is shown.
-        return _images.Where(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady)
-            .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
-            .FirstOrDefault().Value
-            ?.Image;
+        return FindNearest(key) ?? (recipe.Until is { } other ? FindNearest(key with { Name = other }) : null);
     }
 
     /// <summary>Releases pictures that have not been seen for this time. They are drawn or read again when they are needed.</summary>
@@ -184,6 +180,13 @@ public sealed class PictureCache
             return Draw(key, recipe);
         }
     }
+
+    /// <summary>Until a picture is drawn, the one that is nearest in size is shown.</summary>
+    private SKImage? FindNearest(Key key) =>
+        _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
+            .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
+            .FirstOrDefault().Value
+            ?.Image;
 
     private static SKImageInfo InfoOf(float width, float height, float scale) =>
         new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
