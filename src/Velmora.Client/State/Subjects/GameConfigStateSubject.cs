@@ -13,7 +13,7 @@ public static class GameConfigStateSubject
 
     public static Observable<GameConfigState> GameConfigState => Changed.Value.OnMain();
 
-    /// <summary>The heroes whose action points are being refilled, and by how many actions. Sends set and end it; screens only watch.</summary>
+    /// <summary>The heroes whose action points are being refilled, and by how many actions. Only sends change it.</summary>
     public static ReactiveMap<Address, int> ActionPointState => Charging.Value;
 
     internal static void OnNext(GameConfigState state) => Changed.Value.OnNext(state);
