@@ -26,6 +26,9 @@ public static class Analyzer
     /// <summary>Where events go. In the running game that is the log, which writes them only at its most detailed level.</summary>
     public static IList<IUsageSink> Sinks => Current.Value.Sinks;
 
+    /// <summary>Whether anybody but the log is told.</summary>
+    public static bool IsHeard => Current.Value is { IsTrackable: true } tracker && tracker.Sinks.Any(sink => sink is not LogSink);
+
     /// <summary>Begins to track, if the options want it. From here on, warnings and errors of the log are tracked, too.</summary>
     public static void Initialize(string? uniqueId, string? zarnId, string? rpcServerHost, bool isTrackable)
     {

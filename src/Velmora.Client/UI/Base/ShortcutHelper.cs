@@ -37,7 +37,7 @@ public static partial class ShortcutHelper
         return type switch
         {
             PlaceType.Stage => stageId == 1 || IsStageReachable(stageId),
-            PlaceType.PCShop => false, // players open the market by themselves
+            PlaceType.PCShop => LobbyMenu.IsMarketOpen,
             PlaceType.Arena => world?.IsStageCleared(GameConfig.RequiredStage.Arena) == true,
             PlaceType.EventDungeonStage => IsEventStageReachable(stageId),
             PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,

@@ -30,7 +30,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
 
     public static bool NowCharging =>
-        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
+        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.ContainsKey(avatar.address);
 
     /// <summary>Whether too few action points are left for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
@@ -42,9 +42,15 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     private static long Filled =>
         Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
-    /// <summary>Asks first, since a refill replaces the action points that are left.</summary>
+    /// <summary>Asks first if the action points that a refill replaces are enough for a fight.</summary>
     public static void ShowRefillConfirmPopup(System.Action confirmCallback)
     {
+        if (IsTired)
+        {
+            confirmCallback();
+            return;
+        }
+
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton("UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", type: IconAndButtonSystem.SystemType.Information);
         (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);

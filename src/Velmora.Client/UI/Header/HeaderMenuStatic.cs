@@ -201,6 +201,10 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         var board = menuToggleDropdown.OnObject!.Transform;
         board.LocalScale = new(0.9f, 0.9f, 1);
         board.Scale(1, 0.2f).Ease(Ease.OutBack);
+
+        // A network of one's own has no page where players meet.
+        Find(ToggleType.Chat)!.Toggle.Transform.Parent!.SceneObject
+            .SetActive(Game.instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
         foreach (var info in toggles.Where(info => info.Lock is not null))
         {
             info.Lock!.SceneObject.SetActive(IsLocked(info.Type));

@@ -97,7 +97,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         conditionalButtonYellow.SceneObject.SetActive(true);
         subItem.container.SetActive(true);
         subItem.icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
-        subItem.countText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)} : {subItemCount}";
+        subItem.countText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)}: {subItemCount}";
 
         var left = maxBlockRange - blockRange;
         blockGauge.container.SetActive(true);

@@ -50,7 +50,7 @@ public sealed class CollectionItemView : Component
             (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None)
                 | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
         cell.ShowMake(row.SkillContains ? 1 : 0, row.SkillContains ? 1 : 0);
-        cell.Level.Colour = cell.Count.Colour = model.HasItem && !model.IsEnoughAmount
+        cell.Level.Colour = cell.Count.Colour = !model.Active && !model.IsEnoughAmount
             ? Palette.GetColor(ColorType.TextDenial)
             : Colour.White;
     }

@@ -10,7 +10,7 @@ public readonly record struct Cost(string Icon, long Amount, bool IsEnough = tru
 /// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
 public sealed class CostButton : Component
 {
-    private readonly List<(SceneObject Whole, Image Icon, Label Amount, Badge Lack)> _costs = [];
+    private readonly List<(SceneObject Whole, Image Icon, Label Amount)> _costs = [];
 
     public required PushButton Button { get; init; }
 
@@ -59,7 +59,6 @@ public sealed class CostButton : Component
         _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
         _costs[i].Amount.Text = text;
         _costs[i].Amount.Colour = isEnough ? Colour.White : new(1, 0.56f, 0.52f);
-        _costs[i].Lack.Show(!isEnough);
     }
 
     private void Make(int count)
@@ -69,7 +68,7 @@ public sealed class CostButton : Component
             var hollow = Hollow();
             Button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
             _costs.Add((hollow.SceneObject, hollow.Image(At.Left(3, 31, 31), null), hollow.Label(
-                At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
+                At.Fill(35, 0, 10, 1), Look.Amount.At(18))));
         }
 
         for (var i = 0; i < _costs.Count; i++)

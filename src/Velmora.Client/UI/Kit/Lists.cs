@@ -70,9 +70,9 @@ public static class Lists
     public static StatLine Stat(this Box box, At at, string icon, string name = "")
     {
         var root = box.Add("StatLine", at, null, 62);
-        root.Image(At.Left(0, 44, 44), icon);
         return root.With(new StatLine
         {
+            Icon = root.Image(At.Left(0, 44, 44), icon),
             Name = root.Label(At.Fill(55, 4, 0, 38), Look.Quiet, name), Value = root.Label(At.Fill(55, 22, 0, 4), Look.Value),
             Gain = root.Label(At.Fill(100, 24, 0, 4), Look.Gain),
         });

@@ -12,7 +12,8 @@ using Velmora.State;
 /// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
-    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, FirstCall = 50001, Patrol = 100000, PatrolDuringEvent = 101000;
+    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, FirstCall = 50001;
+    private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
