@@ -4,9 +4,11 @@ using System.Diagnostics;
 using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Types.Assets;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Module;
+using Velmora.Rpc;
 using Velmora.State;
 using Velmora.UI;
 using Inventory = Velmora.Model.Item.Inventory;
@@ -21,6 +23,9 @@ public class WanderTests
 
     /// <summary>Blocks and frames come no faster than in the game. A seed takes an hour then.</summary>
     private static readonly bool IsAtRealPace = Environment.GetEnvironmentVariable("VELMORA_PACE") == "real";
+
+    /// <summary>The node stops for some seconds now and then, or drops its streams and answers.</summary>
+    private static readonly bool IsBadWeather = Environment.GetEnvironmentVariable("VELMORA_WEATHER") == "bad";
 
     /// <summary>He has got so far before; his seed decides.</summary>
     private static readonly int[] ClearedStages = [5, 60, 150, 210, 10, 400];
@@ -66,6 +71,8 @@ public class WanderTests
 
         private static readonly Key[] Keys = [Key.Escape, Key.Backspace, Key.Return];
 
+        private static readonly string[] Calls = [.. typeof(IBlockChainService).GetMethods().Select(method => $"node.{method.Name}")];
+
         private readonly Dictionary<string, int> _pressed = [];
         private readonly Dictionary<string, int> _opened = [];
         private readonly List<string> _trail = [];
@@ -75,6 +82,7 @@ public class WanderTests
         private (int Start, int Windows, Counts Counts) _weighed;
         private int _seen;
         private int _starts;
+        private long _stormEnds;
 
         public List<string> Faults { get; } = [];
 
@@ -90,6 +98,7 @@ public class WanderTests
                 return false;
             }
 
+            ChangeWeather();
             var (path, before, started) = (part.Path, Open.ToArray(), Stopwatch.GetTimestamp());
             _trail.Add(path);
             _pressed[path] = _pressed.GetValueOrDefault(path) + 1;
@@ -112,7 +121,15 @@ public class WanderTests
 
             foreach (var error in player.Host.Errors.Skip(_seen))
             {
-                Fault(error);
+                if (IsBadWeather && IsOfWeather(error))
+                {
+                    Tell($"{_trail.Count}: {error.Split('\n')[0]}");
+                }
+                else
+                {
+                    Fault(error);
+                }
+
                 player.Host.ExpectError(error);
             }
 
@@ -130,9 +147,59 @@ public class WanderTests
             return true;
         }
 
+        /// <summary>What the client may tell its log about a node that does not answer.</summary>
+        private static bool IsOfWeather(string error) =>
+            error.Contains("The node gave no answer", StringComparison.Ordinal)
+                || error.Contains("[RPCAgent] PutTransaction", StringComparison.Ordinal);
+
+        private void ChangeWeather()
+        {
+            if (!IsBadWeather || (_stormEnds > 0 && Stopwatch.GetTimestamp() < _stormEnds))
+            {
+                return;
+            }
+
+            EndStorm();
+            if (random.Next(60) > 0)
+            {
+                return;
+            }
+
+            var (isStill, isCut, lost, seconds) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(5), random.Next(2, 12));
+            Tell($"{_trail.Count}: for {seconds} s: still: {isStill}, cut: {isCut}, lost answers: {lost}");
+            _stormEnds = Stopwatch.GetTimestamp() + (seconds * Stopwatch.Frequency);
+            foreach (var call in Calls)
+            {
+                if (isStill)
+                {
+                    player.Net.Switches.Add(new LocalNet.Switch(call, "delay", Times: 1000, Value: seconds * 1000));
+                }
+
+                if (lost > 0)
+                {
+                    player.Net.Switches.Add(new LocalNet.Switch(call, "drop-answer", Times: lost));
+                }
+            }
+
+            if (isCut)
+            {
+                player.Net.Switches.Add(new LocalNet.Switch("hub", "close"));
+            }
+        }
+
+        private void EndStorm()
+        {
+            if (_stormEnds > 0)
+            {
+                player.Net.Switches.Clear();
+                _stormEnds = 0;
+            }
+        }
+
         /// <summary>Once nothing is under way any more, the player sees what he has.</summary>
         public void Compare()
         {
+            EndStorm();
             var wrong = Wrong();
             for (var i = 0; i < 100 && wrong.Count > 0; i++)
             {
@@ -255,13 +322,17 @@ public class WanderTests
             }
         }
 
-        private void Fault(string what) => Faults.Add(string.Join(
-            "\n    ",
-            [
-                $"{_trail.Count}: {what}",
-                $"open: {string.Join(", ", Open)}",
-                .. _trail.TakeLast(30),
-                .. player.Host.Notes.Where(note => !note.Contains("Request ", StringComparison.Ordinal)).TakeLast(40),
-            ]));
+        private void Fault(string what)
+        {
+            Faults.Add(string.Join(
+                "\n    ",
+                [
+                    $"{_trail.Count}: {what}",
+                    $"open: {string.Join(", ", Open)}",
+                    .. _trail.TakeLast(30),
+                    .. player.Host.Notes.Where(note => !note.Contains("Request ", StringComparison.Ordinal)).TakeLast(40),
+                ]));
+            Tell($"A fault. {Faults[^1]}");
+        }
     }
 }

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -134,6 +135,23 @@ public class AdventureTests
             (shown[0], shown[1..].Sum()));
 
         int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
+    }
+
+    [Fact]
+    public void A_sweep_whose_result_cannot_be_read_leads_home()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24).level = 60;
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 1, (_, _, _, _) => { });
+        game.Host.Advance(1);
+        popup.apSlider.Slider.Value = 3;
+        game.Host.Press(popup.startButton.Button.SceneObject);
+        game.Host.ExpectError("The node gave no answer");
+        game.Agent.Wrap("GetAvatarStatesAsync", _ => throw new NodeUnreachableException("GetAvatarStates", null));
+        game.Evaluate();
+        game.Host.Advance(3);
+        Assert.Equal((false, true), (Widget.Find<SweepResultPopup>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
     }
 
     /// <summary>Whoever takes a shortcut past the map finds it as he would from the village.</summary>

@@ -31,17 +31,23 @@ public sealed class ErrorCodeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "26")]
-    [InlineData(false, "27")]
-    [InlineData(null, "99")]
-    public async Task Looks_whether_a_late_action_still_waits(bool? isStaged, string code)
+    [InlineData("yes", "26")]
+    [InlineData("no", "27")]
+    [InlineData("gone", "99")]
+    [InlineData("silent", "99")]
+    public async Task Looks_whether_a_late_action_still_waits(string node, string code)
     {
         var id = default(TxId);
-        _game.Agent.Answer(
-            "IsTxStagedAsync",
-            _ => isStaged is { } known ? Task.FromResult(known) : Task.FromException<bool>(new IOException("The node is gone.")));
+        _game.Agent.Answer("IsTxStagedAsync", _ => node switch
+        {
+            "gone" => Task.FromException<bool>(new IOException("The node is gone.")),
+            "silent" => new TaskCompletionSource<bool>().Task,
+            _ => Task.FromResult(node == "yes"),
+        });
 
-        var told = await ErrorCode.GetErrorCodeAsync(new ActionTimeoutException("late", id, null));
+        var telling = ErrorCode.GetErrorCodeAsync(new ActionTimeoutException("late", id, null));
+        _game.Host.Until(() => telling.IsCompleted);
+        var told = await telling;
 
         Assert.Equal(("ERROR_NETWORK", code), (told.Key, told.Code));
         Assert.DoesNotContain($"{id}", told.Message); // that is for the log

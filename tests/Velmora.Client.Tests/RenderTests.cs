@@ -35,12 +35,15 @@ public class RenderTests
             game.Agent.Wrap(read, answer => isCut ? throw new TimeoutException("The node is silent.") : answer());
         }
 
+        var marks = SendTests.Marks();
         foreach (var (_, send) in SendTests.Sends())
         {
             send(ActionManager.Instance);
             game.Evaluate();
         }
 
+        Assert.Equal(marks, SendTests.Marks());
+        Assert.Equal((true, false), (ActionRenderHandler.Instance.TakeGap(), ActionRenderHandler.Instance.TakeGap()));
         isCut = false;
         ActionManager.Instance.UnlockWorld([3, 4], 10);
         game.Evaluate();

@@ -211,7 +211,9 @@ public class SendTests
         game.Evaluate();
         Assert.Equal("yes", heard);
         Send();
-        game.Host.Advance(61, real: true);
+        game.Host.Advance(40, real: true);
+        game.Evaluate(action: new DailyReward(), signer: GameWorld.Player(2)); // what others do makes no wait longer
+        game.Host.Advance(21, real: true);
         Assert.Equal("ActionTimeoutException", heard);
         game.Host.Advance(1);
 
@@ -224,6 +226,30 @@ public class SendTests
         Lobby.OnLobbyEnterEnd.OnNext(default);
         game.Host.Advance(1);
         Assert.True(message.IsActive());
+    }
+
+    /// <summary>The stone of a late action is given back as soon as the node holds the action no longer, however late it says so.</summary>
+    [Fact]
+    public void What_is_late_is_looked_after_until_its_end_is_known()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("Nothing came");
+        Queue<bool?> answers = new([null, true, true, false]); // the second is for the words that the player reads
+        game.Agent.Answer(
+            "IsTxStagedAsync", _ => answers.Dequeue() ?? throw new NodeUnreachableException("IsTransactionStaged", null));
+        Equip(game);
+        var things = Things();
+        ActionManager.Instance.ChargeActionPoint();
+        Assert.True(game.Leave());
+        game.Host.Advance(62, real: true);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.NotEqual(things, Things());
+            game.Chain.BlockIndex += 2;
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal(things, Things());
     }
 
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>

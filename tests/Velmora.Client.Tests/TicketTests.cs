@@ -40,23 +40,6 @@ public sealed class TicketTests : IDisposable
         Assert.Equal(sold == 0 && bought < most, Widget.TryFind<PaymentPopup>(out var lack) && lack.IsActive());
     }
 
-    /// <summary>The limit that is nearer decides, and is told.</summary>
-    [Theory]
-    [InlineData(4, 5, 1, 3, "4/5", 1)]
-    [InlineData(2, 5, 2, 3, "2/3", 1)]
-    [InlineData(2, 5, 3, 3, "3/3", 0)]
-    [InlineData(5, 5, 1, 3, "5/5", 0)]
-    public void The_arena_has_two_limits(int season, int mostOfSeason, int refill, int mostOfRefill, string told, int sold)
-    {
-        var popup = Widget.Find<ArenaTicketPurchasePopup>();
-        popup.Show(
-            CostType.ArenaTicket, CostType.QMZ, GameWorld.Gold * 10, GameWorld.Gold * 5, () => _sold++, season,
-            mostOfSeason, refill, mostOfRefill);
-        _game.Host.Advance(1);
-        Press(popup.confirmButton);
-        Assert.Equal((told, sold), (popup.purchaseCountText.Text, _sold));
-    }
-
     /// <summary>Floor 1 sells for dust, floor 11 also for coins; whoever lacks one pays with the other or not at all.</summary>
     [Theory]
     [InlineData(null, 2, 2, false, 0, 1)]

@@ -66,10 +66,9 @@ public sealed class SoundTests
         Sounds.Add("test/hum", () => Hum);
         using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = driver });
         using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
-        var source = Scene.Place(new("Source", new AudioSource { Clip = Assets.Load<AudioClip>("test/hum") })).Get<AudioSource>()!;
         var started = Stopwatch.GetTimestamp();
-        source.Play();
-        while (source.IsPlaying)
+        var voice = engine.Services.Audio.Play(Assets.Load<AudioClip>("test/hum")!, 1, loop: false);
+        while (voice.IsPlaying)
         {
             Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(20));
             Thread.Sleep(10);

@@ -2,6 +2,7 @@ namespace Velmora.Blockchain;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
+using R3;
 using Velmora.Action;
 using Velmora.ApiClient.Arena;
 using Velmora.Exceptions;
@@ -18,6 +19,9 @@ using Velmora.TableData;
 public static class ErrorCode
 {
     private const string Unknown = "ERROR_UNKNOWN";
+
+    /// <summary>How long the player's words wait for the node.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     /// <summary>The first entry that fits counts. Some numbers stand for two failures.</summary>
     private static readonly (Type Type, string Code, string Key)[] Known =
@@ -94,7 +98,7 @@ public static class ErrorCode
         (typeof(ArenaServiceException), "1068", Unknown),
     ];
 
-    /// <summary>The key of its text, its number, and what to show.</summary>
+    /// <summary>The key of the failure's text, the number of the failure, and the words to show.</summary>
     public static async Task<(string Key, string Code, string Message)> GetErrorCodeAsync(Exception? exception)
     {
         var (_, code, key) = Known.FirstOrDefault(
@@ -130,7 +134,10 @@ public static class ErrorCode
     {
         try
         {
-            return late.TxId is { } id && await Game.instance.Agent.IsTxStagedAsync(id) ? "26" : "27";
+            return late.TxId is { } id
+                && await Game.instance.Agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
+                    ? "26"
+                    : "27";
         }
         catch (Exception e)
         {

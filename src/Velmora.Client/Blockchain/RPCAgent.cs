@@ -33,10 +33,10 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public required IAgentNotices Notices { get; init; }
 
-    /// <summary>For everything that waits by the clock on the wall.</summary>
+    /// <summary>The clock for waits in real time.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Who starts the network anew tells here when it stands: until then it is not looked for.</summary>
+    /// <summary>Ends when a network that was started anew can be reached. The agent does not look for the network before.</summary>
     internal Func<Task> NetworkStands { get; set; } = () => Task.CompletedTask;
 
     public Subject<long> BlockIndexSubject { get; } = new();
@@ -71,10 +71,10 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public Subject<RPCAgent> OnRetryEnded { get; } = new();
 
-    /// <summary>Some of the last blocks were replaced by others.</summary>
+    /// <summary>Tells that some of the last blocks were replaced by others.</summary>
     public Subject<RPCAgent> OnBranchChanged { get; } = new();
 
-    /// <summary>Before each attempt, with how many are left.</summary>
+    /// <summary>Tells before each attempt to connect how many are left.</summary>
     public Subject<(RPCAgent Agent, int Remaining)> OnRetryAttempt { get; } = new();
 
     public Subject<RPCAgent> OnPreloadStarted { get; } = new();
@@ -142,7 +142,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         Close().Forget("The stream to the node");
     }
 
-    /// <summary>Whatever goes wrong on the way in is told to the log, and ends in a plain no.</summary>
+    /// <summary>Runs a step of the connection. A failure is logged, and returns false.</summary>
     private async Task<bool> Try(Func<Task> step)
     {
         try

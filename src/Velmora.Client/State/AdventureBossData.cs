@@ -14,7 +14,7 @@ using Velmora.TableData.AdventureBoss;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 
 /// <summary>
-/// The season of the adventure boss, and what it brings the chosen hero. It is read at its turns, and when a screen asks.
+/// The season of the adventure boss, and what it brings the chosen hero. It is read when a season begins or ends, and when a screen asks.
 /// </summary>
 public sealed class AdventureBossData
 {

@@ -40,7 +40,7 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange Offers(IReadOnlyCollection<Guid> products) =>
         new(() => ReactiveShopState.Take(products), () => ReactiveShopState.GiveBack(products));
 
-    /// <summary>The points of a recipe are used up.</summary>
+    /// <summary>Marks the points of a recipe as used up.</summary>
     public static LocalChange HammerPoints(int recipeId) => States.Instance.HammerPointStates.TryGetValue(recipeId, out var before)
         ? new(
             () => States.Instance.UpdateHammerPointStates(recipeId, new(before.Address, recipeId)),
@@ -58,7 +58,7 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange BusyPet(int petId) => new(
         () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId));
 
-    /// <summary>The hero is getting his strength back.</summary>
+    /// <summary>Marks that the hero's action points are being refilled.</summary>
     public static LocalChange Charging(Address avatar) => new(
         () => GameConfigStateSubject.ActionPointState[avatar] = true, () => GameConfigStateSubject.ActionPointState.Remove(avatar));
 

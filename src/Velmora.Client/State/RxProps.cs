@@ -55,7 +55,7 @@ public static partial class RxProps
         await ReadBelongingsAsync(stateRootHash);
     }
 
-    /// <summary>Does not wait for the arena, which is another service.</summary>
+    /// <summary>Reads all that belongs to the chosen hero, without waiting for the arena, which is another service.</summary>
     internal static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
         Follow(Agent.BlockIndex); // the tables may have changed

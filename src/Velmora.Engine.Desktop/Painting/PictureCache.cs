@@ -70,7 +70,7 @@ public sealed class PictureCache
         }
 
         entry.Begin();
-        return FindNearest(key);
+        return FindNearest(key) ?? (recipe.Until is { } other ? FindNearest(key with { Name = other }) : null);
     }
 
     /// <summary>Releases pictures that have not been seen for this time. They are drawn or read again when they are needed.</summary>
@@ -121,13 +121,6 @@ public sealed class PictureCache
         _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, shift))).Value;
 
     private Entry Add(Key key, PictureRecipe recipe) => _images.GetOrAdd(key, _ => new(() => Load(key, recipe)));
-
-    /// <summary>Until a picture is drawn, the one that is nearest in size is shown.</summary>
-    private SKImage? FindNearest(Key key) =>
-        _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
-            .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
-            .FirstOrDefault().Value
-            ?.Image;
 
     private static Key KeyOf(string name, PictureRecipe recipe, PictureNeed need, ColourShift? shift)
     {
@@ -191,6 +184,13 @@ public sealed class PictureCache
             return Draw(key, recipe);
         }
     }
+
+    /// <summary>Until a picture is drawn, the one that is nearest in size is shown.</summary>
+    private SKImage? FindNearest(Key key) =>
+        _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
+            .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
+            .FirstOrDefault().Value
+            ?.Image;
 
     private static SKImageInfo InfoOf(float width, float height, float scale) =>
         new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));

@@ -17,8 +17,6 @@ public sealed class Mixer
 
     public float MasterVolume { get; set; } = 1;
 
-    public float GetVolume(AudioGroup group) => _groups[(int)group];
-
     public void SetVolume(AudioGroup group, float volume) => _groups[(int)group] = Math.Max(0, volume);
 
     /// <summary>Begins as soon as the samples are there.</summary>

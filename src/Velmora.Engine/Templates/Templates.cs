@@ -10,15 +10,12 @@ using System.Reflection.Metadata.Ecma335;
 public sealed class TemplateAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
-
-    /// <summary>What must be known before the first copy exists, such as the layer of a screen.</summary>
-    public object? Kind { get; init; }
 }
 
 /// <summary>Everything that can be created by name.</summary>
 public static class Templates
 {
-    private static readonly ConcurrentDictionary<string, Entry> Known = new();
+    private static readonly ConcurrentDictionary<string, Func<SceneObject>> Known = new();
     private static readonly ConcurrentDictionary<Assembly, bool> Searched = new();
 
     public static IEnumerable<string> Names => Known.Keys.Order(StringComparer.Ordinal);
@@ -35,14 +32,14 @@ public static class Templates
         {
             foreach (var template in method.GetCustomAttributes<TemplateAttribute>())
             {
-                Add(template.Name, method.CreateDelegate<Func<SceneObject>>(), template.Kind);
+                Add(template.Name, method.CreateDelegate<Func<SceneObject>>());
             }
         }
     }
 
-    public static void Add(string name, Func<SceneObject> make, object? kind = null)
+    public static void Add(string name, Func<SceneObject> make)
     {
-        if (!Known.TryAdd(name, new(make, kind)))
+        if (!Known.TryAdd(name, make))
         {
             throw new ArgumentException($"There are two templates {name}.", nameof(name));
         }
@@ -50,18 +47,16 @@ public static class Templates
 
     public static bool Contains(string name) => Known.ContainsKey(name);
 
-    public static object? KindOf(string name) => Known.GetValueOrDefault(name)?.Kind;
-
     /// <summary>Nothing, and a line in the log, for an unknown name.</summary>
     public static SceneObject? Create(string name, Transform? parent = null)
     {
-        if (!Known.TryGetValue(name, out var entry))
+        if (!Known.TryGetValue(name, out var make))
         {
             Debug.WarnOnce($"There is no template {name}.");
             return null;
         }
 
-        var made = Scene.Place(entry.Make(), parent);
+        var made = Scene.Place(make(), parent);
         Layout.Now(made.Transform);
         return made;
     }
@@ -90,6 +85,4 @@ public static class Templates
                 ? tables.GetString(tables.GetTypeReference((TypeReferenceHandle)type).Name)
                 : null;
     }
-
-    private sealed record Entry(Func<SceneObject> Make, object? Kind);
 }

@@ -65,6 +65,7 @@ public sealed partial class LobbyMenu
             guidedQuest = page.GuidedQuest(18, 112),
             character = character,
             playerButton = hero,
+            faceButton = Touch(page, At.TopLeft(14, 6, 290, 88)),
             petButton = pet,
             smithButton = smithy,
             merchantButton = stall,
