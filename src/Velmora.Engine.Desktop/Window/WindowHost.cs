@@ -35,6 +35,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     private static readonly TimeSpan JustSeen = TimeSpan.FromSeconds(5);
 
+    /// <summary>Whoever hurries through many places has seen twice as many pictures as fit.</summary>
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(2);
+
     private readonly WindowOptions _options;
     private readonly SkiaPainter _painter;
     private readonly SDL_Window* _window;
@@ -58,6 +61,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         SetDriver(SDL_HINT_AUDIO_DRIVER, options.AudioDriver);
         SDL_SetAppMetadata(options.Title, (Utf8String)null!, options.Title.ToLowerInvariant()); // what task bars call it
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "start");
+        XErrors.Survive();
         const SDL_WindowFlags common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (!options.Raster)
         {
@@ -289,7 +293,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     private void Tidy(TimeSpan now)
     {
-        if (now - _tidiedAt > JustSeen)
+        if (now - _tidiedAt > Pause)
         {
             _tidiedAt = now;
             if (Pictures.KeepWithin((long)_size.Width * _size.Height * 4 * MostScreens, JustSeen))
@@ -297,6 +301,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                 // Pictures lie outside of what the collector sees, and would stay.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             }
+
+            Workers.Run(NativeHeap.Trim).Forget("The memory of former pictures");
         }
     }
 
