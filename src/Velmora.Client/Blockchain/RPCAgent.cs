@@ -15,6 +15,9 @@ using Velmora.Rpc;
 /// <summary>The agent of a client that talks to one node of its network.</summary>
 public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubReceiver
 {
+    /// <summary>Seconds for which the start waits for a block at most.</summary>
+    private const double NextBlock = 20;
+
     private readonly CancellationTokenSource _ending = new();
     private readonly BlockHashCache _blockHashCache = new(100);
     private readonly BlockRenderHandler _blockRenderHandler;
@@ -24,6 +27,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     private IReadOnlyList<string> _hosts = [];
     private int _port;
     private bool _isPumping;
+    private bool _hasJustMoved;
 
     public RPCAgent() => _blockRenderHandler = new(this);
 
@@ -169,8 +173,11 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         await Connect(options.RpcServerHost ?? _hosts[0], async () =>
         {
             _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
-            OnRenderBlock([], await Service.GetTip());
+            var tip = await Service.GetTip();
+            OnRenderBlock([], tip);
             await _takingIn;
+            var block = BlockMarshaler.UnmarshalBlock((Tagvex.Types.Dictionary)Codec.Decode(tip));
+            _hasJustMoved = block.Transactions.Any(move => move.Signer == Address);
         });
     }
 
@@ -181,6 +188,13 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         if (joining.Result)
         {
             Connected = true;
+            if (_hasJustMoved)
+            {
+                // The state that a block names is the one before its moves: the player's last one is seen from the next block on.
+                var tip = BlockIndex;
+                yield return Wait.Until(() => BlockIndex > tip, NextBlock, "the block after the player's last move");
+            }
+
             var reading = Try(() => Workers.Run(() => this.ReadFirstStatesAsync(States, Handling)).Unwrap());
             yield return reading;
             if (reading.Result)

@@ -130,8 +130,12 @@ public sealed partial class PaymentPopup : PopupWidget
         Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
     }
 
-    public void ShowLackPaymentCrystal(BigInteger cost) =>
-        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
+    /// <summary>Leads to the mill, and into fights until the mill is open.</summary>
+    public void ShowLackPaymentCrystal(BigInteger cost)
+    {
+        var (key, way) = Way.Grinding.IsOpen() ? ("UI_LACK_CRYSTAL", Way.Grinding) : ("UI_LACK_CRYSTAL_BEFORE_MILL", Way.Fighting);
+        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize(key), way);
+    }
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
