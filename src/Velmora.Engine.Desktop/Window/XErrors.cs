@@ -20,7 +20,7 @@ internal static unsafe class XErrors
         }
     }
 
-    /// <summary>The record of an error holds a number, three values as wide as an address, and then one byte each for error and request.</summary>
+    /// <summary>The record begins with four values as wide as an address. One byte for the error follows, and one for the request.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Tell(nint display, byte* error)
     {
