@@ -5,12 +5,14 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 
 /// <summary>
-/// What the client is started with, or told by its network. Whose machine it is decides alone on keys and folders:
-/// no file from outside can name them.
+/// The client's options, from its command line or from the file that its network publishes. Published files cannot name keys and folders:
+/// those are for the player's own machine to decide.
 /// </summary>
 public sealed class CommandLineOptions
 {
-    /// <summary>For everything that is published in the manner of the options: forgiving towards whoever writes it by hand.</summary>
+    /// <summary>
+    /// How published files are read. They are written by hand, so comments, commas at the end and any case of names are allowed.
+    /// </summary>
     public static JsonSerializerOptions JsonOptions { get; } = new()
     {
         AllowTrailingCommas = true,
@@ -239,7 +241,7 @@ public sealed class CommandLineOptions
         return value;
     }
 
-    /// <summary>A list without anything in it says nothing.</summary>
+    /// <summary>An empty list counts as not given.</summary>
     private string[] Keep(IEnumerable<string>? values)
     {
         string[] kept = [.. values ?? throw new JsonException("Expected a start of an array")];

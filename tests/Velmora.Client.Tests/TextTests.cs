@@ -156,7 +156,7 @@ public class TextTests
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"You received: {dust.ToItem().GetLocalizedName()} × 1,200"),
             (
                 new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]),
-                $"From the patrol: 1,500 Crystal, {dust.ToItem().GetLocalizedName()} × 2"),
+                $"From the patrol: Crystal × 1,500, {dust.ToItem().GetLocalizedName()} × 2"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss: "),
             (

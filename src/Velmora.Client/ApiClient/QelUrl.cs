@@ -32,7 +32,9 @@ public sealed class QelUrl
     [CommandLineOption("qel-eth-chain-header-value", "value of that header")]
     public string? QelEthChainHeaderValue { get; set => field = Note(value); }
 
-    /// <summary>The command line counts alone. A file that is missing or broken costs the player nothing but these heroes.</summary>
+    /// <summary>
+    /// The addresses from the command line, or else those of the file. Without a readable file there are no branded heroes.
+    /// </summary>
     public static QelUrl Load(string localPath)
     {
         if (CommandLineParser.GetCommandLineOptions<QelUrl>() is { Empty: false } given)

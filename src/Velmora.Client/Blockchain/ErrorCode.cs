@@ -100,7 +100,7 @@ public static class ErrorCode
         (typeof(ArenaServiceException), "1068", Unknown),
     ];
 
-    /// <summary>The key of its text, its number, and what to show.</summary>
+    /// <summary>The key of the failure's text, the number of the failure, and the words to show.</summary>
     public static async Task<(string Key, string Code, string Message)> GetErrorCodeAsync(Exception? exception)
     {
         var (_, code, key) = Known.FirstOrDefault(

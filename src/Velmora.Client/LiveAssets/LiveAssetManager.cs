@@ -33,7 +33,7 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
 
     public Sprite? StakingRewardSprite { get; private set; }
 
-    /// <summary>By level of the stake, the lowest first.</summary>
+    /// <summary>The bonus in the arena for each level of the stake, the lowest first.</summary>
     public IReadOnlyList<int> StakingArenaBonusValues { get; private set; } = [];
 
     public Subject<BraskSchedule?> OnChangedBraskSchedule { get; } = new();

@@ -71,7 +71,7 @@ public static partial class RxProps
             states.TotalCP(BattleType.Arena), avatar.level)
         : null;
 
-    /// <summary>Does nothing on a network without an arena.</summary>
+    /// <summary>Reads the hero's arena; does nothing on a network without one.</summary>
     private static async Task EnterArenaAsync()
     {
         if (ArenaService.IsInitialized)
