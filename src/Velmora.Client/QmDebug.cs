@@ -29,7 +29,7 @@ public static class QmDebug
 /// <summary>Puts what the chain libraries log into the client's log.</summary>
 public sealed class EngineLogSink : ILogEventSink
 {
-    /// <summary>For warnings and worse.</summary>
+    /// <summary>The log for the chain libraries, which takes their warnings and errors.</summary>
     public static Logger NewLogger() => new LoggerConfiguration().MinimumLevel.Warning().WriteTo.Sink(new EngineLogSink()).CreateLogger();
 
     public void Emit(LogEvent logEvent)

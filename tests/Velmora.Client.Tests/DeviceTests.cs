@@ -216,7 +216,7 @@ public class DeviceTests
     public void A_reminder_is_reserved_as_soon_as_its_season_is_known()
     {
         using var game = new TestGame();
-        game.ChooseHero();
+        game.ChooseHero(clearedStage: 15);
         var now = game.Agent.Object.BlockIndex;
         Reminders.Follow();
         Assert.Empty(Reserved());

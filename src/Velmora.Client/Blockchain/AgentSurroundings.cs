@@ -53,7 +53,7 @@ public interface IRenderHandling
 
     void Stop();
 
-    /// <summary>On the main thread, with each new block.</summary>
+    /// <summary>Called on the main thread, with each new block.</summary>
     void OnBlockRendered(long blockIndex);
 
     /// <summary>Called after a gap in the connection: states have to be read anew.</summary>

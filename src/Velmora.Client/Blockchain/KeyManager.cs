@@ -220,7 +220,9 @@ public sealed class KeyManager
         Array.ForEach(keys, pair => _keyStore!.Remove(pair.Id));
     }
 
-    /// <summary>Nothing but keys leaves the folder, also those that cannot be read. Their passphrases go with them.</summary>
+    /// <summary>
+    /// Deletes all key files, also those that cannot be read, and the passphrases of their keys. Other files in the folder stay.
+    /// </summary>
     public void UnregisterAll()
     {
         if (HasStore(QmDebug.LogError))

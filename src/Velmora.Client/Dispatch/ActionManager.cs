@@ -35,7 +35,7 @@ public sealed class ActionManager : IDisposable
     public static ActionManager Instance =>
         Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
 
-    /// <summary>Everything is sent for the chosen hero.</summary>
+    /// <summary>The chosen hero, for whom all actions are sent.</summary>
     internal static Address Hero =>
         States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
 
@@ -177,8 +177,8 @@ public sealed class ActionManager : IDisposable
     }
 
     /// <summary>
-    /// What waits no longer at the node was done unheard, or never will be. The states of the next blocks tell which. Until then the node
-    /// is asked again and again.
+    /// Follows a late action, and asks the node for it again and again. Once its transaction no longer waits there, the action was carried
+    /// out unheard, or never will be; the states of the next blocks tell which.
     /// </summary>
     private async Task LookAfterAsync(PendingActions.Entry late, TxId txId)
     {

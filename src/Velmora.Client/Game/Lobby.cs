@@ -8,7 +8,7 @@ using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.UI;
 
-/// <summary>The clearing from which all ways lead, and to which they come back.</summary>
+/// <summary>The lobby, from which all ways lead and to which they come back.</summary>
 public static class Lobby
 {
     private const int StageOfNews = 51;
@@ -130,7 +130,7 @@ public static class Lobby
         }
 
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
-        GC.Collect(); // the collector does not see the memory of pictures
+        GC.Collect(); // the garbage collector does not count the memory of pictures
     }
 
     /// <summary>A screen that covers the way stays until the clearing behind it is drawn.</summary>

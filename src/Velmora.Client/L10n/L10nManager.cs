@@ -46,7 +46,7 @@ public static class L10nManager
         Choose(languageType ?? SystemLanguage);
     }
 
-    /// <summary>All texts on the screens follow. When the tables cannot be read, the old language stays.</summary>
+    /// <summary>Changes the language of all texts on the screens. When its tables cannot be read, the old language stays.</summary>
     public static void SetLanguage(LanguageType languageType)
     {
         if (!IsInitialized)

@@ -9,7 +9,7 @@ using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
-/// <summary>Names of things and of what is only counted.</summary>
+/// <summary>Names of things and of currencies.</summary>
 public static partial class LocalizationExtensions
 {
     public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false) =>
@@ -45,7 +45,7 @@ public static partial class LocalizationExtensions
 
     public static string GetLocalizedName(this FungibleAssetValue asset) => GetLocalizedFavName(asset.Currency.Ticker);
 
-    /// <summary>Stones of companions and of runes are called like what they feed; currencies have no grade.</summary>
+    /// <summary>The name of a currency. Stones have the name and the grade of the companion or the rune that they raise.</summary>
     public static string GetLocalizedFavName(string ticker)
     {
         var tables = TableSheets.Instance;

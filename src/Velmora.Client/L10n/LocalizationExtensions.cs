@@ -34,7 +34,7 @@ public static partial class LocalizationExtensions
 
     public static string GetLocalizedName(this SummonSheet.Row row) => L10nManager.Localize($"SUMMON_NAME_{row.GroupId}");
 
-    /// <summary>The shelf on which such things lie; chests lie on none.</summary>
+    /// <summary>The name of the group to which things of this type belong; empty for chests.</summary>
     public static string GetLocalizedItemSubTypeText(this ItemSubType type) => type switch
     {
         ItemSubType.Food or ItemSubType.ApStone => L10nManager.Localize("UI_CONSUMABLE"),

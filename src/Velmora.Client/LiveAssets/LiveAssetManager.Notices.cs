@@ -92,7 +92,9 @@ public sealed partial class LiveAssetManager
         navigation.WorldId ?? 1,
         navigation.StageId ?? 1);
 
-    /// <summary>Reads a word of the file; with one that is mistyped, the banner still leads somewhere.</summary>
+    /// <summary>
+    /// Reads a word of the file as a member of an enumeration. A mistyped word gives the default, so that the banner still leads somewhere.
+    /// </summary>
     private static T Choose<T>(string? name, string member, T otherwise)
         where T : struct, Enum
     {

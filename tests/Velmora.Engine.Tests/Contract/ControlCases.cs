@@ -334,7 +334,8 @@ internal static class ControlCases
             host.Drag(o, 70, 0);
             host.Advance(4);
             Assert.Equal(list.CurrentPosition, MathF.Round(list.CurrentPosition));
-            Assert.Equal((((int)list.CurrentPosition % 7) + 7) % 7, list.Cells.Cast<Number>().Single(cell => cell.SceneObject.ActiveSelf && cell.Place == 0.5f).Shown);
+            var middle = list.Cells.Cast<Number>().Single(cell => cell.SceneObject.ActiveSelf && cell.Place == 0.5f);
+            Assert.Equal((((int)list.CurrentPosition % 7) + 7) % 7, middle.Shown);
             var done = false;
             list.ScrollTo(6, 0.35f, done: () => done = true);
             host.Advance(0.1);

@@ -78,7 +78,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
 
         public override void Stopped(TimelinePlayer player) => Look(default, _size);
 
-        /// <summary>Never past the edge of the painted place.</summary>
+        /// <summary>Points the camera at a shot, but never past the edge of the painted place.</summary>
         private void Look(Vector3 shot, float size)
         {
             var camera = ActionCamera.instance;

@@ -142,7 +142,7 @@ public sealed partial class StageInformation : Widget
         base.OnDeactivated();
         if (TryFind<WorldMap>(out var map) && map.IsActive())
         {
-            map.UpdateAssets(isForceSetBattle: false);
+            map.UpdateAssets(isEvent: false);
         }
     }
 

@@ -9,7 +9,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>Which places have what.</summary>
+/// <summary>Finds the places where a thing can be had.</summary>
 public static partial class ShortcutHelper
 {
     private const int MaxCountOfAcquisitionStages = 2;

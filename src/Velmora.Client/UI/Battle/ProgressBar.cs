@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>How far somebody is with something, over his head.</summary>
+/// <summary>A bar over somebody's head that shows how far something has come.</summary>
 public partial class ProgressBar : HudWidget
 {
     public required Bar slider { get; init; }

@@ -57,7 +57,7 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
-    /// <summary>Asks whether a potion shall restore the strength that a fight needs.</summary>
+    /// <summary>Asks whether a potion shall restore the action points that a fight needs.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
@@ -130,10 +130,14 @@ public sealed partial class PaymentPopup : PopupWidget
         Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
     }
 
-    public void ShowLackPaymentCrystal(BigInteger cost) =>
-        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
+    /// <summary>Leads to the mill, and into fights until the mill is open.</summary>
+    public void ShowLackPaymentCrystal(BigInteger cost)
+    {
+        var (key, way) = Way.Grinding.IsOpen() ? ("UI_LACK_CRYSTAL", Way.Grinding) : ("UI_LACK_CRYSTAL_BEFORE_MILL", Way.Fighting);
+        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize(key), way);
+    }
 
-    /// <summary>No way leads to QMZ: it comes from other players.</summary>
+    /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>

@@ -53,7 +53,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         information.UpdateInventory(BattleType.Adventure);
     }
 
-    /// <summary>On closing, the screen below shows what was put on here.</summary>
+    /// <summary>Closes the window, and lets the screen below show what the hero wears now.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);

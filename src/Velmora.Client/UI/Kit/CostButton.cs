@@ -4,7 +4,7 @@ using System;
 using System.Globalization;
 using Velmora.Engine;
 
-/// <summary>So much of something is asked for. What does not block is only told in red while there is too little.</summary>
+/// <summary>One cost of a button. When it does not block, the button works without enough of it, and only shows the lack in red.</summary>
 public readonly record struct Cost(string Icon, long Amount, bool IsEnough = true, bool Blocks = true);
 
 /// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
@@ -17,7 +17,7 @@ public sealed class CostButton : Component
     /// <inheritdoc cref="PushButton.Whole"/>
     public SceneObject Whole => Button.Whole;
 
-    /// <summary>What it wears while the player can pay.</summary>
+    /// <summary>The colour of the button while the player can pay.</summary>
     public Dye Dye { get; init; } = Dye.Amber;
 
     /// <summary>Whether the costs stand below one another.</summary>
@@ -39,7 +39,7 @@ public sealed class CostButton : Component
         (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
     }
 
-    /// <summary>Nothing can be done before this time is over.</summary>
+    /// <summary>Blocks the button, and shows the time until it works again.</summary>
     public void Wait(string left)
     {
         Make(1);
@@ -47,7 +47,7 @@ public sealed class CostButton : Component
         Button.Interactable = false;
     }
 
-    /// <summary>Nothing can be done at all.</summary>
+    /// <summary>Blocks the button, and shows no costs.</summary>
     public void Sleep()
     {
         Make(0);
@@ -84,7 +84,7 @@ public static class CostButtons
 {
     internal const float HollowWidth = 96, Gap = 6;
 
-    /// <summary>What it does stands left, what it takes stands right of it.</summary>
+    /// <summary>A button with its text at the left and its costs at the right.</summary>
     public static CostButton CostButton(this Box box, At at, string text = "", float size = 22, Dye dye = Dye.Amber)
     {
         var button = box.Button(at, dye, text, size: size);

@@ -24,7 +24,7 @@ public static class Kit
 {
     private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.65f);
 
-    /// <summary>What a board shows beyond its edges.</summary>
+    /// <summary>The width of the rims that stand out beyond a board's edges.</summary>
     private const float Rims = 44;
 
     /// <summary>A board in the middle of a dimmed screen; all of it grows smaller where the screen is narrower.</summary>

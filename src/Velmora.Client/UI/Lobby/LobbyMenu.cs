@@ -81,7 +81,7 @@ public sealed partial class LobbyMenu : Widget
 
     public required RectTransform playerPosition { get; init; }
 
-    /// <summary>For the title that the hero bears.</summary>
+    /// <summary>The place of the title that the hero bears.</summary>
     public required RectTransform titleSocket { get; init; }
 
     /// <summary>Seen while the adventure boss can be fought.</summary>
@@ -239,7 +239,7 @@ public sealed partial class LobbyMenu : Widget
         yield return Wait.Seconds(2);
         if (GuidedQuest.WorldQuest is { Goal: var stage } && TableSheets.Instance.WorldSheet.TryGetByStageId(stage, out var land))
         {
-            Find<StageInformation>().DrawAhead(land, stage); // one press leads there
+            Find<StageInformation>().DrawAhead(land, stage); // one press in the lobby leads there
             yield return Wait.Seconds(1);
             Find<BattlePreparation>().DrawAhead(StageType.HackAndSlash, stage);
         }

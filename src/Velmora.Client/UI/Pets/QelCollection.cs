@@ -15,10 +15,10 @@ public sealed partial class QelCollection : Widget
 
     public required Button backButton { get; init; }
 
-    /// <summary>To the shop outside the game.</summary>
+    /// <summary>Leads to the shop outside the game.</summary>
     public required Button qelButton { get; init; }
 
-    /// <summary>To the pages about the collection of looks.</summary>
+    /// <summary>Leads to the pages about the collection of looks.</summary>
     public required Button settingButton { get; init; }
 
     public required PetSlotScroll scroll { get; init; }

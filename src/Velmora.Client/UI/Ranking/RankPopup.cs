@@ -27,7 +27,7 @@ public sealed partial class RankPopup : PopupWidget
     /// <summary>List and champion; hidden as long as there is no list.</summary>
     public required SceneObject rankObject { get; init; }
 
-    /// <summary>Whoever is first stands beside the list.</summary>
+    /// <summary>The hero who is first in the ranking; he stands beside the list.</summary>
     public required HeroStand champion { get; init; }
 
     public required Label championName { get; init; }

@@ -133,7 +133,7 @@ public sealed partial class Rune : Widget
         crystalCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
         qmzCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.QMZ));
 
-        // Also after a level-up that has failed, or was never answered.
+        // The window is brought up to date also after a level-up that has failed, or was never answered.
         LoadingHelper.RuneEnhancement.Where(_ => IsActive()).Subscribe(_ => UpdateView()).AddTo(this);
     }
 

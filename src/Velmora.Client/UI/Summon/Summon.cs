@@ -218,7 +218,7 @@ public sealed partial class Summon : Widget
         SetBySummonResult();
     }
 
-    /// <summary>Without a summon for silver, the first button is left out.</summary>
+    /// <summary>Shows the buttons and prices of the chosen summon. Without a summon for silver, the first button is left out.</summary>
     private void SetBySummonResult()
     {
         if (_selected is null)

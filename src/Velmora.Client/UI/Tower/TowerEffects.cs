@@ -7,7 +7,7 @@ using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
-/// <summary>What a floor does to the hero, and what to his enemies.</summary>
+/// <summary>The effects of a floor: some strengthen or weaken the hero, others his enemies.</summary>
 public sealed class TowerEffects : Component
 {
     private readonly List<Effect> _yours = [], _theirs = [];

@@ -12,8 +12,8 @@ using Velmora.State;
 /// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
-    private const int
-        First = 1, Wearing = 20000, CreateAvatarReward = 50000, FirstCall = 50001, Patrol = 100000, PatrolDuringEvent = 101000;
+    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, FirstCall = 50001;
+    private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
@@ -44,10 +44,10 @@ public sealed class TutorialController
         set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
     }
 
-    /// <summary>For a slot that held another hero before: on another network, or for another account.</summary>
+    /// <summary>Forgets how far the hero of a slot has come, when another hero takes the slot.</summary>
     public static void BeginAnew(int slot) => Preferences.Delete(KeyOf(slot));
 
-    /// <summary>Whatever is due after the last stage that the hero has cleared, 0 before the first one.</summary>
+    /// <summary>Shows what is due after the last stage that the hero has cleared; 0 stands for none.</summary>
     public void Run(int clearedStageId)
     {
         if (!IsPlaying && DueAfter(clearedStageId) is > 0 and var id)
@@ -59,7 +59,7 @@ public sealed class TutorialController
     /// <summary>Whether a hero who wins this stage for the first time is shown something in the village.</summary>
     public static bool HasLessonAfter(int stageId) => TutorialStageArray.Contains(stageId) || IsSwordLessonDue(stageId);
 
-    /// <summary>A window explains itself; what the stages have to show is not done with it.</summary>
+    /// <summary>Plays a chain with which a window explains itself. What is due after a stage stays due.</summary>
     public void Play(int id) => Play(id, isLessonOfStage: false);
 
     private void Play(int id, bool isLessonOfStage)
