@@ -137,6 +137,7 @@ public sealed partial class LiveAssetManager
             ForgetOldKeys();
         }
 
+        ObservableHasUnreadQmk.Value = HasUnreadQmk;
         _changed.OnNext(default); // shows what has come, even when a part is missing
     }
 
