@@ -20,7 +20,9 @@ internal static unsafe class XErrors
         }
     }
 
-    /// <summary>In an error's record, one byte for the error and one for the request follow four values as wide as an address.</summary>
+    /// <summary>
+    /// The record begins with four values as wide as an address. One byte for the error follows, and one for the request.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Tell(nint display, byte* error)
     {
