@@ -123,6 +123,13 @@ public sealed partial class WorldMap : Widget
         UpdateAssets(isEvent: true);
     }
 
+    /// <summary>Leads every window of an event that is over back to the map.</summary>
+    public static void EndEvent()
+    {
+        Lobby.Pass(() => Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true));
+        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_EVENT_OVER"), L10nManager.Localize("UI_OK"), null);
+    }
+
     /// <summary>Shows for every land whether this hero can enter or open it.</summary>
     public void SetWorldInformation(WorldInformation worldInformation)
     {
