@@ -1,7 +1,6 @@
 namespace Libzarn.RocksDBStore;
 
 using Libzarn.Crypto;
-using RocksDbSharp;
 using static Libzarn.RocksDBStore.ChainTable;
 
 /// <summary>Takes the canonical chain, and only that, over from the older layout.</summary>
@@ -38,16 +37,10 @@ internal static class ChainMigration
 
     private static bool Convert(string path, string target)
     {
-        var options = new DbOptions().SetCreateIfMissing();
-        var families = new ColumnFamilies();
-        string[] names = [.. RocksDb.ListColumnFamilies(options, path)];
-        foreach (var name in names.Except(families.Names))
-        {
-            families.Add(name, new ColumnFamilyOptions());
-        }
-
-        using var source = RocksDb.Open(options, path, families);
-        if (names.Length == 1 && Scan(source, null, [Prefix.Chain]).Any())
+        DbOptions options = new() { CreateIfMissing = true };
+        var families = RocksDb.ListColumnFamilies(options, path);
+        using var source = RocksDBUtils.OpenRocksDb(options, path, families);
+        if (families.Length == 1 && Scan(source, null, [Prefix.Chain]).Any())
         {
             return false;
         }
@@ -64,7 +57,7 @@ internal static class ChainMigration
     {
         yield return ([Prefix.Canonical], canonical.ToByteArray());
         yield return (Key(Prefix.Chain, canonical), canonical.ToByteArray());
-        var family = source.GetColumnFamily(canonical.ToString());
+        var family = canonical.ToString();
         if (source.Get([Prefix.Count], family) is { } count)
         {
             yield return (Key(Prefix.Count, canonical), count);
@@ -92,16 +85,10 @@ internal static class ChainMigration
             }
 
             last = Math.Min(last, RocksDBStoreBitConverter.ToInt64(branchPoint));
-            family = source.GetColumnFamily(new Guid(parent).ToString());
+            family = new Guid(parent).ToString();
         }
     }
 
-    private static IEnumerable<(byte[] Key, byte[] Value)> Scan(RocksDb database, ColumnFamilyHandle? family, byte[] prefix)
-    {
-        using var iterator = database.NewIterator(family);
-        for (iterator.Seek(prefix); iterator.Valid() && iterator.Key().AsSpan().StartsWith(prefix); iterator.Next())
-        {
-            yield return (iterator.Key(), iterator.Value());
-        }
-    }
+    private static IEnumerable<(byte[] Key, byte[] Value)> Scan(RocksDb database, string? family, byte[] prefix) =>
+        database.Scan(prefix, family).TakeWhile(record => record.Key.AsSpan().StartsWith(prefix));
 }

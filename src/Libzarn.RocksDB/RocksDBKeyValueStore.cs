@@ -1,7 +1,6 @@
 namespace Libzarn.RocksDBStore;
 
 using Libzarn.Store.Trie;
-using RocksDbSharp;
 
 public class RocksDBKeyValueStore : IKeyValueStore
 {
@@ -50,9 +49,11 @@ public class RocksDBKeyValueStore : IKeyValueStore
         GC.SuppressFinalize(this);
     }
 
-    private static DbOptions DefaultOptions() => new DbOptions()
-        .SetCreateIfMissing()
-        .SetKeepLogFileNum(2)
-        .SetSoftPendingCompactionBytesLimit(1000000000000)
-        .SetHardPendingCompactionBytesLimit(1038176821042);
+    private static DbOptions DefaultOptions() => new()
+    {
+        CreateIfMissing = true,
+        KeepLogFileNum = 2,
+        SoftPendingCompactionBytesLimit = 1_000_000_000_000,
+        HardPendingCompactionBytesLimit = 1_038_176_821_042,
+    };
 }

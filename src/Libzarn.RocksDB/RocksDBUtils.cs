@@ -1,23 +1,17 @@
 namespace Libzarn.RocksDBStore;
 
-using RocksDbSharp;
-
 public static class RocksDBUtils
 {
+    /// <summary>A database must be opened with all the column families that it has; without names, it has but the default one.</summary>
     public static RocksDb OpenRocksDb(
-        DbOptions options, string dbPath, ColumnFamilies? columnFamilies = null, RocksDBInstanceType type = RocksDBInstanceType.Primary)
+        DbOptions options, string dbPath, string[]? columnFamilies = null, RocksDBInstanceType type = RocksDBInstanceType.Primary)
     {
         Directory.CreateDirectory(dbPath);
-        return (type, columnFamilies) switch
+        columnFamilies ??= [RocksDb.DefaultFamily];
+        return type switch
         {
-            (RocksDBInstanceType.Primary, null) => RocksDb.Open(options, dbPath),
-            (RocksDBInstanceType.Primary, _) => RocksDb.Open(options, dbPath, columnFamilies),
-            (RocksDBInstanceType.ReadOnly, null) => RocksDb.OpenReadOnly(options, dbPath, errorIfLogFileExists: false),
-            (RocksDBInstanceType.ReadOnly, _) =>
-                RocksDb.OpenReadOnly(options, dbPath, columnFamilies, errIfLogFileExists: false),
-            (RocksDBInstanceType.Secondary, null) => RocksDb.OpenAsSecondary(options, dbPath, CreateSecondaryPath(dbPath)),
-            (RocksDBInstanceType.Secondary, _) =>
-                RocksDb.OpenAsSecondary(options, dbPath, CreateSecondaryPath(dbPath), columnFamilies),
+            RocksDBInstanceType.Primary or RocksDBInstanceType.ReadOnly => RocksDb.Open(options, dbPath, columnFamilies, type),
+            RocksDBInstanceType.Secondary => RocksDb.Open(options, dbPath, columnFamilies, type, CreateSecondaryPath(dbPath)),
             _ => throw new ArgumentOutOfRangeException(nameof(type)),
         };
     }

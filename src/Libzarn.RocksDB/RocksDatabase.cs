@@ -1,15 +1,11 @@
 namespace Libzarn.RocksDBStore;
 
-using RocksDbSharp;
-
 /// <summary>
 /// A RocksDB database on disk. It closes once nothing uses it any more: closing it under a reader would end the process. After a write
 /// that failed RocksDB takes no more, even when the disk has room again; so the database is opened anew.
 /// </summary>
 public sealed class RocksDatabase(Func<RocksDb> open) : IOrderedDatabase
 {
-    private static readonly WriteOptions Synced = new WriteOptions().SetSync(true);
-
     private readonly Lock _lock = new();
     private RocksDb? _db = open();
     private bool _failed;
@@ -31,28 +27,21 @@ public sealed class RocksDatabase(Func<RocksDb> open) : IOrderedDatabase
     public void Delete(byte[] key)
     {
         using var use = new Use(this);
-        Change(db => db.Remove(key));
+        Change(db => db.Delete(key));
     }
 
     public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes, bool sync = false)
     {
         using var use = new Use(this);
-        using var batch = new WriteBatch();
-        foreach ((var key, var value) in changes)
-        {
-            _ = value is null ? batch.Delete(key) : batch.Put(key, value);
-        }
-
-        Change(db => db.Write(batch, sync ? Synced : null));
+        Change(db => db.Write(changes, sync));
     }
 
     public IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from)
     {
         using var use = new Use(this);
-        using var iterator = _db!.NewIterator();
-        for (iterator.Seek(from); iterator.Valid(); iterator.Next())
+        foreach (var record in _db!.Scan(from))
         {
-            yield return (iterator.Key(), iterator.Value());
+            yield return record;
         }
     }
 

@@ -12,7 +12,7 @@ public interface IUsageSink
 {
     void Track(string name, IReadOnlyDictionary<string, object?> properties);
 
-    /// <summary>The program ends: what still waits must go out.</summary>
+    /// <summary>Sends everything that still waits, since the program ends.</summary>
     void Flush()
     {
     }
@@ -23,10 +23,13 @@ public static class Analyzer
 {
     private static readonly RunLocal<Tracker> Current = new(() => new());
 
-    /// <summary>In the running game the log, which says nothing of it unless it is asked to tell all.</summary>
+    /// <summary>Where events go. In the running game that is the log, which writes them only at its most detailed level.</summary>
     public static IList<IUsageSink> Sinks => Current.Value.Sinks;
 
-    /// <summary>Only from here on are troubles in the log told too, as far as the options want it.</summary>
+    /// <summary>Whether anybody but the log is told.</summary>
+    public static bool IsHeard => Current.Value is { IsTrackable: true } tracker && tracker.Sinks.Any(sink => sink is not LogSink);
+
+    /// <summary>Begins to track, if the options want it. From here on, warnings and errors of the log are tracked, too.</summary>
     public static void Initialize(string? uniqueId, string? zarnId, string? rpcServerHost, bool isTrackable)
     {
         Current.Value.IsTrackable = isTrackable;

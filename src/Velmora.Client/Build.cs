@@ -9,7 +9,7 @@ internal static class Build
 {
     private static readonly Assembly Client = typeof(Build).Assembly;
 
-    /// <summary>Of the source; nothing when it was built without its history.</summary>
+    /// <summary>The commit that the program was built from; null when it was built without a history.</summary>
     public static string? Commit { get; } =
         Client.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit]
             ? commit

@@ -22,7 +22,7 @@ public static class ClientProgram
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
         RequireWriting(paths.Persistent.Join("writable"));
-        PictureStore.Clear(paths.Persistent.Join("pictures")); // the cache holds them now
+        PictureStore.Clear(paths.Persistent.Join("pictures")); // older clients kept their pictures there, and not in the cache folder
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
         window.Pictures.Store = DrawnPictures();
@@ -43,9 +43,7 @@ public static class ClientProgram
         return ((DesktopSystem)engine.Services.System).ExitCode;
     }
 
-    /// <summary>
-    /// As it looks after a second, when everything has come in. Needs no display, and leaves its pictures for the next start.
-    /// </summary>
+    /// <summary>Saves the first screen as it looks after a second. Needs no display, and leaves its pictures for the next start.</summary>
     public static void SaveFrame(string file, int width = 1280, int height = 720)
     {
         var painter = new OffscreenPainter(new() { Store = DrawnPictures() });
@@ -67,7 +65,7 @@ public static class ClientProgram
 
     private static string VersionOf(Type type) => type.Module.ModuleVersionId.ToString("N");
 
-    /// <summary>Without a place for keys and settings there is no game.</summary>
+    /// <summary>Fails when the file cannot be written: without a place for keys and settings there is no game.</summary>
     private static void RequireWriting(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -8,18 +8,20 @@ using Velmora.Engine;
 using Velmora.L10n;
 
 /// <summary>
-/// The command line as classes see it whose properties say what they are called there. A program reads its own once, when it starts.
+/// Reads the command line into classes whose properties carry the names of the options. A program parses its own command line once, when it
+/// starts.
 /// </summary>
 public static class CommandLineParser
 {
     private static readonly Dictionary<PropertyInfo, Option<string[]>> Known =
         OptionsOf<CommandLineOptions>()
             .Concat(OptionsOf<QelUrl>())
+            .OrderBy(known => known.Option.Idle is not null)
             .ToDictionary(known => known.Property, known => Make(known.Property, known.Option));
 
     private static readonly RunLocal<Line> Own = new(() => new());
 
-    /// <summary>For the command of a program.</summary>
+    /// <summary>The options that a program's command offers.</summary>
     public static IEnumerable<Option> Options => Known.Values;
 
     /// <summary>What the program was started with.</summary>
@@ -29,7 +31,7 @@ public static class CommandLineParser
         set => Own.Value.Parsed = value;
     }
 
-    /// <summary>What nobody knows is passed over.</summary>
+    /// <summary>Parses a command line. Unknown options are passed over.</summary>
     public static ParseResult Parse(params string[] arguments)
     {
         RootCommand command = new() { TreatUnmatchedTokensAsErrors = false };
@@ -41,7 +43,7 @@ public static class CommandLineParser
         return command.Parse(arguments);
     }
 
-    /// <summary>Nothing when an option cannot be read. The log then names it, but never what was given for it.</summary>
+    /// <summary>Null when an option cannot be read. The log then names the option, but never its value.</summary>
     /// <param name="given">What the program was started with when it is not given.</param>
     /// <param name="into">What holds wherever the command line says nothing.</param>
     public static T? GetCommandLineOptions<T>(ParseResult? given = null, T? into = null)
@@ -78,7 +80,11 @@ public static class CommandLineParser
     {
         Option<string[]> option = new($"--{named.Name}", named.Short == default ? [] : [$"-{named.Short}"])
         {
-            Description = named.Help, Arity = ArgumentArity.ZeroOrMore, AllowMultipleArgumentsPerToken = true,
+            Description = named.Idle is { } reason ? $"No effect: {reason}" : named.Help,
+            HelpName = property.PropertyType == typeof(bool) ? "true|false"
+                : property.PropertyType == typeof(string) || property.PropertyType == typeof(IReadOnlyList<string>) ? "TEXT"
+                : "NUMBER",
+            Arity = ArgumentArity.ZeroOrMore, AllowMultipleArgumentsPerToken = true,
         };
         option.Validators.Add(result =>
         {

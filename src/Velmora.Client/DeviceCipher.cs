@@ -36,7 +36,7 @@ public static class DeviceCipher
             }
             catch (AuthenticationTagMismatchException)
             {
-                // Perhaps it is older than the file.
+                // Perhaps an older client has encrypted it, before there was a key file.
             }
         }
 
@@ -44,7 +44,7 @@ public static class DeviceCipher
     }
 
     /// <summary>
-    /// Older clients hid secrets behind the name of the device, which others have heard. Whoever reads one hides it anew.
+    /// Reads a secret that an older client has encrypted with the device's name, which others know. The caller encrypts it anew.
     /// </summary>
     private static string ReadOld(byte[] hidden)
     {

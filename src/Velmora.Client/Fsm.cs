@@ -95,5 +95,5 @@ public class FsmException(string? message = null, Exception? inner = null) : Exc
 
 public sealed class InvalidStateException(string? message = null, Exception? inner = null) : FsmException(message, inner);
 
-/// <summary>Two states are one: an enumeration with two names for a value.</summary>
+/// <summary>An enumeration has two names for one value, so two states would be one.</summary>
 public sealed class StateAlreadyContainedException(string? message = null, Exception? inner = null) : FsmException(message, inner);

@@ -15,9 +15,6 @@ public static class QmDebug
 
     public static void LogWarning(object message) => Debug.Warning(InsertTimestamp($"{message}"));
 
-    public static void LogWarningFormat(string format, params object?[] args) =>
-        LogWarning(string.Format(CultureInfo.InvariantCulture, format, args));
-
     public static void LogError(object message) => Debug.Error(InsertTimestamp($"{message}"));
 
     public static void LogErrorFormat(string format, params object?[] args) =>
@@ -32,7 +29,7 @@ public static class QmDebug
 /// <summary>Puts what the chain libraries log into the client's log.</summary>
 public sealed class EngineLogSink : ILogEventSink
 {
-    /// <summary>For warnings and worse.</summary>
+    /// <summary>The log for the chain libraries, which takes their warnings and errors.</summary>
     public static Logger NewLogger() => new LoggerConfiguration().MinimumLevel.Warning().WriteTo.Sink(new EngineLogSink()).CreateLogger();
 
     public void Emit(LogEvent logEvent)

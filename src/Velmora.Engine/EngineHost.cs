@@ -123,10 +123,6 @@ public sealed class EngineHost : IDisposable
         {
             painter.Paint(DrawCollector.CollectAll());
         }
-        else
-        {
-            DrawCollector.Prepare();
-        }
     }
 
     /// <summary>Small facts are written at most once a second.</summary>

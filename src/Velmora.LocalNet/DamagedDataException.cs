@@ -1,8 +1,8 @@
 namespace Velmora.LocalNet;
 
+using Libzarn.RocksDBStore;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
-using RocksDbSharp;
 using Tagvex;
 
 /// <summary>The files of a chain were read, and what stands there makes no sense.</summary>

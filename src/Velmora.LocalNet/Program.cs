@@ -1,5 +1,5 @@
 using System.Globalization;
-using RocksDbSharp;
+using Libzarn.RocksDBStore;
 using Serilog;
 using Velmora.Blockchain;
 using Velmora.LocalNet;

@@ -47,7 +47,7 @@ public class NetworkTests
         using (var client = new TestClient(net.Grpc, data["genesis-block"], key))
         {
             Assert.True(client.Join());
-            var avatar = client.WinnerAt(avatarAddress);
+            var avatar = client.Wait(client.Agent.GetAvatarStatesAsync([avatarAddress]))[avatarAddress]!; // with the last fight, at once
             Assert.Equal(before, avatar.Serialize());
             var states = client.States.Object;
             Assert.Equal(avatarAddress, states.AgentState!.avatarAddresses[0]);

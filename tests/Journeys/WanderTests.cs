@@ -4,9 +4,11 @@ using System.Diagnostics;
 using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Types.Assets;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Module;
+using Velmora.Rpc;
 using Velmora.State;
 using Velmora.UI;
 using Inventory = Velmora.Model.Item.Inventory;
@@ -21,6 +23,9 @@ public class WanderTests
 
     /// <summary>Blocks and frames come no faster than in the game. A seed takes an hour then.</summary>
     private static readonly bool IsAtRealPace = Environment.GetEnvironmentVariable("VELMORA_PACE") == "real";
+
+    /// <summary>The node stops for some seconds now and then, or drops its streams and answers.</summary>
+    private static readonly bool IsBadWeather = Environment.GetEnvironmentVariable("VELMORA_WEATHER") == "bad";
 
     /// <summary>He has got so far before; his seed decides.</summary>
     private static readonly int[] ClearedStages = [5, 60, 150, 210, 10, 400];
@@ -61,10 +66,15 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
+        /// <summary>With all that the client waits for after it.</summary>
+        private static readonly TimeSpan LongestStorm = TimeSpan.FromMinutes(IsBadWeather ? 3 : 0);
+
         /// <summary>In a hundred presses, which open nearly sixty windows.</summary>
         private const int Leak = 600;
 
         private static readonly Key[] Keys = [Key.Escape, Key.Backspace, Key.Return];
+
+        private static readonly string[] Calls = [.. typeof(IBlockChainService).GetMethods().Select(method => $"node.{method.Name}")];
 
         private readonly Dictionary<string, int> _pressed = [];
         private readonly Dictionary<string, int> _opened = [];
@@ -75,6 +85,7 @@ public class WanderTests
         private (int Start, int Windows, Counts Counts) _weighed;
         private int _seen;
         private int _starts;
+        private long _stormEnds;
 
         public List<string> Faults { get; } = [];
 
@@ -90,6 +101,7 @@ public class WanderTests
                 return false;
             }
 
+            ChangeWeather();
             var (path, before, started) = (part.Path, Open.ToArray(), Stopwatch.GetTimestamp());
             _trail.Add(path);
             _pressed[path] = _pressed.GetValueOrDefault(path) + 1;
@@ -112,7 +124,15 @@ public class WanderTests
 
             foreach (var error in player.Host.Errors.Skip(_seen))
             {
-                Fault(error);
+                if (IsBadWeather && IsOfWeather(error))
+                {
+                    Tell($"{_trail.Count}: {error.Split('\n')[0]}");
+                }
+                else
+                {
+                    Fault(error);
+                }
+
                 player.Host.ExpectError(error);
             }
 
@@ -130,11 +150,55 @@ public class WanderTests
             return true;
         }
 
+        /// <summary>What the client may tell its log, and the player, about a node that does not answer.</summary>
+        private static bool IsOfWeather(string error) =>
+            ((string[])["The node gave no answer", "[RPCAgent] PutTransaction", "Key: ERROR_NETWORK"])
+                .Any(words => error.Contains(words, StringComparison.Ordinal));
+
+        private void ChangeWeather()
+        {
+            if (!IsBadWeather || _stormEnds > 0 || random.Next(60) > 0)
+            {
+                return;
+            }
+
+            var (isStill, isCut, lost, seconds) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(5), random.Next(2, 12));
+            Tell($"{_trail.Count}: for {seconds} s: still: {isStill}, cut: {isCut}, lost answers: {lost}");
+            _stormEnds = Stopwatch.GetTimestamp() + (seconds * Stopwatch.Frequency);
+            foreach (var call in Calls)
+            {
+                if (isStill)
+                {
+                    player.Net.Switches.Add(new LocalNet.Switch(call, "delay", Times: 1000, Value: seconds * 1000));
+                }
+
+                if (lost > 0)
+                {
+                    player.Net.Switches.Add(new LocalNet.Switch(call, "drop-answer", Times: lost));
+                }
+            }
+
+            if (isCut)
+            {
+                player.Net.Switches.Add(new LocalNet.Switch("hub", "close"));
+            }
+        }
+
+        private void EndStorm()
+        {
+            if (_stormEnds > 0)
+            {
+                player.Net.Switches.Clear();
+                _stormEnds = 0;
+            }
+        }
+
         /// <summary>Once nothing is under way any more, the player sees what he has.</summary>
         public void Compare()
         {
-            var wrong = Wrong();
-            for (var i = 0; i < 100 && wrong.Count > 0; i++)
+            EndStorm();
+            var (wrong, began) = (Wrong(), Stopwatch.GetTimestamp());
+            for (var i = 0; wrong.Count > 0 && (i < 100 || Stopwatch.GetElapsedTime(began) < LongestStorm); i++)
             {
                 player.Wait(player.Net.ProduceAsync(1));
                 Wait(2);
@@ -224,7 +288,8 @@ public class WanderTests
 
         private SceneObject? Next()
         {
-            for (var waited = 0; waited < Patience; waited++)
+            var began = Stopwatch.GetTimestamp();
+            for (var waited = 0; waited < Patience || Stopwatch.GetElapsedTime(began) < LongestStorm; waited++)
             {
                 var choices = player.Host.Pressable.Select(control => control.SceneObject)
                     .Where(part => !part.Path.Contains("Loading", StringComparison.Ordinal))
@@ -252,16 +317,24 @@ public class WanderTests
             {
                 player.Host.Advance(0.25);
                 Thread.Sleep(IsAtRealPace ? 200 : 2);
+                if (_stormEnds > 0 && Stopwatch.GetTimestamp() >= _stormEnds)
+                {
+                    EndStorm();
+                }
             }
         }
 
-        private void Fault(string what) => Faults.Add(string.Join(
-            "\n    ",
-            [
-                $"{_trail.Count}: {what}",
-                $"open: {string.Join(", ", Open)}",
-                .. _trail.TakeLast(30),
-                .. player.Host.Notes.Where(note => !note.Contains("Request ", StringComparison.Ordinal)).TakeLast(40),
-            ]));
+        private void Fault(string what)
+        {
+            Faults.Add(string.Join(
+                "\n    ",
+                [
+                    $"{_trail.Count}: {what}",
+                    $"open: {string.Join(", ", Open)}",
+                    .. _trail.TakeLast(30),
+                    .. player.Host.Notes.Where(note => !note.Contains("Request ", StringComparison.Ordinal)).TakeLast(40),
+                ]));
+            Tell($"A fault. {Faults[^1]}");
+        }
     }
 }

@@ -300,6 +300,35 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((1, 1), (StoredSlot.Index, TutorialController.DueAfter(0)));
     }
 
+    /// <summary>The node does not answer at once, or nothing was heard of the hero at all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_hero_is_found_through_bad_weather(bool isMissed)
+    {
+        _game.Game.TableSheets = ShippedTables.All;
+        var detail = Open();
+        Host.Type(detail.nickName.SceneObject, "Wren");
+        Host.Press(detail.submitButton.SceneObject);
+        var cuts = 2;
+        _game.Agent.Wrap(
+            "GetAvatarStatesAsync", answer => cuts-- > 0 ? throw new NodeUnreachableException("GetAvatarStates", null) : answer());
+        if (isMissed)
+        {
+            var action = (CreateAvatar)_game.Agent.Calls("EnqueueAction")[^1][0]!;
+            _game.Chain.World = _game.Chain.World.Run(action, _game.Player);
+            _game.Missed.OnNext(action);
+        }
+        else
+        {
+            Assert.Null(_game.Run());
+        }
+
+        Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
+        Assert.Equal((1, "Wren", false), (
+            States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.name, Widget.Find<IconAndButtonSystem>().IsActive()));
+    }
+
     private LoginDetail Open()
     {
         Widget.Find<LoginDetail>().Init(1);

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -134,6 +135,23 @@ public class AdventureTests
             (shown[0], shown[1..].Sum()));
 
         int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
+    }
+
+    [Fact]
+    public void A_sweep_whose_result_cannot_be_read_leads_home()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24).level = 60;
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 1, (_, _, _, _) => { });
+        game.Host.Advance(1);
+        popup.apSlider.Slider.Value = 3;
+        game.Host.Press(popup.startButton.Button.SceneObject);
+        game.Host.ExpectError("The node gave no answer");
+        game.Agent.Wrap("GetAvatarStatesAsync", _ => throw new NodeUnreachableException("GetAvatarStates", null));
+        game.Evaluate();
+        game.Host.Advance(3);
+        Assert.Equal((false, true), (Widget.Find<SweepResultPopup>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
     }
 
     /// <summary>Whoever takes a shortcut past the map finds it as he would from the village.</summary>
@@ -344,6 +362,33 @@ public class AdventureTests
         Assert.Equal(
             refusal is not null,
             game.Host.Texts().Any(text => text.StartsWith(refusal ?? "The tower is closed", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Neither its stages nor the way into them stay open when the next event has begun.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_event_that_ends_leads_back_to_the_map(bool isPreparing)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 24);
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        var (map, stages) = (Widget.Find<WorldMap>(), Widget.Find<StageInformation>());
+        map.ShowEventDungeonStage(RxProps.EventDungeonRow!);
+        game.Host.Advance(1);
+        if (isPreparing)
+        {
+            game.Host.Press(stages.submitButton.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal((true, isPreparing), (stages.IsActive(), Widget.Find<BattlePreparation>().IsActive()));
+        game.Chain.BlockIndex = RxProps.EventScheduleRowForDungeon.Value!.DungeonEndBlockIndex + 1;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Until(() => Widget.Find<OneButtonSystem>().IsActive() && map.IsActive(), limit: 20);
+        game.Host.Advance(1);
+        Assert.Equal((false, false), (stages.IsActive(), Widget.Find<BattlePreparation>().IsActive()));
     }
 
     /// <summary>The mark and the time on a sign.</summary>

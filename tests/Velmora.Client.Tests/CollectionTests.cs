@@ -50,6 +50,8 @@ public class CollectionTests
         Lobby.OnLobbyEnterEnd.OnNext(default);
         Assert.True(Widget.Find<CollectionResultScreen>().IsActive());
         Assert.Equal(("1", false), (album.collectionEffect.activeCount.Text, Collection.HasNotification));
+        Assert.Equal(
+            Assets.Load<Sprite>(StatLines.IconOf(row.StatModifiers[0].StatType)), album.collectionEffect.statViews[0].Icon!.Sprite);
     }
 
     /// <summary>A level too high does not count, one too low is a beginning.</summary>

@@ -33,12 +33,10 @@ public sealed class CostTests
         Assert.Equal((true, false), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonNo.SceneObject.ActiveSelf));
         Assert.Equal("You have 0", popup.ownedText.Text);
 
-        var notes = Widget.Find<OneLineSystem>();
-        notes.Show();
-        game.Host.Press(popup.buttonYes.SceneObject); // the mill is still closed
+        Assert.Equal("You have too few crystals. Every fight brings some.", popup.contentText.Text); // the mill is still closed
+        game.Host.Press(popup.buttonYes.SceneObject);
         game.Host.Advance(1);
-        Assert.Contains("The mill opens after stage 40.", game.Host.Texts());
-        Assert.False(Widget.Find<Grind>().IsActive());
+        Assert.True(Widget.Find<WorldMap>().IsActive());
 
         popup.ShowLackPaymentQMZ("7");
         game.Host.Key(Key.Return);

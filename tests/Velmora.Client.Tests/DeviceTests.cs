@@ -85,9 +85,9 @@ public class DeviceTests
         settings.Show();
         host.Advance(1);
         settings.volumeMasterSlider.Value = 0.333f;
-        Assert.Equal((0.333f, "Volume : 34%"), (sounds.MasterVolume, settings.volumeMasterText.Text));
+        Assert.Equal((0.333f, "Volume: 34%"), (sounds.MasterVolume, settings.volumeMasterText.Text));
         host.Press(settings.volumeMasterToggle.SceneObject);
-        Assert.Equal((0, "Volume : Mute", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
+        Assert.Equal((0, "Volume: Mute", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
         host.Key(Key.Escape);
         Assert.False(settings.IsActive());
         Settings.Instance.ReloadSettings();
@@ -216,7 +216,7 @@ public class DeviceTests
     public void A_reminder_is_reserved_as_soon_as_its_season_is_known()
     {
         using var game = new TestGame();
-        game.ChooseHero();
+        game.ChooseHero(clearedStage: 15);
         var now = game.Agent.Object.BlockIndex;
         Reminders.Follow();
         Assert.Empty(Reserved());

@@ -158,6 +158,26 @@ public sealed class GuideTests
         Assert.Empty(game.Host.Recorded.System.Opened); // nobody leaves the game without being asked
     }
 
+    [Fact]
+    public void Whoever_has_called_an_aura_already_is_not_sent_there_without_dust()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 5);
+        hero.inventory.AddItem(ItemFactory.CreateItem(
+            ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Aura), new Libzarn.Action.Random(1)));
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Lobby.Enter();
+        game.Host.Advance(1);
+        TutorialController.Instance.Run(5);
+        var (guide, gifts) = (Widget.Find<Tutorial>(), Widget.Find<RewardScreen>());
+        game.Host.Until(() => gifts.pressToContinue.ActiveSelf);
+        game.Host.Press(gifts.SceneObject);
+        game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+        game.Host.Press(guide.button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, -5), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
+    }
+
     /// <summary>What a window explains is no lesson of the stages, and nothing is told twice.</summary>
     [Fact]
     public void A_look_into_another_window_brings_no_lesson_back()

@@ -103,6 +103,7 @@ public sealed class LedgerTests : IDisposable
         _game.ChooseHero(clearedStage: 50);
         var summon = Widget.Find<Summon>();
         summon.Show();
+        summon.summonObjects.First(tab => tab.summonResult == SummonResult.Grimoire).tabToggle.IsOn = true;
         _game.Host.Advance(1);
         summon.countToggles[toggle].IsOn = true;
         var row = SummonFrontHelper.GetSummonRowsBySummonResult(SummonResult.Grimoire)[0];

@@ -60,7 +60,7 @@ public class PetTests
         popup.ShowForSummon(TableSheets.Instance.PetSheet[Snail]);
         game.Host.Advance(0.5);
         game.Host.Press(popup.submitButton.SceneObject);
-        Assert.Equal((true, true), (popup.IsActive(), popup.soulStoneNotEnoughObject.ActiveSelf));
+        Assert.Equal((true, true), (popup.IsActive(), popup.soulStoneCostText.Colour != Colour.White));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 

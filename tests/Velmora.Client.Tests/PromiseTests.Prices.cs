@@ -8,6 +8,7 @@ using MarketService.Response;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.ApiClient;
+using Velmora.Dispatch.Tables;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -72,6 +73,12 @@ public sealed partial class PromiseTests
                 _game.Host.Advance(1);
                 isChanged = true;
             }
+
+            if (place == "event")
+            {
+                Assert.False(Widget.Find<PaymentPopup>().IsActive());
+                break; // the question has left with the event
+            }
         }
 
         _game.Host.Advance(3);
@@ -109,6 +116,20 @@ public sealed partial class PromiseTests
 
         Reread(_game);
         Keep(place);
+    }
+
+    /// <summary>The operator doubles the prices that no open window shows. Nothing closes, and the chain takes what was told.</summary>
+    [Theory]
+    [MemberData(nameof(Priced))]
+    public void Prices_that_nobody_looks_at_disturb_nobody(string place)
+    {
+        Equip(GenerousDays[..GenerousDays.IndexOf('\n')]);
+        Widget.Find<OneLineSystem>().Show();
+        Keep(place, () =>
+        {
+            DoublePrices(table => !PriceTags.AreSeen(table));
+            Assert.DoesNotContain("The price has just changed. Have another look, then go on.", _game.Host.Texts());
+        });
     }
 
     private static IEnumerable<Promise> OpenLand(TestGame game)
@@ -335,11 +356,12 @@ public sealed partial class PromiseTests
     }
 
     /// <summary>In every table that has any.</summary>
-    private void DoublePrices()
+    private void DoublePrices(Func<string, bool>? which = null)
     {
         _game.Chain.World = _game.Chain.World.SetLegacyState(Addresses.Admin, new AdminState(_game.Player, long.MaxValue).Serialize());
         foreach (var file in Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv")
-            .Where(file => !Path.GetFileName(file).StartsWith("Stake", StringComparison.Ordinal)))
+            .Where(file => !Path.GetFileName(file).StartsWith("Stake", StringComparison.Ordinal)
+                && which?.Invoke(Path.GetFileNameWithoutExtension(file)) != false))
         {
             string[][] lines = [.. File.ReadLines(file).Select(line => line.Split(','))];
             int[] prices = [.. lines[0].Index().Where(column => Price().IsMatch(column.Item)).Select(column => column.Index)];

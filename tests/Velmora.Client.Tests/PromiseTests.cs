@@ -106,9 +106,18 @@ public sealed partial class PromiseTests : IDisposable
         Keep(place);
     }
 
-    private void Keep(string place)
+    /// <param name="place">Where he reads, and agrees.</param>
+    /// <param name="meanwhile">Happens while he reads.</param>
+    private void Keep(string place, System.Action? meanwhile = null)
     {
-        Promise[] promises = [.. Places[place](_game)];
+        List<Promise> promises = [];
+        foreach (var promise in Places[place](_game))
+        {
+            promises.Add(promise);
+            meanwhile?.Invoke();
+            meanwhile = null;
+        }
+
         _game.Host.Advance(3); // whoever fights sees first how his ticket flies
         var (before, action) = (_game.Chain.World, (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
         IWorld[] after = [.. Enumerable.Range(1, Seeds).Select(seed => before.Run(action, _game.Player, _game.Chain.BlockIndex + 1, seed))];

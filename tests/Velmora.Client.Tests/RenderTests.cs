@@ -4,6 +4,7 @@ using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Garages;
+using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
@@ -35,17 +36,32 @@ public class RenderTests
             game.Agent.Wrap(read, answer => isCut ? throw new TimeoutException("The node is silent.") : answer());
         }
 
+        var marks = SendTests.Marks();
         foreach (var (_, send) in SendTests.Sends())
         {
             send(ActionManager.Instance);
             game.Evaluate();
         }
 
+        Assert.Equal(marks, SendTests.Marks());
+        Assert.Equal((true, false), (ActionRenderHandler.Instance.TakeGap(), ActionRenderHandler.Instance.TakeGap()));
         isCut = false;
         ActionManager.Instance.UnlockWorld([3, 4], 10);
         game.Evaluate();
         Assert.Contains(4, States.Instance.UnlockedWorldIds);
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_is_read_beside_is_read_again_when_no_node_answers()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError("The node gave no answer");
+        game.Agent.Wrap("GetStateBulkAsync", _ => throw new NodeUnreachableException("GetBulkState", null));
+        States.Instance.UpdateHammerPointStates([1]);
+        game.Host.Settle();
+        Assert.True(ActionRenderHandler.Instance.TakeGap());
     }
 
     /// <summary>The player has another hero on a second device. What this one has is left alone, but both pay from one purse.</summary>

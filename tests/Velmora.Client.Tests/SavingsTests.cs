@@ -4,6 +4,7 @@ using System.Numerics;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.Stake;
 using Velmora.State;
 using Velmora.Tests;
@@ -71,6 +72,27 @@ public class SavingsTests
         game.Host.Press(savings.editSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().IsActive());
+    }
+
+    [Fact]
+    public void Whoever_saves_more_is_told_that_his_harvest_has_to_wait_again()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        game.Agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => new Integer(-1));
+        var policy = TableSheets.Instance.StakePolicySheet;
+        Contract terms = new(policy.StakeRegularFixedRewardSheetValue, policy.StakeRegularRewardSheetValue, 50400, 201600);
+        States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 60, 1, null, null);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        savings.stakingInformationObject.SetActive(false);
+        game.Host.Press(savings.qmzEditButton.SceneObject);
+        savings.stakingQmzInputField.Text = "61";
+        game.Host.Press(savings.editSaveButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("The wait for the next harvest begins anew.", game.Host.Texts());
     }
 
     /// <summary>Its time runs down before the player, and he takes it in its block, once only; whatever else he has.</summary>

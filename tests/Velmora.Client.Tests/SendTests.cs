@@ -211,7 +211,9 @@ public class SendTests
         game.Evaluate();
         Assert.Equal("yes", heard);
         Send();
-        game.Host.Advance(61, real: true);
+        game.Host.Advance(40, real: true);
+        game.Evaluate(action: new DailyReward(), signer: GameWorld.Player(2)); // what others do makes no wait longer
+        game.Host.Advance(21, real: true);
         Assert.Equal("ActionTimeoutException", heard);
         game.Host.Advance(1);
 
@@ -224,6 +226,43 @@ public class SendTests
         Lobby.OnLobbyEnterEnd.OnNext(default);
         game.Host.Advance(1);
         Assert.True(message.IsActive());
+    }
+
+    [Fact]
+    public void The_cup_waits_for_the_last_of_two_refills()
+    {
+        using var game = new TestGame();
+        Equip(game);
+        ActionManager.Instance.DailyReward();
+        ActionManager.Instance.ChargeActionPoint();
+        game.Evaluate();
+        Assert.True(ActionPoint.NowCharging);
+        game.Evaluate(action: (ActionBase)game.Agent.Calls("EnqueueAction")[^2][0]!);
+        Assert.False(ActionPoint.NowCharging);
+    }
+
+    /// <summary>The stone of a late action is given back as soon as the node holds the action no longer, however late it says so.</summary>
+    [Fact]
+    public void What_is_late_is_looked_after_until_its_end_is_known()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("Nothing came");
+        Queue<bool?> answers = new([null, true, true, false]); // the second is for the words that the player reads
+        game.Agent.Answer(
+            "IsTxStagedAsync", _ => answers.Dequeue() ?? throw new NodeUnreachableException("IsTransactionStaged", null));
+        Equip(game);
+        var things = Things();
+        ActionManager.Instance.ChargeActionPoint();
+        Assert.True(game.Leave());
+        game.Host.Advance(62, real: true);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.NotEqual(things, Things());
+            game.Chain.BlockIndex += 2;
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal(things, Things());
     }
 
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>

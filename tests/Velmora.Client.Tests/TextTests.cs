@@ -152,12 +152,11 @@ public class TextTests
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
-            (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"You received: {dust.ToItem().GetLocalizedName()} × 1,200"),
             (
                 new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]),
-                $"From the patrol: 1,500 Crystal, {dust.ToItem().GetLocalizedName()} × 2"),
+                $"From the patrol: Crystal × 1,500, {dust.ToItem().GetLocalizedName()} × 2"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss: "),
             (

@@ -40,23 +40,6 @@ public sealed class TicketTests : IDisposable
         Assert.Equal(sold == 0 && bought < most, Widget.TryFind<PaymentPopup>(out var lack) && lack.IsActive());
     }
 
-    /// <summary>The limit that is nearer decides, and is told.</summary>
-    [Theory]
-    [InlineData(4, 5, 1, 3, "4/5", 1)]
-    [InlineData(2, 5, 2, 3, "2/3", 1)]
-    [InlineData(2, 5, 3, 3, "3/3", 0)]
-    [InlineData(5, 5, 1, 3, "5/5", 0)]
-    public void The_arena_has_two_limits(int season, int mostOfSeason, int refill, int mostOfRefill, string told, int sold)
-    {
-        var popup = Widget.Find<ArenaTicketPurchasePopup>();
-        popup.Show(
-            CostType.ArenaTicket, CostType.QMZ, GameWorld.Gold * 10, GameWorld.Gold * 5, () => _sold++, season,
-            mostOfSeason, refill, mostOfRefill);
-        _game.Host.Advance(1);
-        Press(popup.confirmButton);
-        Assert.Equal((told, sold), (popup.purchaseCountText.Text, _sold));
-    }
-
     /// <summary>Floor 1 sells for dust, floor 11 also for coins; whoever lacks one pays with the other or not at all.</summary>
     [Theory]
     [InlineData(null, 2, 2, false, 0, 1)]
@@ -139,6 +122,34 @@ public sealed class TicketTests : IDisposable
             (hasButton, !hasButton, canEnter),
             (gate._joinButton.SceneObject.ActiveInTree, gate._bottomButtonText.SceneObject.ActiveSelf, hasButton
                 && gate._joinButton.Interactable));
+    }
+
+    /// <summary>The next season comes into the middle, whether or not the arena has told of it before.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_gate_turns_with_the_seasons(bool isKnown)
+    {
+        SeasonResponse[] seasons =
+        [
+            .. new[] { ArenaType.CHAMPIONSHIP, ArenaType.OFF_SEASON }.Select((type, i) => new SeasonResponse
+            {
+                Id = i + 1, ArenaType = type, StartBlockIndex = i * 500, EndBlockIndex = (i * 500) + 499, RoundInterval = 500,
+                Rounds = [new(i + 1, i * 500, (i * 500) + 499)],
+            }),
+        ];
+        AskArena("""{"totalMedalCountForThisChampionship":3}""");
+        RxProps.ArenaSeasonResponses.Value = isKnown ? seasons : seasons[..1];
+        var gate = Widget.Find<ArenaJoin>();
+        var shown = gate.ShowAsync();
+        _game.Host.Until(() => shown.IsCompleted, realTime: true);
+        AskArena("""
+            {"seasons":[{"id":2,"arenaType":"OFF_SEASON","startBlockIndex":500,"endBlockIndex":999,"roundInterval":500,
+            "rounds":[{"id":2,"startBlockIndex":500,"endBlockIndex":999}]}],"totalMedalCountForThisChampionship":0}
+            """);
+        _game.Chain.BlockIndex = 500;
+        _game.Blocks.OnNext(500);
+        _game.Host.Until(() => gate._scroll.SelectedItemData.Id == 2 && gate._joinButton.Interactable, realTime: true);
     }
 
     /// <summary>

@@ -193,8 +193,8 @@ public class PictureTests
     [Fact]
     public void A_ground_hides_what_lies_behind_it_before_it_is_drawn()
     {
-        using ManualResetEventSlim drawn = new();
-        Pictures.Add("test/slow", new(8, (_, _) => drawn.Wait()));
+        TaskCompletionSource drawn = new(); // a worker may begin to draw when the test is over
+        Pictures.Add("test/slow", new(8, (_, _) => drawn.Task.Wait()));
         using var host = TestHost.Start();
         Scene.Place(new("Camera", new Camera2D()));
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
@@ -205,7 +205,7 @@ public class PictureTests
         using var pixels = frame.PeekPixels();
         new SkiaPainter(new() { Waits = false }).Paint(pixels, DrawCollector.CollectAll());
         Assert.Equal(SKColors.Blue, frame.GetPixel(8, 360));
-        drawn.Set();
+        drawn.SetResult();
     }
 
     [Fact]

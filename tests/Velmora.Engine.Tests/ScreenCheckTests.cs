@@ -1,6 +1,5 @@
 namespace Velmora.Engine.Tests;
 
-using System.Numerics;
 using static Velmora.Engine.Tests.Stage;
 
 public sealed class ScreenCheckTests

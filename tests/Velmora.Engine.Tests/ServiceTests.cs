@@ -146,18 +146,6 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(["once", "again"], host.Notes);
     }
 
-    [Fact]
-    public void A_film_plays_for_a_frame_and_then_ends()
-    {
-        using var host = TestHost.Start();
-        var video = EngineHost.Current.Services.Video;
-        video.Play("intro");
-        host.Step();
-        Assert.True(video.IsPlaying);
-        host.Step();
-        Assert.False(video.IsPlaying);
-    }
-
     /// <summary>Sends the same answer to everybody, or none at all.</summary>
     private sealed class OneLineServer : IDisposable
     {

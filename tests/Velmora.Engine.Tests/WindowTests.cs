@@ -25,7 +25,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void The_window_closes_when_nobody_objects_any_more()
+    public void The_window_closes_when_the_program_wants_it()
     {
         using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = "dummy" });
         using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
@@ -33,11 +33,10 @@ public class WindowTests
         system.Clipboard = "Köder 미끼";
         Assert.Equal("Köder 미끼", system.Clipboard);
 
-        var (asked, last) = (0, new Last());
-        system.QuitRequested += () => ++asked > 2;
+        var last = new Last();
         Scene.Place(new("Last", last));
         window.Run(engine);
-        Assert.Equal((3, 3, 7), (asked, last.Frames, ((DesktopSystem)system).ExitCode));
+        Assert.Equal((3, 7), (last.Frames, ((DesktopSystem)system).ExitCode));
         Assert.True(last.Left);
     }
 
@@ -71,7 +70,7 @@ public class WindowTests
         return sum / (3.0 * a.Width * a.Height);
     }
 
-    /// <summary>Wants to go in every frame.</summary>
+    /// <summary>Wants to go in its third frame.</summary>
     private sealed class Last : Component
     {
         public int Frames { get; private set; }
@@ -80,8 +79,10 @@ public class WindowTests
 
         protected override void OnFrame()
         {
-            Frames++;
-            EngineHost.Current.Services.System.Quit(7);
+            if (++Frames == 3)
+            {
+                EngineHost.Current.Services.System.Quit(7);
+            }
         }
 
         protected override void OnQuit() => Left = true;

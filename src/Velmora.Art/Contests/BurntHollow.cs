@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>Where the wolf of fire has lain down: nothing grows there, and the sap has turned to coal.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>The wolf of fire. He lies behind a ridge of burnt stone and has just lifted his head.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>A tower that somebody has built into the great tree, storey upon storey, and another one has taken.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>The heron of storm water. She stands on one leg; a ship lies beside it, to tell how tall she is.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>Brings the letters: a round bird whose cap is a little too large.</summary>

@@ -53,7 +53,8 @@ internal static class Cutout
             var name = $"figure/{figure.Name}/{layer.Name}";
             foreach (var (variant, pieces) in layer.Variants)
             {
-                Add(name + variant, area, joint, c => figure.Paint(c, layer, pieces));
+                var usual = variant.Length > 0 ? name : null; // nobody loses his face while another one is drawn
+                Add(name + variant, area, joint, c => figure.Paint(c, layer, pieces), usual);
                 if (layer.HasLine)
                 {
                     Add(name + variant + "/line", area, joint, c => FigurePainter.PaintLine(c, pieces));
@@ -73,7 +74,7 @@ internal static class Cutout
     /// <summary>The box of the figure as the engine counts, with up as up.</summary>
     private static Rect UpBounds(this Figure figure) => figure.Bounds is var b ? new(b.Left, -b.Bottom, b.Width, b.Height) : default;
 
-    private static void Add(string name, SKRect area, Joint joint, Action<SKCanvas> paint) =>
+    private static void Add(string name, SKRect area, Joint joint, Action<SKCanvas> paint, string? until = null) =>
         Pictures.Add(name, new(area.Width, area.Height, c =>
         {
             c.Translate(-area.Left, -area.Top);
@@ -81,5 +82,6 @@ internal static class Cutout
         })
         {
             Pivot = new((joint.Place.X - area.Left) / area.Width, (area.Bottom - joint.Place.Y) / area.Height),
+            Until = until,
         });
 }

@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System.Numerics;
-using SkiaSharp;
 using Velmora.Engine;
 
 /// <summary>

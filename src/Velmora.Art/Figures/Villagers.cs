@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The people of the game. Figures stand on 0, 0 and are 250 high: scale the canvas to place them.</summary>

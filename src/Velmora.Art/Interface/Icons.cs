@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Small painted things for buttons and counters. Each is drawn about 0, 0 in a box of 100.</summary>

@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The name of the game, built from sawn strokes with sap running in a groove along each.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>Grooves in wood and what stands in them: life, sap, time.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>What the smith of dreams adds to a piece of one's own: twined, horned, winged, crowned, dreamt.</summary>

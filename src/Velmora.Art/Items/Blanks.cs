@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>Unfinished pieces in the stuff of their grade: the smith makes the rest.</summary>

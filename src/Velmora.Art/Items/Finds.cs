@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>What one brings home from the lands: plants, stones, horns, threads.</summary>

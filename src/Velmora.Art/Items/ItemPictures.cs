@@ -16,7 +16,7 @@ internal static class ItemPictures
     private static readonly Tone
         Normal = Tone.Of("d9cbb2"), Bone = Tone.Of("efe3cf"), Ash = Tone.Of("8d8297"), Honey = Tone.Sap, Broth = Tone.Of("c98a4f"),
         Mist = Tone.Of("a9c4dd"), Bark = Tone.Of("8f6750"), Glass = Tone.Of("c4f1ff", .7f), Gold = Tone.Of("ffc94d", .6f),
-        Copper = Tone.Of("d98852"), Silver = Tone.Steel;
+        Silver = Tone.Steel;
 
     /// <summary>Things that are not made by a rule, in the order of their ids.</summary>
     private static readonly Dictionary<int, (Thing Thing, Tone Accent)> Single = new()

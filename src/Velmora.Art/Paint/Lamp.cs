@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using System.Numerics;
 using SkiaSharp;
 

@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A clearing among the roots: the hero in the warm middle, trades to either side, the way to battle on the right.</summary>

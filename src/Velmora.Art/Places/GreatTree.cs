@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The great tree at dusk: one bright axis from the crown through the name, the hollow and the hero to the button.</summary>

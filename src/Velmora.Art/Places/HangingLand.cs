@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The nine lands as they hang in the tree, each known by one shape on its back.</summary>

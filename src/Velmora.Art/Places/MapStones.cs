@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>The stones of the road, in boxes whose middle lies where the stone's name is written.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>The lane of stalls under the roots, where the lanterns never go out.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>A corner of the tree where an owl keeps one of everything that was ever found.</summary>

@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Small things that stand about in the lands. All of them stand on x, y and take their size in pixels.</summary>

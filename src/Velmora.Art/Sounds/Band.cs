@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using Velmora.Engine;
 using Velmora.Engine.Synthesis;
 
 /// <summary>Who plays: wood, gut and breath in front, metal only where it glints.</summary>
@@ -27,10 +26,6 @@ internal static class Band
     public static readonly Instrument Marimba = Tuned(
         1.12f, new Timbre { Envelope = Envelope.Struck(.55f) }, new Timbre { Level = .22f, Ratio = 4, Envelope = Envelope.Struck(.09f) },
         new Timbre(Waveform.Noise) { Level = .12f, Envelope = Envelope.Struck(.015f), Filters = [Middle(1800)] });
-
-    public static readonly Instrument Bell = Tuned(
-        0.5f, new Timbre { Envelope = Envelope.Struck(4, .003f), Modulator = new(1.41f, 1.1f, 1.4f) },
-        new Timbre { Level = .4f, Ratio = .5f, Envelope = Envelope.Struck(5, .01f) });
 
     // ---- blown, bowed and sung ----
 
@@ -109,11 +104,6 @@ internal static class Band
 
     public static readonly Instrument Anvil =
         new Timbre { Hertz = 1720, Modulator = new(1.83f, 2.4f, .5f), Envelope = Envelope.Struck(.7f, .001f) };
-
-    public static readonly Instrument Swell = new Timbre(Waveform.Noise)
-    {
-        Voices = 2, Envelope = new(2.4f, 0, 1, 1.6f), Filters = [new(FilterKind.HighPass, 2600), Low(9000, 0)],
-    };
 
     public static readonly Instrument Wind = new Timbre(Waveform.Noise)
     {

@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using Velmora.Engine;
 using Velmora.Engine.Synthesis;
 using Key = Velmora.Engine.Synthesis.Key;
 

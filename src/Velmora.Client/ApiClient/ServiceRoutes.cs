@@ -1,12 +1,12 @@
 namespace Velmora.ApiClient;
 
-/// <summary>Leads the addresses that are built into the game to the network at this one.</summary>
+/// <summary>Sends requests for the addresses that are built into the game to this network.</summary>
 public sealed class ServiceRoutes(Uri network) : DelegatingHandler(
     new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
 {
     private const string Host = "live.velmora.localhost";
 
-    /// <summary>What is published beside the game.</summary>
+    /// <summary>The address of the files that are published beside the game.</summary>
     public const string LiveAssets = $"http://{Host}/live-assets/";
 
     /// <summary>Where accounts are kept, unless the options name another place.</summary>
@@ -22,6 +22,8 @@ public sealed class ServiceRoutes(Uri network) : DelegatingHandler(
         return base.SendAsync(request, cancellationToken);
     }
 
-    /// <summary>A node is asked at its host's own port, which on this machine belongs to somebody else.</summary>
+    /// <summary>
+    /// Whether a request is for a node. Nodes are expected at the standard port, which another program may use on this machine.
+    /// </summary>
     private static bool IsNode(Uri asked) => asked is { IsLoopback: true, IsDefaultPort: true, AbsolutePath: "/graphql" };
 }

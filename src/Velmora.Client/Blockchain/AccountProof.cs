@@ -5,7 +5,7 @@ using System.Text;
 using Libzarn.Common;
 using Libzarn.Crypto;
 
-/// <summary>Shows a page on the web whose account the player holds. All texts are hexadecimal but the time.</summary>
+/// <summary>Proves to a page of the web that the player holds an account. All texts are hexadecimal but the time.</summary>
 public sealed record AccountProof(string Address, string Timestamp, string Signature, string PublicKey)
 {
     /// <summary>Signs the time, after the prefix that the page expects.</summary>

@@ -53,7 +53,7 @@ public interface IRenderHandling
 
     void Stop();
 
-    /// <summary>On the main thread, with each new block.</summary>
+    /// <summary>Called on the main thread, with each new block.</summary>
     void OnBlockRendered(long blockIndex);
 
     /// <summary>Called after a gap in the connection: states have to be read anew.</summary>
@@ -61,6 +61,9 @@ public interface IRenderHandling
 
     /// <summary>Reads the schedule of boosts from the chain, and tells whether that went well.</summary>
     Task<bool> RefreshBoostScheduleAsync();
+
+    /// <summary>Whether some of what the chain has told could not be followed up by reads since this was asked last.</summary>
+    bool TakeGap();
 
     /// <summary>Stops waiting for actions that were sent before this block.</summary>
     void ForgetActionsBefore(long blockIndex);

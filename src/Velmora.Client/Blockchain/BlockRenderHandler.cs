@@ -11,7 +11,7 @@ using Velmora.Exceptions;
 
 /// <summary>
 /// Follows the blocks. Balances and the selected character are read anew once after the start, after each gap in the
-/// connection, and when the chain has taken back what was told; in between the handlers of evaluated actions keep them.
+/// connection or in what was read, and when the chain has taken back what was told; in between the handlers of evaluated actions keep them.
 /// </summary>
 public sealed class BlockRenderHandler
 {
@@ -39,11 +39,7 @@ public sealed class BlockRenderHandler
         Stop();
         _subscriptions.Add(_agent.BlockRenderer.BlockSubject.OnMain().Subscribe(
             _ => UpdateWhenEveryBlockRenderBeginningAsync().Forget("Refresh after a block")));
-        _subscriptions.Add(_agent.OnRetryEnded.Merge(_agent.OnBranchChanged).OnMain().Subscribe(_ =>
-        {
-            _balances.IsDue = _avatar.IsDue = _belongings.IsDue = _boostSchedule.IsDue = true;
-            _agent.Handling.RequestRefresh();
-        }));
+        _subscriptions.Add(_agent.OnRetryEnded.Merge(_agent.OnBranchChanged).OnMain().Subscribe(_ => ReadAnew()));
     }
 
     public void Stop()
@@ -52,8 +48,19 @@ public sealed class BlockRenderHandler
         _subscriptions.Clear();
     }
 
+    private void ReadAnew()
+    {
+        _balances.IsDue = _avatar.IsDue = _belongings.IsDue = _boostSchedule.IsDue = true;
+        _agent.Handling.RequestRefresh();
+    }
+
     private async Task UpdateWhenEveryBlockRenderBeginningAsync()
     {
+        if (_agent.Handling.TakeGap())
+        {
+            ReadAnew();
+        }
+
         _boostSchedule.RunIfDue().Forget("Boost schedule");
         _agent.Handling.OnBlockRendered(_agent.BlockIndex);
         // Until then, payments made while disconnected are still hidden locally, and would count twice.

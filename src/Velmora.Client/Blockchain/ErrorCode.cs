@@ -2,8 +2,10 @@ namespace Velmora.Blockchain;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
+using R3;
 using Velmora.Action;
 using Velmora.ApiClient.Arena;
+using Velmora.Dispatch;
 using Velmora.Exceptions;
 using Velmora.Game;
 using Velmora.L10n;
@@ -19,9 +21,13 @@ public static class ErrorCode
 {
     private const string Unknown = "ERROR_UNKNOWN";
 
+    /// <summary>How long the player's words wait for the node.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
     /// <summary>The first entry that fits counts. Some numbers stand for two failures.</summary>
     private static readonly (Type Type, string Code, string Key)[] Known =
     [
+        (typeof(SeasonOverException), "68", "ERROR_SEASON_OVER"),
         (typeof(RequiredBlockIntervalException), "46", "ERROR_NO_CONTINUOUS_BATTLES"),
         (typeof(RequiredBlockIndexException), "01", "ERROR_REQUIRE_BLOCK"),
         (typeof(EquipmentSlotUnlockException), "02", "ERROR_SLOT_UNLOCK"),
@@ -94,7 +100,7 @@ public static class ErrorCode
         (typeof(ArenaServiceException), "1068", Unknown),
     ];
 
-    /// <summary>The key of its text, its number, and what to show.</summary>
+    /// <summary>The key of the failure's text, the number of the failure, and the words to show.</summary>
     public static async Task<(string Key, string Code, string Message)> GetErrorCodeAsync(Exception? exception)
     {
         var (_, code, key) = Known.FirstOrDefault(
@@ -130,7 +136,10 @@ public static class ErrorCode
     {
         try
         {
-            return late.TxId is { } id && await Game.instance.Agent.IsTxStagedAsync(id) ? "26" : "27";
+            return late.TxId is { } id
+                && await Game.instance.Agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
+                    ? "26"
+                    : "27";
         }
         catch (Exception e)
         {

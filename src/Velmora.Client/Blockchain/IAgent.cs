@@ -32,7 +32,7 @@ public interface IAgent
 
     BlockHash BlockTipHash { get; }
 
-    /// <summary>The newest state that is known: after each action of which was told.</summary>
+    /// <summary>The newest known state: the one after the last action of which the node has told.</summary>
     HashDigest<SHA256> BlockTipStateRootHash { get; }
 
     /// <summary>Every transaction as it is made, before it is sent.</summary>

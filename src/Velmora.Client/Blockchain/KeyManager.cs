@@ -120,14 +120,6 @@ public sealed class KeyManager
         Register(privateKey, passphrase, replaceWhenAlreadyRegistered);
     }
 
-    public void SignInAndRegister(string privateKeyHex, string passphrase, bool replaceWhenAlreadyRegistered = false)
-    {
-        if (GivenHex(privateKeyHex))
-        {
-            SignInAndRegister(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)), passphrase, replaceWhenAlreadyRegistered);
-        }
-    }
-
     public bool TrySigninWithTheFirstRegisteredKey(string passphrase)
     {
         if (!HasStore(QmDebug.LogWarning))
@@ -181,32 +173,6 @@ public sealed class KeyManager
 
     public IEnumerable<(Guid Id, ProtectedPrivateKey Key)>? GetList() => HasStore(QmDebug.LogError) ? Keys() : null;
 
-    public bool TryGetProtectedPrivateKey(Guid keyId, out ProtectedPrivateKey? protectedPrivateKey)
-    {
-        protectedPrivateKey = null;
-        if (!HasStore(QmDebug.LogError))
-        {
-            return false;
-        }
-
-        if (!_keyStore!.ListIds().Contains(keyId))
-        {
-            QmDebug.LogErrorFormat("[KeyManager] KeyStore does not have the key: {0}", keyId);
-            return false;
-        }
-
-        protectedPrivateKey = _keyStore.Get(keyId);
-        return true;
-    }
-
-    public void Register(string privateKeyHex, string passphrase, bool replaceWhenAlreadyRegistered = false)
-    {
-        if (GivenHex(privateKeyHex) && HasStore(QmDebug.LogError))
-        {
-            Register(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)), passphrase, replaceWhenAlreadyRegistered);
-        }
-    }
-
     public void Register(PrivateKey privateKey, string passphrase, bool replaceWhenAlreadyRegistered = false)
     {
         if (Given(privateKey, nameof(privateKey)) && Given(passphrase, nameof(passphrase)) && HasStore(QmDebug.LogError))
@@ -254,7 +220,9 @@ public sealed class KeyManager
         Array.ForEach(keys, pair => _keyStore!.Remove(pair.Id));
     }
 
-    /// <summary>Nothing but keys leaves the folder, also those that cannot be read. Their passphrases go with them.</summary>
+    /// <summary>
+    /// Deletes all key files, also those that cannot be read, and the passphrases of their keys. Other files in the folder stay.
+    /// </summary>
     public void UnregisterAll()
     {
         if (HasStore(QmDebug.LogError))
@@ -263,9 +231,6 @@ public sealed class KeyManager
             Array.ForEach([.. _keyStore!.ListIds()], _keyStore.Remove);
         }
     }
-
-    public bool Has(string privateKeyHex) =>
-        GivenHex(privateKeyHex) && HasStore(QmDebug.LogError) && Has(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)).Address);
 
     public bool Has(Address address) => HasStore(QmDebug.LogError) && KeysOf(address).Length > 0;
 

@@ -35,7 +35,7 @@ public static class NodeChannel
         return handler;
     }
 
-    /// <summary>The platform takes nothing below a second.</summary>
+    /// <summary>A time from the options, at least a second, since the platform takes nothing below.</summary>
     private static TimeSpan Span(int given, int ifNone) => TimeSpan.FromMilliseconds(given > 0 ? Math.Max(given, 1000) : ifNone);
 
     private sealed class Settings

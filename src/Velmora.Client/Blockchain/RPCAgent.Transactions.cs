@@ -36,7 +36,7 @@ public sealed partial class RPCAgent
 
     public Observable<ActionBase> OnActionMissed => _onActionMissed;
 
-    /// <summary>Ends when it is known what has happened unseen while there was no connection.</summary>
+    /// <summary>Ends when the client knows what became of the actions that were carried out while it had no connection.</summary>
     internal Task CatchingUp { get; private set; } = Task.CompletedTask;
 
     /// <summary>Something that was sent has not been answered yet.</summary>
@@ -237,8 +237,8 @@ public sealed partial class RPCAgent
     }
 
     /// <summary>
-    /// A refusal may only mean that an earlier try, whose answer was lost, has done it already. When the node cannot say, the
-    /// player is not told that all is over.
+    /// Whether the node has a transaction that it has refused: an earlier try, whose answer was lost, may have brought it there. Null when
+    /// the node cannot say; the player is not told of a failure then.
     /// </summary>
     private static async Task<bool?> IsStagedAfterAll(IBlockChainService service, TxId txId)
     {

@@ -15,6 +15,9 @@ using Velmora.Rpc;
 /// <summary>The agent of a client that talks to one node of its network.</summary>
 public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubReceiver
 {
+    /// <summary>Seconds for which the start waits for a block at most.</summary>
+    private const double NextBlock = 20;
+
     private readonly CancellationTokenSource _ending = new();
     private readonly BlockHashCache _blockHashCache = new(100);
     private readonly BlockRenderHandler _blockRenderHandler;
@@ -24,6 +27,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     private IReadOnlyList<string> _hosts = [];
     private int _port;
     private bool _isPumping;
+    private bool _hasJustMoved;
 
     public RPCAgent() => _blockRenderHandler = new(this);
 
@@ -33,10 +37,10 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public required IAgentNotices Notices { get; init; }
 
-    /// <summary>For everything that waits by the clock on the wall.</summary>
+    /// <summary>The clock for waits in real time.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Who starts the network anew tells here when it stands: until then it is not looked for.</summary>
+    /// <summary>Ends when a network that was started anew can be reached. The agent does not look for the network before.</summary>
     internal Func<Task> NetworkStands { get; set; } = () => Task.CompletedTask;
 
     public Subject<long> BlockIndexSubject { get; } = new();
@@ -71,10 +75,10 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public Subject<RPCAgent> OnRetryEnded { get; } = new();
 
-    /// <summary>Some of the last blocks were replaced by others.</summary>
+    /// <summary>Tells that some of the last blocks were replaced by others.</summary>
     public Subject<RPCAgent> OnBranchChanged { get; } = new();
 
-    /// <summary>Before each attempt, with how many are left.</summary>
+    /// <summary>Tells before each attempt to connect how many are left.</summary>
     public Subject<(RPCAgent Agent, int Remaining)> OnRetryAttempt { get; } = new();
 
     public Subject<RPCAgent> OnPreloadStarted { get; } = new();
@@ -142,7 +146,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         Close().Forget("The stream to the node");
     }
 
-    /// <summary>Whatever goes wrong on the way in is told to the log, and ends in a plain no.</summary>
+    /// <summary>Runs a step of the connection. A failure is logged, and returns false.</summary>
     private async Task<bool> Try(Func<Task> step)
     {
         try
@@ -169,8 +173,11 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         await Connect(options.RpcServerHost ?? _hosts[0], async () =>
         {
             _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
-            OnRenderBlock([], await Service.GetTip());
+            var tip = await Service.GetTip();
+            OnRenderBlock([], tip);
             await _takingIn;
+            var block = BlockMarshaler.UnmarshalBlock((Tagvex.Types.Dictionary)Codec.Decode(tip));
+            _hasJustMoved = block.Transactions.Any(move => move.Signer == Address);
         });
     }
 
@@ -181,6 +188,13 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         if (joining.Result)
         {
             Connected = true;
+            if (_hasJustMoved)
+            {
+                // The state that a block names is the one before its moves: the player's last one is seen from the next block on.
+                var tip = BlockIndex;
+                yield return Wait.Until(() => BlockIndex > tip, NextBlock, "the block after the player's last move");
+            }
+
             var reading = Try(() => Workers.Run(() => this.ReadFirstStatesAsync(States, Handling)).Unwrap());
             yield return reading;
             if (reading.Result)

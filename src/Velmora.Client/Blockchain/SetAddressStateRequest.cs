@@ -11,7 +11,7 @@ public sealed record SetAddressStateRequest
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
 
-    /// <param name="key">That of the account.</param>
+    /// <param name="key">The account's key.</param>
     /// <param name="heroes">Three at most, in the order of their places.</param>
     /// <param name="zarnId">The network; empty when none is chosen.</param>
     public SetAddressStateRequest(PrivateKey key, IReadOnlyList<Address> heroes, string zarnId)

@@ -114,7 +114,7 @@ public static class StateGetter
             ? new(list)
             : null;
 
-    /// <summary>What the character has gathered and drawn for a stage.</summary>
+    /// <summary>The stars that the hero has gathered on a stage, and the buffs that were drawn for them.</summary>
     public static CrystalRandomSkillState? GetBlessing(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
     {
         var place = Addresses.GetSkillStateAddressFromAvatarAddress(avatarAddress);

@@ -13,7 +13,7 @@ public sealed partial class CutSceneTest : HudWidget
         Type5 = 1,
     }
 
-    /// <summary>Null when there is no such way.</summary>
+    /// <summary>Shows an animation of a fighter who comes into the picture; null when there is none of this name.</summary>
     public static CutSceneTest? Show(AnimationType type)
     {
         var (made, state) = (Create<CutSceneTest>(activate: true), $"{type}"[4..]);

@@ -19,7 +19,7 @@ internal static class DeveloperBoards
             return create(board, page.RoundButton(At.Top(2, Sign, Sign, place * (Sign + 6)), icon, Dye.Moss));
         });
 
-    /// <summary>A name and some fields behind it, each with what belongs there.</summary>
+    /// <summary>A name and some fields behind it, each with a hint of what belongs there.</summary>
     public static List<TextField> Fields(this Box board, float y, string name, params ReadOnlySpan<string> hints)
     {
         board.Label(At.TopLeft(30, y, 110, 38), Look.Heading.At(17), name);

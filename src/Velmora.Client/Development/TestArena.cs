@@ -71,7 +71,7 @@ internal static class TestArena
         }
     }
 
-    /// <summary>Between two steps of a duel, it says what they do.</summary>
+    /// <summary>A step of the log that only writes down what the fighters do next.</summary>
     private sealed class Note(System.Action tell) : ArenaEventBase(null!)
     {
         protected override IEnumerator Play(IArena arena)

@@ -25,8 +25,6 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     public static void PlaySelect() => instance.PlayTouch(SfxCode.Select);
 
-    public static void PlayCancel() => instance.PlayTouch(SfxCode.Cancel);
-
     public static void PlayPopup() => instance.PlayTouch(SfxCode.Popup);
 
     public static void PlaySwing() => PlayAny(SfxCode.Swing, SfxCode.Swing2, SfxCode.Swing3);

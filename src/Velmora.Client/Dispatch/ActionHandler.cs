@@ -118,7 +118,7 @@ public static class ActionHandler
         await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
     }
 
-    /// <summary>The hero as the chain has him now. Without a node he is read as soon as there is one again.</summary>
+    /// <summary>The hero as the chain has him now. Without a node he is read with the next block.</summary>
     public static async Task ReloadAsync()
     {
         try
@@ -131,7 +131,8 @@ public static class ActionHandler
         }
         catch (NodeUnreachableException e)
         {
-            QmDebug.Log($"The hero is read from the next node. {e.Message}");
+            QmDebug.Log($"The hero is read with the next block. {e.Message}");
+            ActionRenderHandler.Instance.NoteGap();
         }
     }
 
@@ -143,14 +144,20 @@ public static class ActionHandler
         where T : ActionBase
     {
         await ReloadAsync(evaluation);
+        LeaveSweep(SeasonOverException.ReasonOf(evaluation));
+    }
+
+    /// <summary>Leaves a sweep whose result will not be shown.</summary>
+    public static void LeaveSweep(Exception reason)
+    {
         Widget.Find<SweepResultPopup>().Close();
-        Game.BackToMainAsync(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        Game.BackToMainAsync(reason);
     }
 
     public static Task LeaveStage<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
-        LeaveStage(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        LeaveStage(SeasonOverException.ReasonOf(evaluation));
         return Task.CompletedTask;
     }
 

@@ -5,6 +5,7 @@ using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -34,7 +35,7 @@ public sealed class ActionManager : IDisposable
     public static ActionManager Instance =>
         Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
 
-    /// <summary>Everything is sent for the chosen hero.</summary>
+    /// <summary>The chosen hero, for whom all actions are sent.</summary>
     internal static Address Hero =>
         States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
 
@@ -70,8 +71,8 @@ public sealed class ActionManager : IDisposable
 
         ReplaySubject<ActionEvaluation<T>> outcome = new(1);
         _agent.ActionRenderer.EveryRender<T>()
-            .TimeOut(Patience)
             .Where(evaluation => evaluation.Signer == _agent.Address && PendingActions.IsSame(pending.Action, evaluation.Action))
+            .TimeOut(Patience)
             .Merge(pending.Lost.SelectMany(reason => Observable.Throw<ActionEvaluation<T>>(reason)))
             .Take(1)
             .OnMain()
@@ -123,6 +124,10 @@ public sealed class ActionManager : IDisposable
             sent.EndMarks();
             sent.Lost.OnNext(sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
+            if (action is CreateAvatar { index: var place })
+            {
+                AvatarRenders.LookForAsync(place).Forget("A hero of whom nothing was heard");
+            }
         }
     }
 
@@ -140,13 +145,16 @@ public sealed class ActionManager : IDisposable
             battle.OverAsync().Forget("A battle that never came");
         }
 
-        var isTold = sent.How.IsQuiet || (sent.IsTold && !isSilent);
+        var (isTold, isWatched) = (sent.How.IsQuiet || (sent.IsTold && !isSilent), sent.IsTold);
         sent.IsTold = true;
         if (isSilent && sent.TxId is { } txId)
         {
             sent.IsLate = true;
             sent.EndMarks();
-            LookAfterAsync(sent, txId).Forget("A late action");
+            if (!isWatched)
+            {
+                LookAfterAsync(sent, txId).Forget("A late action");
+            }
         }
         else if (isSilent)
         {
@@ -168,27 +176,34 @@ public sealed class ActionManager : IDisposable
         return told;
     }
 
-    /// <summary>What waits no longer at the node was done unheard, or never will be. The states of the next blocks tell which.</summary>
+    /// <summary>
+    /// Follows a late action, and asks the node for it again and again. Once its transaction no longer waits there, the action was carried
+    /// out unheard, or never will be; the states of the next blocks tell which.
+    /// </summary>
     private async Task LookAfterAsync(PendingActions.Entry late, TxId txId)
+    {
+        while (_pending.Has(late))
+        {
+            var isGone = await IsGoneAsync(txId);
+            var tip = _agent.BlockIndex;
+            await Frames.Until(() => _agent.BlockIndex > tip + 1 || !_pending.Has(late), double.PositiveInfinity);
+            if (isGone && _pending.Has(late))
+            {
+                Drop(late.Action);
+            }
+        }
+    }
+
+    private async Task<bool> IsGoneAsync(TxId txId)
     {
         try
         {
-            if (await _agent.IsTxStagedAsync(txId))
-            {
-                return;
-            }
+            return !await _agent.IsTxStagedAsync(txId);
         }
         catch (IOException e)
         {
-            QmDebug.Log($"The node is gone; the next one will be asked. {e.Message}");
-            return;
-        }
-
-        var tip = _agent.BlockIndex;
-        await Frames.Until(() => _agent.BlockIndex > tip + 1 || !_pending.Has(late), double.PositiveInfinity);
-        if (_pending.Has(late))
-        {
-            Drop(late.Action);
+            QmDebug.Log($"The node does not say what became of an action; it is asked again. {e.Message}");
+            return false;
         }
     }
 }

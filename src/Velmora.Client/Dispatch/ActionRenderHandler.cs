@@ -20,6 +20,7 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
@@ -44,6 +45,7 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     private IDisposable? _subscription;
     private Task _last = Task.CompletedTask;
+    private bool _hasGap;
 
     public static ActionRenderHandler Instance => Game.instance.ActionRenderHandler;
 
@@ -77,7 +79,17 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public Task<bool> RefreshBoostScheduleAsync() => BoostScheduleFrontHelper.RefreshFromNodeAsync();
 
+    public bool TakeGap()
+    {
+        var hadGap = _hasGap;
+        _hasGap = false;
+        return hadGap;
+    }
+
     public void ForgetActionsBefore(long blockIndex) => Game.instance.ActionManager?.ForgetBefore(blockIndex);
+
+    /// <summary>Something could not be read: with the next block, all of the hero is read anew.</summary>
+    internal void NoteGap() => _hasGap = true;
 
     private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
     {
@@ -85,6 +97,18 @@ public sealed class ActionRenderHandler : IRenderHandling
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         Newest = evaluation.Exception is null ? evaluation : Newest;
         var sent = Game.instance.ActionManager?.Settle(evaluation);
+        try
+        {
+            await ShowAsync(evaluation, sent);
+        }
+        finally
+        {
+            sent?.EndMarks();
+        }
+    }
+
+    private async Task ShowAsync(ActionEvaluation<ActionBase> evaluation, PendingActions.Entry? sent)
+    {
         if (evaluation.Exception is { } failure)
         {
             Action<string> log = sent is null ? QmDebug.Log : QmDebug.LogError; // failures of other players' actions are no errors here
@@ -111,9 +135,14 @@ public sealed class ActionRenderHandler : IRenderHandling
             catch (Exception e)
             {
                 QmDebug.LogException(e);
+                NoteGap();
                 if (Battle.IsExpected(evaluation.Action))
                 {
                     ActionHandler.LeaveStage(e); // this battle will not be shown
+                }
+                else if (sent is { How.IsSweep: true } && !BattleRenderer.Instance.IsOnBattle.Value)
+                {
+                    ActionHandler.LeaveSweep(e);
                 }
             }
         }
@@ -122,7 +151,5 @@ public sealed class ActionRenderHandler : IRenderHandling
         {
             await Battle.OverAsync(); // the battle has failed, or has nothing to show
         }
-
-        sent?.EndMarks();
     }
 }

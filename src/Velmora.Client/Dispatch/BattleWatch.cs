@@ -57,14 +57,22 @@ public sealed class BattleWatch
     public async Task OverAsync()
     {
         (_expected, var outcome, _outcome, var news, _news) = (null, _outcome, null, _news, null);
-        if (outcome is not null)
+        try
         {
-            await outcome();
-        }
+            if (outcome is not null)
+            {
+                await outcome();
+            }
 
-        if (news is not null)
+            if (news is not null)
+            {
+                await ActionHandler.PublishAsync(news);
+            }
+        }
+        catch
         {
-            await ActionHandler.PublishAsync(news);
+            ActionRenderHandler.Instance.NoteGap();
+            throw;
         }
     }
 }

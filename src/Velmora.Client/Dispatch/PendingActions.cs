@@ -105,7 +105,7 @@ internal sealed class PendingActions
         /// <summary>Tells the waiting callers that no evaluation will come.</summary>
         public Subject<Exception> Lost { get; } = new();
 
-        /// <summary>For the statistics of how long players wait.</summary>
+        /// <summary>When the action was sent; the usage statistics tell how long players wait.</summary>
         public TimeSpan QueuedAt { get; } = Clock.Real;
 
         public Stack<LocalChange> Changes { get; } = [];

@@ -3,7 +3,7 @@ namespace Velmora.Game;
 using R3;
 using Velmora.Engine;
 
-/// <summary>What happens to the whole game, for everybody whom it concerns.</summary>
+/// <summary>Tells the whole client of changes that concern several of its parts.</summary>
 public static class Event
 {
     private static readonly RunLocal<Subject<Unit>> NestEnter = new(() => new());

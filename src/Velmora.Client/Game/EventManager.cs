@@ -9,7 +9,9 @@ using Velmora.ViewData;
 /// <summary>Knows for which season the game is dressed up now.</summary>
 public static class EventManager
 {
-    /// <summary>An open dungeon counts more than the day, and the day more than the height of the chain.</summary>
+    /// <summary>
+    /// The season for which the game is dressed up: that of an open event dungeon, else that of the date, else that of the block.
+    /// </summary>
     public static EventInfo GetEventInfo()
     {
         var (dungeon, block, year) = (RxProps.EventDungeonRow?.Id ?? 0, Game.instance.Agent.BlockIndex, Clock.UtcNow.Year.ToString(

@@ -61,7 +61,8 @@ public sealed partial class Game
         }
 
         Prologue.instance.Cut();
-        Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection"); // the player may have bought one meanwhile
+        // The player may have bought a look meanwhile.
+        Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection");
         Event.OnNestEnter.OnNext(default);
         foreach (var widget in Widget.FindWidgets()
             .Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip))
@@ -99,7 +100,7 @@ public sealed partial class Game
         Analyzer.Flush();
     }
 
-    /// <summary>A touch is seen where it was. The key for leaving first closes what is open, and asks then.</summary>
+    /// <summary>Shows a flash of light at each touch. With no window open, Escape asks whether to leave the game.</summary>
     protected override void OnFrame()
     {
         if (Input.PointerWentUp && Camera2D.Main is { } camera)

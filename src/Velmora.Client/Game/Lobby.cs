@@ -8,7 +8,7 @@ using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.UI;
 
-/// <summary>The clearing from which all ways lead, and to which they come back.</summary>
+/// <summary>The lobby, from which all ways lead and to which they come back.</summary>
 public static class Lobby
 {
     private const int StageOfNews = 51;
@@ -111,6 +111,7 @@ public static class Lobby
         {
             if (!isPassing)
             {
+                await DrawnAsync();
                 Widget.Find<LoadingScreen>().Close();
             }
         }
@@ -129,7 +130,17 @@ public static class Lobby
         }
 
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
-        GC.Collect(); // the collector does not see the memory of pictures
+        GC.Collect(); // the garbage collector does not count the memory of pictures
+    }
+
+    /// <summary>A screen that covers the way stays until the clearing behind it is drawn.</summary>
+    private static async Task DrawnAsync()
+    {
+        if (Widget.Find<LoadingScreen>().IsActive())
+        {
+            await Frames.Delay(0.1); // the next frames ask for its pictures
+            await Frames.Until(() => DrawAhead.IsDone, 3);
+        }
     }
 
     /// <summary>Shows the windows of the day one after the other.</summary>

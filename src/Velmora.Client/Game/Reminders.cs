@@ -5,6 +5,7 @@ using R3;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.State;
 
@@ -21,8 +22,13 @@ internal static class Reminders
     /// <summary>Reserves anew whenever more is known of the arena's seasons and tickets, or of the hero's raids.</summary>
     public static void Follow() => Following.Value.Disposable = Observable.Merge(
         RxProps.ArenaSeasonResponses.AsUnitObservable(),
+        ReactiveAvatarState.WorldInformation.Select(_ => IsArenaOpen).DistinctUntilChanged().AsUnitObservable(),
         RxProps.ArenaTicketsProgress.Select(tickets => tickets.currentTickets > 0).DistinctUntilChanged().AsUnitObservable(),
         WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => Reserve());
+
+    /// <summary>Nobody is reminded of a place that the hero cannot enter yet.</summary>
+    private static bool IsArenaOpen =>
+        States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(GameConfig.RequiredStage.Arena) == true;
 
     public static void Reserve()
     {
@@ -74,7 +80,7 @@ internal static class Reminders
                 kind, next.SeasonGroupId);
         }
 
-        if (RxProps.ArenaTicketsProgress is { HasValue: true, Value.currentTickets: <= 0 })
+        if (!IsArenaOpen || RxProps.ArenaTicketsProgress is { HasValue: true, Value.currentTickets: <= 0 })
         {
             PushNotifier.CancelReservation(ticketKey);
         }

@@ -10,8 +10,8 @@ using Velmora.Rpc;
 using Velmora.TableData;
 
 /// <summary>
-/// Brings the tables of the player's network into the client. It reckons with them as the chain does, so each must be the chain's; those
-/// that came with the game save the way as long as they are the same.
+/// Brings the tables of the player's network into the client, which must compute with the chain's own. Tables that came with the game are
+/// used as long as they are equal to the chain's.
 /// </summary>
 public static class TableSheetSync
 {

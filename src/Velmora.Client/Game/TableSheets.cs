@@ -279,7 +279,4 @@ public sealed class TableSheets : ITables
 
         return changed;
     }
-
-    public T Get<T>()
-        where T : class, ISheet, new() => (T)GetType().GetProperty(typeof(T).Name)!.GetValue(this)!;
 }

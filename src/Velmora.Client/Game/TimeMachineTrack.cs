@@ -29,7 +29,7 @@ public sealed class TimeMachineTrack(string name, params TimeMachineClip[] clips
 {
     private HashSet<TimeMachineClip> _pauses = [];
 
-    public override void Begin(TimelinePlayer player, SceneObject? bound)
+    public override void Begin(TimelinePlayer player)
     {
         _pauses = [];
         foreach (var lost in clips.Where(clip => clip.Action == TimeMachineAction.JumpToMarker && TimeOf(clip.Marker) is null))
@@ -38,7 +38,7 @@ public sealed class TimeMachineTrack(string name, params TimeMachineClip[] clips
         }
     }
 
-    public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
+    public override void Mix(TimelinePlayer player, float from, float to)
     {
         // A slow frame may pass over a whole clip.
         foreach (var clip in clips.Where(clip => clip.Start <= to && clip.End > from && clip.Condition()))

@@ -46,7 +46,7 @@ public static class L10nManager
         Choose(languageType ?? SystemLanguage);
     }
 
-    /// <summary>All texts on the screens follow. When the tables cannot be read, the old language stays.</summary>
+    /// <summary>Changes the language of all texts on the screens. When its tables cannot be read, the old language stays.</summary>
     public static void SetLanguage(LanguageType languageType)
     {
         if (!IsInitialized)
@@ -163,13 +163,6 @@ public static class L10nManager
     public static string LocalizePetName(int id) => Localize($"PET_NAME_{id}");
 
     public static string LocalizeCurrencyName(string ticker) => TryLocalize($"UI_{ticker}", out var name) ? name : ticker;
-
-    /// <summary>Item_NT_600201 is the thing with that number.</summary>
-    public static string LocalizeWorldBossServiceTicker(string ticker) =>
-        ticker.Split('_') is not ["Item", _, var id]
-            || !int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var itemId) ? LocalizeCurrencyName(ticker)
-        : TryLocalize($"ITEM_NAME_{itemId}", out var name) ? name
-        : ticker;
 
     public static string LocalizeCollectionName(int id) =>
         TryLocalize($"COLLECTION_NAME_{id}", out var name) ? name : Localize("NEW_COLLECTION_NAME");

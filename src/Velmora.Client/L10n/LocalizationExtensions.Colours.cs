@@ -1,10 +1,8 @@
 namespace Velmora.L10n;
 
 using Velmora.Engine;
-using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.ViewData;
-using static Velmora.TableData.CrystalRandomBuffSheet.Row;
 
 /// <summary>Colours that say how good something is.</summary>
 public static partial class LocalizationExtensions
@@ -19,29 +17,7 @@ public static partial class LocalizationExtensions
     /// <summary>Above the eighth grade the colours begin anew.</summary>
     public static Colour GetItemGradeColor(int grade) => Palette.GetColor(Grades[grade < 1 ? 0 : (grade - 1) % Grades.Length]);
 
-    public static Colour GetItemGradeColor(this ItemBase item) => GetItemGradeColor(item.Grade);
-
     public static string GetColorHexByGrade(int grade) => GetItemGradeColor(grade).ToHex();
-
-    public static string GetColorHexByGrade(this ItemBase item) => GetColorHexByGrade(item.Grade);
-
-    public static Colour GetElementalTypeColor(this ItemBase item) => item.ElementalType switch
-    {
-        ElementalType.Normal => Palette.GetColor(ColorType.TextElement00),
-        ElementalType.Fire => Palette.GetColor(ColorType.TextElement01),
-        ElementalType.Water => Palette.GetColor(ColorType.TextElement04),
-        ElementalType.Land => Palette.GetColor(ColorType.TextElement02),
-        ElementalType.Wind => Palette.GetColor(ColorType.TextElement05),
-        _ => Colour.White,
-    };
-
-    public static Colour GetBuffGradeColor(this BuffRank rank) => Palette.GetColor(rank switch
-    {
-        BuffRank.SS => ColorType.TextGrade04,
-        BuffRank.S => ColorType.TextGrade03,
-        BuffRank.A => ColorType.TextGrade02,
-        _ => ColorType.TextGrade00,
-    });
 
     /// <summary>The colour as the tags of texts write it.</summary>
     public static string ToHex(this Colour colour)

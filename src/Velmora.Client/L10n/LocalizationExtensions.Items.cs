@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Types.Assets;
@@ -10,7 +9,7 @@ using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
-/// <summary>Names of things and of what is only counted.</summary>
+/// <summary>Names of things and of currencies.</summary>
 public static partial class LocalizationExtensions
 {
     public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false) =>
@@ -39,17 +38,6 @@ public static partial class LocalizationExtensions
         _ => NameOf(row.ElementalType, row.Id, useElementalIcon),
     };
 
-    public static string GetLocalizedName(this CostumeItemSheet.Row row) => row.GetLocalizedName(level: 0);
-
-    public static bool TryGetLocalizedName(
-        this MaterialItemSheet? sheet, HashDigest<SHA256> fungibleId, [NotNullWhen(true)] out string? name)
-    {
-        name = sheet?.Values.FirstOrDefault(row => row.ItemId.Equals(fungibleId))?.GetLocalizedName();
-        return name is not null;
-    }
-
-    public static string GetLocalizedDescription(this ItemBase item) => L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
-
     public static string GetLocalizedDescription(this ItemSheet.Row row) => L10nManager.Localize($"ITEM_DESCRIPTION_{row.Id}");
 
     public static string GetElementalIcon(this ElementalType type) =>
@@ -57,7 +45,7 @@ public static partial class LocalizationExtensions
 
     public static string GetLocalizedName(this FungibleAssetValue asset) => GetLocalizedFavName(asset.Currency.Ticker);
 
-    /// <summary>Stones of companions and of runes are called like what they feed; currencies have no grade.</summary>
+    /// <summary>The name of a currency. Stones have the name and the grade of the companion or the rune that they raise.</summary>
     public static string GetLocalizedFavName(string ticker)
     {
         var tables = TableSheets.Instance;
@@ -69,12 +57,9 @@ public static partial class LocalizationExtensions
                 Coloured(pet.Grade, L10nManager.LocalizePetName(pet.Id)),
             _ when RuneFrontHelper.TryGetRuneData(ticker, out var rune) =>
                 Coloured(Tickers.GetTickerGrade(ticker), L10nManager.LocalizeRuneName(rune.Id)),
-            _ => ticker,
+            _ => L10nManager.LocalizeCurrencyName(ticker),
         };
     }
-
-    public static string GetLocalizedInformation(this FungibleAssetValue asset) =>
-        GetLocalizedInformation(asset.Currency.Ticker, "UI_STONES");
 
     public static string GetLocalizedInformation(string ticker) => GetLocalizedInformation(ticker, "UI_RUNE");
 

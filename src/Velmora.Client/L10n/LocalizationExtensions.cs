@@ -34,7 +34,7 @@ public static partial class LocalizationExtensions
 
     public static string GetLocalizedName(this SummonSheet.Row row) => L10nManager.Localize($"SUMMON_NAME_{row.GroupId}");
 
-    /// <summary>The shelf on which such things lie; chests lie on none.</summary>
+    /// <summary>The name of the group to which things of this type belong; empty for chests.</summary>
     public static string GetLocalizedItemSubTypeText(this ItemSubType type) => type switch
     {
         ItemSubType.Food or ItemSubType.ApStone => L10nManager.Localize("UI_CONSUMABLE"),
@@ -55,12 +55,6 @@ public static partial class LocalizationExtensions
     /// <summary>Grade and kind on one line.</summary>
     public static string GetLocalizedInformation(this ItemBase item) =>
         Coloured(item.Grade, $"{item.GetGradeText()}  |  {item.GetSubTypeText()}");
-
-    public static string GetLocalizedInformation(this EquipmentItemSheet.Row row)
-    {
-        var grade = Math.Max(row.Grade, 1);
-        return Coloured(grade, $"{GradeText(grade)}  |  {row.ItemSubType.GetLocalizedItemSubTypeText()}");
-    }
 
     public static (Engine.Colour Colour, string Grade, string SubType) GetGradeData(this ItemSheet.Row row) =>
         (GetItemGradeColor(row.Grade), GradeText(Math.Max(row.Grade, 1)), row.ItemSubType.GetLocalizedItemSubTypeText());

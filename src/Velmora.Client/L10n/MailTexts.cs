@@ -40,8 +40,6 @@ public static class MailTexts
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT",
             $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
-        RaidRewardMail raid => L10nManager.Localize(
-            "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
         PatrolRewardMail parcel => L10nManager.Localize(
             "UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
@@ -77,7 +75,7 @@ public static class MailTexts
 
     private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
     {
-        var names = assets.Select(asset => $"{asset.Whole()} {asset.GetLocalizedName()}").ToList();
+        var names = assets.Select(asset => $"{NameOf(asset.Currency.Ticker)} × {asset.Whole()}").ToList();
         foreach (var (id, count) in items)
         {
             if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))
@@ -91,6 +89,15 @@ public static class MailTexts
         }
 
         return string.Join(", ", names);
+    }
+
+    /// <summary>Stones are called like the pet or the rune that they feed; beside other things it is said that they are stones.</summary>
+    private static string NameOf(string ticker)
+    {
+        var name = LocalizationExtensions.GetLocalizedFavName(ticker);
+        return TableSheets.Instance.PetSheet.Values.Any(pet => pet.SoulStoneTicker == ticker)
+            ? $"{L10nManager.Localize("UI_SOUL_STONES")} ({name})"
+            : RuneFrontHelper.TryGetRuneData(ticker, out _) ? $"{L10nManager.Localize("UI_RUNE_STONES")} ({name})" : name;
     }
 
     /// <summary>Whether the piece has all options of its recipe.</summary>
@@ -122,7 +129,7 @@ public static class MailTexts
     private static string LabelOf(Product? product) => product switch
     {
         FavProduct fav => fav.Asset.GetLocalizedName(),
-        ItemProduct item => ((ItemBase)item.TradableItem).ItemSubType.GetLocalizedString(),
+        ItemProduct item => ((ItemBase)item.TradableItem).GetLocalizedNonColoredName(),
         _ => "?",
     };
 

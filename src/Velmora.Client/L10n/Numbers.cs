@@ -13,11 +13,11 @@ public static class Numbers
     public static string Parted<T>(this T value)
         where T : INumber<T> => value.ToString("N0", CultureInfo.InvariantCulture);
 
-    /// <summary>3/8.</summary>
+    /// <summary>A part and the whole: 3/8.</summary>
     public static string Of<T>(T part, T all)
         where T : INumber<T> => $"{part.Parted()}/{all.Parted()}";
 
-    /// <summary>What luck decides is told from where to where.</summary>
+    /// <summary>The range of a value that luck decides: 3–8.</summary>
     public static string Range(string least, string most) => least == most ? least : $"{least}–{most}";
 
     public static string Range(long least, long most) => Range(least.Parted(), most.Parted());

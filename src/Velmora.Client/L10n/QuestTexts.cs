@@ -5,7 +5,7 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.Quest;
 
-/// <summary>What is asked, in the language of the player.</summary>
+/// <summary>What quests ask for, in the language of the player.</summary>
 public static class QuestTexts
 {
     public static string GetTitle(this Quest quest) => L10nManager.Localize(quest switch

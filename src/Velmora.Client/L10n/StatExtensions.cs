@@ -24,7 +24,7 @@ public static class StatExtensions
         _ => ((decimal)value).ToCurrencyNotation(),
     };
 
-    /// <summary>To the last digit, with commas.</summary>
+    /// <summary>The value to the last digit, with commas.</summary>
     public static string ValueToLongString(this StatType statType, long value) => statType is StatType.CRI or StatType.DRR or StatType.CDMG
         ? statType.ValueToString(value)
         : value.ToString("N0", CultureInfo.InvariantCulture);
@@ -40,9 +40,9 @@ public static class StatExtensions
             ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"
             : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
 
-    /// <param name="row">What a craft may give.</param>
+    /// <param name="row">The option that a craft may give.</param>
     /// <param name="ratio">How likely it is; 1 is certain.</param>
-    /// <param name="showRatio">Whether to say so.</param>
+    /// <param name="showRatio">Whether the text tells the chance.</param>
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
         $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}"
             + (row.StatMin == row.StatMax ? string.Empty : $"–{row.StatType.ValueToString(row.StatMax)}")

@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Text.Json.Serialization;
 using Velmora.Engine;
 
-/// <summary>When the third network is open.</summary>
+/// <summary>The time in which Brask, the third network, is open.</summary>
 public sealed record BraskSchedule
 {
     public string StartDateUtcString { get; init; } = string.Empty;
@@ -26,7 +26,7 @@ public sealed record BraskSchedule
     [JsonIgnore]
     public TimeSpan DiffFromEndTimeSpan => EndDateUtc - Clock.UtcNow;
 
-    /// <summary>With a date that nobody can read, the network stays closed.</summary>
+    /// <summary>Reads a date. One that nobody can read keeps the network closed.</summary>
     private static DateTimeOffset Read(string text, DateTimeOffset otherwise) =>
         DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : otherwise;
 }

@@ -16,7 +16,7 @@ public sealed record EventNoticeData(
 {
     public new EventButtonType ButtonType => Button;
 
-    /// <summary>The file names a text of the game, which is there in every language, or brings its own.</summary>
+    /// <summary>The text of the game that the file names, in the player's language, or else the file's own text.</summary>
     public string Title => L10nManager.ContainsKey(Description) ? L10nManager.Localize(Description) : Description;
 
     public Sprite? BannerImage { get; internal set; }

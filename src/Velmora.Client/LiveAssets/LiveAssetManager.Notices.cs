@@ -43,7 +43,7 @@ public sealed partial class LiveAssetManager
     public Observable<bool> ObservableHasUnread => _changed.Select(_ => HasUnread);
 
     /// <summary>The partners' list counts as unread once a day.</summary>
-    public bool HasUnreadQmk => Preferences.GetText(AlreadyReadQmkKey) != Today;
+    public bool HasUnreadQmk => QmkData.Count > 0 && Preferences.GetText(AlreadyReadQmkKey) != Today;
 
     public ReactiveValue<bool> ObservableHasUnreadQmk { get; } = new(false, always: true);
 
@@ -92,7 +92,9 @@ public sealed partial class LiveAssetManager
         navigation.WorldId ?? 1,
         navigation.StageId ?? 1);
 
-    /// <summary>Reads a word of the file; with one that is mistyped, the banner still leads somewhere.</summary>
+    /// <summary>
+    /// Reads a word of the file as a member of an enumeration. A mistyped word gives the default, so that the banner still leads somewhere.
+    /// </summary>
     private static T Choose<T>(string? name, string member, T otherwise)
         where T : struct, Enum
     {
@@ -135,6 +137,7 @@ public sealed partial class LiveAssetManager
             ForgetOldKeys();
         }
 
+        ObservableHasUnreadQmk.Value = HasUnreadQmk;
         _changed.OnNext(default); // shows what has come, even when a part is missing
     }
 

@@ -5,7 +5,9 @@ using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 
-/// <summary>A stat that a craft gave twice is one number in the record. It shows as often as it came.</summary>
+/// <summary>
+/// Counts how often a craft gave each stat. The record adds up a stat that came twice, but the window shows a star for each time.
+/// </summary>
 public static class EquipmentStatOptionHelper
 {
     public static List<(StatType Type, long Value, int Count)> GetStatOptions(Equipment? equipment, ItemOptionInfo info)
@@ -21,7 +23,9 @@ public static class EquipmentStatOptionHelper
         return options.ConvertAll(option => (option.type, option.value, option.count + (option.type == only ? missing : 0)));
     }
 
-    /// <summary>The stats that some recipe can have given the missing number of times, besides all others that the thing has.</summary>
+    /// <summary>
+    /// The stats that some recipe for the equipment can give so many times more than once, beside all other stats that the piece has.
+    /// </summary>
     private static StatType[] DuplicatableStats(int equipmentId, StatType[] has, int missing)
     {
         var tables = TableSheets.Instance;

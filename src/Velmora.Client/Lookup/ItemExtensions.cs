@@ -5,7 +5,6 @@ using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Model.Item;
 using Velmora.TableData;
-using Velmora.UI.Model;
 using Velmora.ViewData;
 using Random = Libzarn.Action.Random;
 
@@ -34,27 +33,6 @@ public static class ItemExtensions
     public static string GetCPText(this ItemUsable item) => Text(CPHelper.GetCP(item));
 
     public static string GetCPText(this Costume costume, CostumeStatSheet sheet) => Text(CPHelper.GetCP(costume, sheet));
-
-    /// <summary>Equal things that lie in piles are counted; all others stay apart.</summary>
-    public static List<CountableItem> ToCountableItems(this IEnumerable<ItemBase?> items)
-    {
-        var counted = new List<CountableItem>();
-        foreach (var item in items.OfType<ItemBase>())
-        {
-            if (item is IFungibleItem pile
-                && counted.Find(known =>
-                    known.ItemBase.Value is IFungibleItem other && other.FungibleId.Equals(pile.FungibleId)) is { } same)
-            {
-                same.Count.Value++;
-            }
-            else
-            {
-                counted.Add(new(item, 1));
-            }
-        }
-
-        return counted;
-    }
 
     private static string Text(long cp) => cp.ToString("N0", CultureInfo.InvariantCulture);
 }

@@ -34,7 +34,7 @@ public static partial class PetFrontHelper
     public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target) =>
         L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", Amount(current), Amount(target));
 
-    /// <summary>Players count in time, not in blocks.</summary>
+    /// <summary>The amount of an effect. Blocks are told as a time.</summary>
     private static object Amount(PetOptionSheet.Row.PetOptionInfo option) => option.OptionType switch
     {
         PetOptionType.ReduceRequiredBlockByFixedValue => ((long)option.OptionValue).BlockRangeToTimeSpanString(),

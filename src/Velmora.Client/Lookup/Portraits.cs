@@ -2,7 +2,6 @@ namespace Velmora.Lookup;
 
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.State;
 using Velmora.State;
 
 /// <summary>By which thing a hero's face is known: his costume, else his armour.</summary>
@@ -18,13 +17,6 @@ public static class Portraits
         var (equipments, costumes) = states.GetEquippedItems(battleType);
         return GetPortraitId(equipments, costumes);
     }
-
-    /// <summary>The portrait's costume or armour from the hero's record, for heroes who are not chosen.</summary>
-    public static int GetArmorIdForPortrait(this AvatarState avatar) =>
-        avatar.inventory.Costumes.FirstOrDefault(costume => costume is { ItemSubType: ItemSubType.FullCostume, equipped: true })?.Id
-            ?? avatar.GetArmorId();
-
-    public static int GetArmorId(this States states) => ArmorOf(states.GetEquippedItems(BattleType.Adventure).Equipments);
 
     private static int ArmorOf(IEnumerable<Equipment> equipments) =>
         equipments.FirstOrDefault(equipment => equipment.ItemSubType == ItemSubType.Armor)?.Id ?? DefaultArmorId;

@@ -78,14 +78,16 @@ public static class RuneFrontHelper
                 > 0;
     }
 
-    /// <summary>The levels of all runes together, each as much as it counts.</summary>
+    /// <summary>The sum of all rune levels, each multiplied by the factor of its rune.</summary>
     public static int CalculateRuneLevelBonus(AllRuneState runes)
     {
         var sheet = TableSheets.Instance.RuneListSheet;
         return runes.Runes.Values.Sum(rune => sheet.TryGetValue(rune.RuneId, out var row) ? row.BonusCoef * rune.Level : 0);
     }
 
-    /// <summary>Each band pays its own rate for the part that falls into it.</summary>
+    /// <summary>
+    /// The bonus for the sum of all rune levels. Each band of the table pays its own rate for the part that falls into it.
+    /// </summary>
     public static int CalculateRuneLevelBonusReward(int bonusLevel)
     {
         var (previous, sum) = (0, 0);

@@ -8,7 +8,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>What can run together, how much it takes, and what may come of it.</summary>
+/// <summary>Which things can be melted together, how many it takes, and what may come of them.</summary>
 public static class SynthesisMaterials
 {
     private static TableSheets Tables => TableSheets.Instance;
@@ -33,7 +33,7 @@ public static class SynthesisMaterials
             data.RequiredCount, BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)grade))
         : null;
 
-    /// <summary>Of ten thousand, so many come out a grade higher.</summary>
+    /// <summary>The chance of a result of the next grade, in ten-thousandths.</summary>
     public static int GetSucceedRate(ItemSubType kind, Grade grade) => DataOf(kind, grade)?.SucceedRate ?? 0;
 
     public static IReadOnlyList<int> GetResultPool(ItemSubType kind, Grade grade)

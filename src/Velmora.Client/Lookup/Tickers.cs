@@ -2,7 +2,7 @@ namespace Velmora.Lookup;
 
 using Velmora.Game;
 
-/// <summary>What is counted and not carried: stones of runes and souls.</summary>
+/// <summary>Currencies that are stones of runes or of companions.</summary>
 public static class Tickers
 {
     /// <summary>The grade of the companion or the rune; 1 for all other currencies.</summary>

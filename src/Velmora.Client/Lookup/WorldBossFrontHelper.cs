@@ -7,13 +7,6 @@ using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 
-public enum WorldBossStatus
-{
-    None,
-    OffSeason,
-    Season,
-}
-
 /// <summary>The present and the next world boss, and their rewards.</summary>
 public static class WorldBossFrontHelper
 {
@@ -22,9 +15,6 @@ public static class WorldBossFrontHelper
     private static TableSheets Tables => TableSheets.Instance;
 
     public static bool IsItInSeason(long blockIndex) => TryGetCurrentRow(blockIndex, out _);
-
-    public static WorldBossStatus GetStatus(long blockIndex) =>
-        IsItInSeason(blockIndex) ? WorldBossStatus.Season : WorldBossStatus.OffSeason;
 
     public static bool TryGetCurrentRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
         (row = Tables.WorldBossListSheet.OrderedList?.FirstOrDefault(season =>
@@ -37,9 +27,6 @@ public static class WorldBossFrontHelper
     public static bool TryGetNextRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
         (row = Tables.WorldBossListSheet.OrderedList?.Where(season => season.StartedBlockIndex > blockIndex)
             .MinBy(season => season.StartedBlockIndex)) is not null;
-
-    public static bool TryGetRaid(int raidId, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
-        Tables.WorldBossListSheet.TryGetValue(raidId, out row);
 
     /// <summary>The tickets that are left; all of them before the first fight.</summary>
     public static int GetRemainTicket(RaiderState? raider, long blockIndex, int refillInterval) =>

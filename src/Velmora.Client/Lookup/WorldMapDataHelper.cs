@@ -30,8 +30,8 @@ public static class WorldMapDataHelper
     public static StageIcon GetStageIcon(BossType bossType, EventType eventType) =>
         OfBosses.GetValueOrDefault(bossType) ?? OfEvents.GetValueOrDefault(eventType) ?? Default;
 
-    /// <param name="Stone">Nothing for the one that says how far the hero has come.</param>
-    /// <param name="Scale">Of its size.</param>
-    /// <param name="SelectedColor">Of the light around the chosen one.</param>
+    /// <param name="Stone">The picture of the stone; null for the stone that shows how far the hero has come.</param>
+    /// <param name="Scale">The scale of the stone.</param>
+    /// <param name="SelectedColor">The colour of the light around a chosen stone.</param>
     public sealed record StageIcon(string? Stone, float Scale, Colour SelectedColor);
 }

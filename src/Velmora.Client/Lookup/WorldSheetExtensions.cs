@@ -12,14 +12,6 @@ public static class WorldSheetExtensions
 
     public static bool ContainsStageId(this WorldSheet.Row row, int stageId) => row.StageBegin <= stageId && stageId <= row.StageEnd;
 
-    /// <summary>The number of the stage within its world, from 1.</summary>
-    public static bool TryGetStageNumber(this WorldSheet.Row row, int stageId, out int stageNumber)
-    {
-        var isThere = row.ContainsStageId(stageId);
-        stageNumber = isThere ? stageId - row.StageBegin + 1 : 0;
-        return isThere;
-    }
-
     public static List<MaterialItemSheet.Row> GetRewardItemRows(this StageSheet.Row row) =>
         [.. row.Rewards.Select(reward => reward.ItemId)
             .Distinct()

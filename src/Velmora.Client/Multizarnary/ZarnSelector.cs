@@ -20,8 +20,9 @@ public static class ZarnSelector
     public static Subject<(ZarnContext Context, ZarnAccountInfo AccountInfo)> SelectedZarnAccountInfoSubject => Accounts.Value;
 
     /// <summary>
-    /// At the start: what the options force, what the player chose last, what the options or the game propose, the first that there is.
-    /// A choice from an earlier day that cannot be played on any more is passed over, or no later start would ever succeed.
+    /// Chooses the network at the start: the one that the options force, the player's last choice, the one that the options or the game
+    /// propose, or the first of the list. A last choice that cannot be played on any more is passed over, or no later start would ever
+    /// succeed.
     /// </summary>
     public static ZarnContext InitializeSelectedZarnInfo(ZarnContext context)
     {

@@ -12,7 +12,7 @@ internal static class Closed
 {
     private static ISystem System => EngineHost.Current.Services.System;
 
-    /// <summary>Tells the reason, if there is one, and returns whether there was.</summary>
+    /// <summary>Tells the player why the game is closed, if it is. Returns whether it is.</summary>
     public static bool Tell(CommandLineOptions options)
     {
         if (options.RequiredUpdate || IsRunning(options.MinRequiredVersion, (mine, least) => mine < least))

@@ -49,7 +49,7 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>Known with the address; null where blocks are made on demand.</summary>
     public double? SecondsPerBlock { get; private set; }
 
-    /// <summary>Done while the network runs. After a crash, done as soon as it runs again, or cannot.</summary>
+    /// <summary>Complete while the network runs. After a crash, it completes when the network runs again, or when it cannot.</summary>
     public Task Standing => _standing.Task;
 
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
@@ -133,7 +133,7 @@ public sealed partial class LocalNetwork : IDisposable
     {
         while (await output.ReadLineAsync() is { } line)
         {
-            if (!_address.Task.IsCompleted)
+            if (!_hasGreeted)
             {
                 _silence.CancelAfter(Patience);
             }

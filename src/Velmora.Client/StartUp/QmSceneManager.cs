@@ -10,7 +10,7 @@ public enum SceneType
     Game,
 }
 
-/// <summary>Leads from one place to the other, with a breath between them.</summary>
+/// <summary>Changes between the places of the program. The loading scene lies between them for half a second.</summary>
 public static class QmSceneManager
 {
     private const double ChangeSceneDelay = 0.5;

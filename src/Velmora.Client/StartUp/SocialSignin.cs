@@ -15,7 +15,7 @@ public abstract class SocialSignin(string provider) : Component
 
     public ReactiveValue<SignInState> State { get; } = new(SignInState.Undefined);
 
-    /// <summary>Set before the state tells of the sign-in, as the token is.</summary>
+    /// <summary>The address of the account. Like the token it is set before the state tells of the sign-in.</summary>
     public string Email { get; private set; } = string.Empty;
 
     public string IdToken { get; private set; } = string.Empty;

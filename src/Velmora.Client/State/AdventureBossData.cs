@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using Tagvex.Types;
 using Velmora.Device;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -14,7 +15,7 @@ using Velmora.TableData.AdventureBoss;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 
 /// <summary>
-/// The season of the adventure boss, and what it brings the chosen hero. It is read at its turns, and when a screen asks.
+/// The season of the adventure boss, and what it brings the chosen hero. It is read when a season begins or ends, and when a screen asks.
 /// </summary>
 public sealed class AdventureBossData
 {
@@ -86,7 +87,7 @@ public sealed class AdventureBossData
     {
         if (blockIndex == SeasonInfo.Value.EndBlockIndex || blockIndex == SeasonInfo.Value.NextStartBlockIndex)
         {
-            RefreshAllByCurrentState().Forget("A turn of the adventure boss's seasons");
+            RefreshAllByCurrentState().Beside("A turn of the adventure boss's seasons");
         }
     }
 

@@ -40,7 +40,7 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange Offers(IReadOnlyCollection<Guid> products) =>
         new(() => ReactiveShopState.Take(products), () => ReactiveShopState.GiveBack(products));
 
-    /// <summary>The points of a recipe are used up.</summary>
+    /// <summary>Marks the points of a recipe as used up.</summary>
     public static LocalChange HammerPoints(int recipeId) => States.Instance.HammerPointStates.TryGetValue(recipeId, out var before)
         ? new(
             () => States.Instance.UpdateHammerPointStates(recipeId, new(before.Address, recipeId)),
@@ -58,9 +58,24 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange BusyPet(int petId) => new(
         () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId));
 
-    /// <summary>The hero is getting his strength back.</summary>
-    public static LocalChange Charging(Address avatar) => new(
-        () => GameConfigStateSubject.ActionPointState[avatar] = true, () => GameConfigStateSubject.ActionPointState.Remove(avatar));
+    /// <summary>Marks that the hero's action points are being refilled, until the last of the actions that do so has ended.</summary>
+    public static LocalChange Charging(Address avatar)
+    {
+        return new(() => Count(1), () => Count(-1));
+
+        void Count(int more)
+        {
+            var marks = GameConfigStateSubject.ActionPointState;
+            if (marks.GetValueOrDefault(avatar) + more is > 0 and var count)
+            {
+                marks[avatar] = count;
+            }
+            else
+            {
+                marks.Remove(avatar);
+            }
+        }
+    }
 
     private static LocalChange None => new(() => { }, () => { });
 

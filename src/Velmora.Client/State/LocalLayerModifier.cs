@@ -3,13 +3,14 @@ namespace Velmora.State;
 using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State.Modifiers;
 
 /// <summary>
-/// Makes and takes back what the player sees before the chain has confirmed it. Making shows it at once; what is taken back is seen when
-/// the hero's record is read again. Changes of a hero who is not the chosen one are none.
+/// Makes and takes back what the player sees before the chain has confirmed it. A change is shown at once; one that was taken back is seen
+/// until the hero's record is read again. Changes for a hero who is not chosen do nothing.
 /// </summary>
 public static class LocalLayerModifier
 {
@@ -38,7 +39,7 @@ public static class LocalLayerModifier
         TakeBack(avatarAddress, new ReceivableQuestMark(id));
         if (resetState && States.Instance.CurrentAvatarState?.address == avatarAddress)
         {
-            States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Forget("The hero after a quest");
+            States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Beside("The hero after a quest");
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class PetStates
 
     public PetState? GetPetState(int petId) => _pets.GetValueOrDefault(petId);
 
-    /// <summary>One for each pet that there is, also where the hero has none.</summary>
+    /// <summary>An entry for each pet of the tables; null where the hero does not have the pet.</summary>
     public List<PetState?> GetPetStatesAll() => [.. _pets.Values];
 
     public void UpdatePetState(int petId, PetState? petState)

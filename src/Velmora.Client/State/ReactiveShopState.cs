@@ -30,7 +30,7 @@ public static class ReactiveShopState
     private static MarketServiceClient Client => ApiClients.Instance.MarketServiceClient;
 
     /// <summary>Fetches the next page, or the first one of a new search.</summary>
-    /// <param name="ids">Only those of these icons, or of these things when they are no equipment.</param>
+    /// <param name="ids">The icons of the equipment, or the ids of other things, that are looked for; none for all.</param>
     public static async Task RequestBuyProductsAsync(
         ItemSubTypeFilter filter, MarketOrderType orderType, int limit, bool reset,
         IReadOnlyCollection<int>? ids = null, bool isCustom = false)

@@ -94,7 +94,7 @@ public sealed partial class States
         UpdateCurrentAvatarState(null);
     }
 
-    /// <summary>What happened to the hero while another one was chosen is read now.</summary>
+    /// <summary>Chooses a hero, and reads what has happened to him while another one was chosen.</summary>
     public async Task<AvatarState> SelectAvatarAsync(int key, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false)
     {
         var avatar = _avatarStates.TryGetValue(key, out var known) ? known : throw new KeyNotFoundException($"index({key})");

@@ -60,6 +60,6 @@ public static class EventData
         new(EventType.EventSummer, MusicCode.Event22SummerTitle, "07-15T00:00:00", "08-15T00:00:00"),
     ];
 
-    /// <summary>None so far.</summary>
+    /// <summary>Events between two blocks. There are none so far.</summary>
     public static readonly IReadOnlyList<BlockIndexBasedEventInfo> BlockIndexBasedEvents = [];
 }

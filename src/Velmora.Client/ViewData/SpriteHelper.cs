@@ -53,14 +53,6 @@ public static class SpriteHelper
         _ => "icon_mail_system",
     });
 
-    /// <summary>The ground of a map page. Worlds with fewer pages repeat theirs; those without any get that of the first world.</summary>
-    public static Sprite GetWorldMapBackground(string imageKey, int pageIndex)
-    {
-        static string Page(string key, int page) => $"UI/Textures/00_WorldMap/battle_UI_BG_{key}_{page:D2}";
-        var again = ((pageIndex - 1) % 3) + 1;
-        return First(Page(imageKey, pageIndex), Page(imageKey, again), Page("01", again), Page("01", pageIndex), Page("01", 1));
-    }
-
     private static Sprite First(params ReadOnlySpan<string> names)
     {
         foreach (var name in names)

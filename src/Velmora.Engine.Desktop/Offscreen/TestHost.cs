@@ -76,7 +76,6 @@ public sealed class TestHost : IDisposable
             CameraFeed = Recorded.CameraFeed,
             PicturePicker = Recorded.PicturePicker,
             SocialSignIn = options.SocialSignIn ?? Recorded.SocialSignIn,
-            Video = Recorded.Video,
             Seed = options.Seed,
             UtcNow = options.UtcNow,
         });
@@ -254,9 +253,6 @@ public sealed class TestHost : IDisposable
         Step();
     }
 
-    public string Text(string path) => Find(path).GetInChildren<Label>(inactive: true)?.PlainText
-        ?? throw new InvalidOperationException($"{path} has no text.");
-
     public IReadOnlyList<string> Texts(string? under = null) =>
         [.. Below(under)
             .SelectMany(o => o.GetAllInChildren<Label>())
@@ -403,8 +399,6 @@ public sealed record RecordedServices
     public RecordingPicturePicker PicturePicker { get; } = new();
 
     public RecordingSocialSignIn SocialSignIn { get; } = new();
-
-    public StillVideo Video { get; } = new();
 }
 
 public sealed record Counts(int Objects, int Routines, int Motions, int Subscriptions, int Pictures);

@@ -52,7 +52,7 @@ public sealed class PictureCache
     {
         if (sprite.Pixels is not null || sprite.Capture is not null)
         {
-            return _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, shift))).Value;
+            return FindOwn(sprite, shift);
         }
 
         if (Pictures.RecipeOf(sprite.Name) is not { } recipe)
@@ -62,7 +62,7 @@ public sealed class PictureCache
         }
 
         var key = KeyOf(sprite.Name, recipe, need, shift);
-        var entry = _images.GetOrAdd(key, _ => new(() => Load(key, recipe)));
+        var entry = _images.GetValueOrDefault(key) ?? Add(key, recipe);
         entry.UsedAt = Stopwatch.GetTimestamp();
         if (Waits || entry.IsReady)
         {
@@ -70,12 +70,7 @@ public sealed class PictureCache
         }
 
         entry.Begin();
-
-        // Until the picture is drawn, the one that is nearest in size is shown.
-        return _images.Where(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady)
-            .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
-            .FirstOrDefault().Value
-            ?.Image;
+        return FindNearest(key) ?? (recipe.Until is { } other ? FindNearest(key with { Name = other }) : null);
     }
 
     /// <summary>Releases pictures that have not been seen for this time. They are drawn or read again when they are needed.</summary>
@@ -121,6 +116,11 @@ public sealed class PictureCache
             _images.TryRemove(key, out _);
         }
     }
+
+    private SKImage? FindOwn(Sprite sprite, ColourShift? shift) =>
+        _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, shift))).Value;
+
+    private Entry Add(Key key, PictureRecipe recipe) => _images.GetOrAdd(key, _ => new(() => Load(key, recipe)));
 
     private static Key KeyOf(string name, PictureRecipe recipe, PictureNeed need, ColourShift? shift)
     {
@@ -184,6 +184,13 @@ public sealed class PictureCache
             return Draw(key, recipe);
         }
     }
+
+    /// <summary>Until a picture is drawn, the one that is nearest in size is shown.</summary>
+    private SKImage? FindNearest(Key key) =>
+        _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
+            .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
+            .FirstOrDefault().Value
+            ?.Image;
 
     private static SKImageInfo InfoOf(float width, float height, float scale) =>
         new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));

@@ -24,6 +24,9 @@ public sealed record PictureRecipe(float Width, float Height, Action<SKCanvas> D
     /// <summary>Whether the recipe smooths its own edges, as those of whole places do.</summary>
     public bool IsFinished { get; init; }
 
+    /// <summary>The name of a picture of the same size that is seen until this one is drawn.</summary>
+    public string? Until { get; init; }
+
     /// <summary>Pictures larger than the screen needs are drawn once at this scale and kept.</summary>
     public float MaxScale { get; init; } = 3;
 }

@@ -59,8 +59,6 @@ public sealed unsafe class SpeakerAudio : IAudio, IDisposable
         }
     }
 
-    public float GetVolume(AudioGroup group) => _mixer.GetVolume(group);
-
     public void SetVolume(AudioGroup group, float volume) => _mixer.SetVolume(group, volume);
 
     public void Prepare(AudioClip clip) => _samples.Prepare(clip);

@@ -24,15 +24,9 @@ public sealed record Phrase(float Beats, IReadOnlyList<Note> Notes)
         [.. Enumerable.Range(0, times)
             .SelectMany(round => phrase.Notes.Select(note => note with { At = note.At + (round * phrase.Beats) }))]);
 
-    /// <summary>Plays both phrases at once.</summary>
-    public static Phrase operator &(Phrase one, Phrase other) => new(Math.Max(one.Beats, other.Beats), [.. one.Notes, .. other.Notes]);
-
     public Phrase Up(float halfTones) => Each(note => note with { Pitch = note.Pitch + halfTones });
 
     public Phrase Louder(float factor) => Each(note => note with { Strength = Math.Clamp(note.Strength * factor, 0, 1) });
-
-    /// <summary>Each note ends early (below 1) or runs into the next (above 1).</summary>
-    public Phrase Held(float factor) => Each(note => note with { Length = note.Length * factor });
 
     public Phrase Each(Func<Note, Note> change) => this with { Notes = [.. Notes.Select(change)] };
 }

@@ -26,7 +26,6 @@ public sealed record Part(Instrument Instrument, Phrase Phrase)
 /// <summary>The space around everything that sounds: how long it rings, and how dull.</summary>
 public readonly record struct Room(float Seconds, float Dullness = 0.4f)
 {
-    public static readonly Room None = new(0);
     public static readonly Room Chamber = new(0.5f);
     public static readonly Room Hall = new(1.6f);
     public static readonly Room Cave = new(3.2f, 0.6f);

@@ -70,6 +70,12 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         }
     }
 
+    public override void Quit(int code = 0)
+    {
+        ExitCode = code;
+        window.Close();
+    }
+
     protected override void Open(Uri uri)
     {
         if (OperatingSystem.IsLinux())
@@ -86,12 +92,6 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
     private static DataFolder PicturesOf(IPaths paths) =>
         new[] { Environment.SpecialFolder.MyPictures, Environment.SpecialFolder.MyDocuments, Environment.SpecialFolder.UserProfile }
             .Select(Environment.GetFolderPath).FirstOrDefault(Directory.Exists) is { } seen ? new(seen) : paths.Persistent;
-
-    protected override void End(int code)
-    {
-        ExitCode = code;
-        window.Close();
-    }
 }
 
 /// <summary>The system's own dialog for opening a file.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Engine;
 
-using System.Numerics;
 
 /// <summary>One thing that a state moves. The path leads from the animator's object to the part; empty is the object itself.</summary>
 public sealed record Track(string Path, TrackProperty Property, params Keyframe[] Keys);
@@ -42,52 +41,27 @@ public sealed record AnimatorState(string Name, float Length)
     /// <summary>The state that follows when this one ends.</summary>
     public string? Next { get; init; }
 
-    /// <summary>The states that follow when a trigger is set while this one plays.</summary>
-    public IReadOnlyList<(string Trigger, string Next)> Exits { get; init; } = [];
-
     public float Speed { get; init; } = 1;
 
-    /// <summary>Begins this state from any other one, as <see cref="Condition"/> does when it holds.</summary>
+    /// <summary>Begins this state from any other one.</summary>
     public string? Trigger { get; init; }
-
-    public Func<Animator, bool>? Condition { get; init; }
 }
 
 /// <summary>States by name; the first is where it begins.</summary>
-public sealed record AnimatorDefinition(params AnimatorState[] States)
-{
-    public IReadOnlyList<AnimatorLayer> Layers { get; init; } = [new("Base Layer", States)];
-}
+public sealed record AnimatorDefinition(params AnimatorState[] States);
 
-public sealed record AnimatorLayer(string Name, params AnimatorState[] States);
-
-/// <summary>Hears of each state that begins, inside of the call that begins it.</summary>
-public interface IStateEntered
-{
-    void OnStateEntered(Animator animator, string state, int layer);
-}
-
-public sealed record StateInfo(string Name, int Hash, float Length, float Position);
+/// <summary>What an animator plays; the position is a share of its length.</summary>
+public sealed record StateInfo(string Name, float Length, float Position);
 
 /// <summary>Plays states that move an object and its parts, and call back at set times.</summary>
 public class Animator : Component, IMotion
 {
-    private readonly Dictionary<string, object> _parameters = [];
     private readonly HashSet<string> _triggers = [];
-    private Playing[] _layers = [];
-    private AnimatorDefinition _definition = new();
+    private readonly Playing _playing = new();
     private bool _isAwake;
     private bool _wasPlayedEarly;
 
-    public required AnimatorDefinition Definition
-    {
-        get => _definition;
-        set
-        {
-            _definition = value;
-            _layers = [.. value.Layers.Select(layer => new Playing(layer))];
-        }
-    }
+    public required AnimatorDefinition Definition { get; init; }
 
     public float Speed { get; set; } = 1;
 
@@ -96,70 +70,26 @@ public class Animator : Component, IMotion
 
     int IMotion.Rank => 2;
 
-    public static int HashOf(string state) => state.Aggregate(17, (hash, c) => unchecked((hash * 31) + c));
-
     /// <summary>Begins a state at a share of its length, and wakes the animator. An unknown state changes nothing.</summary>
-    public void Play(string state, int layer = 0, float at = 0)
+    public void Play(string state, float at = 0)
     {
-        if (layer < 0
-            || layer >= _layers.Length
-            || _layers[layer].Layer.States.FirstOrDefault(known => known.Name == state) is not { } found)
+        if (Find(state) is { } found)
         {
-            return;
-        }
-
-        Enabled = true;
-        _wasPlayedEarly |= !_isAwake && SceneObject.ActiveInTree;
-        var playing = _layers[layer];
-        playing.Begin(found, at);
-        playing.Show(SceneObject);
-        foreach (var listener in SceneObject.Components.OfType<IStateEntered>().ToArray())
-        {
-            Guard.Run($"{SceneObject.Path} enters {state}", () => listener.OnStateEntered(this, state, layer));
+            Enabled = true;
+            _wasPlayedEarly |= !_isAwake && SceneObject.ActiveInTree;
+            _playing.Begin(found, at);
+            _playing.Show(SceneObject);
         }
     }
 
-    public StateInfo Current(int layer = 0)
-    {
-        var playing = _layers[layer];
-        return new(
-            playing.State?.Name ?? string.Empty, HashOf(playing.State?.Name ?? string.Empty), playing.State?.Length ?? 0,
-            playing.State is { Length: > 0 } state ? playing.Time / state.Length : 1);
-    }
+    public StateInfo Current() => _playing.State is { } state
+        ? new(state.Name, state.Length, state.Length > 0 ? _playing.Time / state.Length : 1)
+        : new(string.Empty, 0, 1);
 
-    public bool HasState(string state, int layer = 0) =>
-        layer < _layers.Length && _layers[layer].Layer.States.Any(known => known.Name == state);
-
-    public int LayerIndex(string name) => Array.FindIndex(_layers, playing => playing.Layer.Name == name);
-
-    /// <summary>Begins anew in the first state of each layer.</summary>
-    public void Rebind()
-    {
-        for (var i = 0; i < _layers.Length; i++)
-        {
-            if (_layers[i].Layer.States is [var first, ..])
-            {
-                Play(first.Name, i);
-            }
-        }
-    }
-
-    public void Set(string name, bool value) => _parameters[name] = value;
-
-    public void Set(string name, int value) => _parameters[name] = value;
-
-    public void Set(string name, float value) => _parameters[name] = value;
-
-    public bool GetBool(string name) => _parameters.GetValueOrDefault(name) is true;
-
-    public int GetInt(string name) => _parameters.GetValueOrDefault(name) as int? ?? 0;
-
-    public float GetFloat(string name) => _parameters.GetValueOrDefault(name) as float? ?? 0;
+    public bool HasState(string state) => Find(state) is not null;
 
     /// <summary>Sets a trigger, which stays set until a state uses it.</summary>
     public void SetTrigger(string name) => _triggers.Add(name);
-
-    public void ResetTrigger(string name) => _triggers.Remove(name);
 
     void IMotion.Advance(float seconds)
     {
@@ -168,20 +98,17 @@ public class Animator : Component, IMotion
             return;
         }
 
-        for (var i = 0; i < _layers.Length; i++)
-        {
-            FollowTransitions(i);
-            Advance(i, seconds * Speed * (_layers[i].State?.Speed ?? 1));
-        }
+        FollowTrigger();
+        Advance(seconds * Speed * (_playing.State?.Speed ?? 1));
     }
 
     protected override void OnActivated()
     {
         EngineHost.Current.Motions.Add(this);
         _isAwake = true;
-        if (!_wasPlayedEarly && (!KeepState || _layers.Any(playing => playing.State is null)))
+        if (!_wasPlayedEarly && (!KeepState || _playing.State is null) && Definition.States is [var first, ..])
         {
-            Rebind();
+            Play(first.Name);
         }
 
         _wasPlayedEarly = false;
@@ -193,39 +120,27 @@ public class Animator : Component, IMotion
         _isAwake = false;
     }
 
-    private void FollowTransitions(int layer)
-    {
-        var playing = _layers[layer];
-        if (_triggers.Count > 0 && playing.State?.Exits.FirstOrDefault(exit => _triggers.Contains(exit.Trigger)) is { Next: { } next } exit)
-        {
-            _triggers.Remove(exit.Trigger);
-            Play(next, layer);
-            return;
-        }
+    private AnimatorState? Find(string name) => Definition.States.FirstOrDefault(known => known.Name == name);
 
-        foreach (var state in playing.Layer.States)
+    private void FollowTrigger()
+    {
+        if (Definition.States.FirstOrDefault(state => state.Trigger is { } trigger && _triggers.Remove(trigger)) is { } triggered)
         {
-            if ((state.Trigger is { } trigger && _triggers.Remove(trigger))
-                || (state.Condition?.Invoke(this) == true && playing.State != state))
-            {
-                Play(state.Name, layer);
-                return;
-            }
+            Play(triggered.Name);
         }
     }
 
-    private void Advance(int layer, float seconds)
+    private void Advance(float seconds)
     {
-        var playing = _layers[layer];
-        while (playing.State is { } state && !playing.HasEnded)
+        while (_playing.State is { } state && !_playing.HasEnded)
         {
-            var (to, pass) = (playing.Time + seconds, playing.Pass);
-            playing.Time = Math.Min(to, state.Length);
-            playing.Show(SceneObject);
-            while (IsActive && playing.TakeEvent() is { } e)
+            var (to, pass) = (_playing.Time + seconds, _playing.Pass);
+            _playing.Time = Math.Min(to, state.Length);
+            _playing.Show(SceneObject);
+            while (IsActive && _playing.TakeEvent() is { } e)
             {
                 Guard.Run($"{SceneObject.Path} {state.Name} at {e.Time}", () => e.Call(SceneObject));
-                if (playing.Pass != pass || !IsActive)
+                if (_playing.Pass != pass || !IsActive)
                 {
                     return; // the event has begun a state itself, or hidden the object
                 }
@@ -238,16 +153,16 @@ public class Animator : Component, IMotion
 
             if (!state.Loops)
             {
-                playing.HasEnded = true;
+                _playing.HasEnded = true;
                 if (state.Next is { } next)
                 {
-                    Play(next, layer);
+                    Play(next);
                 }
 
                 return;
             }
 
-            playing.Begin(state, 0);
+            _playing.Begin(state, 0);
             seconds = to - state.Length;
             if (state.Length <= 0)
             {
@@ -315,14 +230,12 @@ public class Animator : Component, IMotion
         }
     }
 
-    /// <summary>What one layer is doing.</summary>
-    private sealed class Playing(AnimatorLayer layer)
+    /// <summary>The state that plays, and how far it is.</summary>
+    private sealed class Playing
     {
         private ClipEvent[] _events = [];
         private SceneObject?[] _targets = [];
         private int _nextEvent;
-
-        public AnimatorLayer Layer => layer;
 
         public AnimatorState? State { get; private set; }
 

@@ -39,16 +39,7 @@ public static class Assets
     public static IReadOnlyList<string> Label(string name) =>
         Labels.TryGetValue(name, out var keys) ? [.. keys().Order(StringComparer.Ordinal)] : [];
 
-    /// <summary>The keys that begin with a path.</summary>
-    public static IReadOnlyList<string> Folder(string path) =>
-        [.. Labels.Keys.SelectMany(Label)
-            .Where(key => key.StartsWith(path.TrimEnd('/') + "/", StringComparison.Ordinal))
-            .Distinct()
-            .Order(StringComparer.Ordinal)];
-
     public static void Release(string key) => Release(Loaded.Value.Keys.Where(loaded => loaded.Key == key));
-
-    public static void UnloadUnused() => Release(Loaded.Value.Keys);
 
     private static void Release(IEnumerable<(Type, string)> keys)
     {

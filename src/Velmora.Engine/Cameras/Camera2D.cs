@@ -5,9 +5,6 @@ using System.Numerics;
 /// <summary>Looks straight at the world. Twice its size is the height that it sees.</summary>
 public class Camera2D : Component
 {
-    /// <summary>Called when everything has its place and before the picture is taken.</summary>
-    public event System.Action? BeforeDraw;
-
     /// <summary>The active camera with the tag "MainCamera", or else the one that has been active for longest.</summary>
     public static Camera2D? Main => EngineHost.Current.Scene.Cameras.Main;
 
@@ -75,14 +72,6 @@ public class Camera2D : Component
         LayoutState.Run(); // what has just changed is seen as it will be
         DrawCollector.Collect(this, view);
         return new($"capture/{SceneObject.Name}", size.X, size.Y) { Capture = new(view, blur) };
-    }
-
-    internal void Prepare()
-    {
-        if (BeforeDraw is { } prepare)
-        {
-            Guard.Run($"{SceneObject.Path} before drawing", prepare);
-        }
     }
 
     internal bool Shows(string layer) => Sees is null || Sees.Contains(layer);

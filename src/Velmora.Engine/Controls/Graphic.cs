@@ -94,14 +94,6 @@ public class Image : Graphic, ILayoutElement
 
     private Sprite? Shown => Override ?? Sprite;
 
-    public void SetNativeSize()
-    {
-        if (Shown is { } sprite)
-        {
-            Rect.Size = sprite.Size;
-        }
-    }
-
     public override void Emit(DrawContext context)
     {
         var area = Rect.Rect;

@@ -52,12 +52,6 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public bool IsFocused => Focused == this;
 
-    public int CaretPosition
-    {
-        get => _caret;
-        set => MoveCaret(value, selects: false);
-    }
-
     public string SelectedText => _text[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
     /// <summary>A new text is told at once, an equal one is not, so that listeners may write back.</summary>

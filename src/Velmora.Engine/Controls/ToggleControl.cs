@@ -50,11 +50,7 @@ public class ToggleControl : Control, IPointerClick
         }
 
         _pressed.OnNext(this);
-        if (_isOn && Group is { AllowsNone: false } group)
-        {
-            group.Reselect(this);
-        }
-        else
+        if (!_isOn || Group is not { AllowsNone: false })
         {
             IsOn = !_isOn;
         }

@@ -9,19 +9,7 @@ internal sealed class DrawCollector : ISceneVisitor
     private readonly Stack<SortedRuns<DrawItem>> _spare = new();
     private readonly List<DrawItem> _group = [];
 
-    /// <summary>Cameras from back to front, each after its last preparations.</summary>
-    public static List<Camera2D> Prepare()
-    {
-        var cameras = EngineHost.Current.Scene.Cameras.InOrder();
-        foreach (var camera in cameras)
-        {
-            camera.Prepare();
-        }
-
-        return cameras;
-    }
-
-    public static IReadOnlyList<DrawList> CollectAll() => Prepare().ConvertAll(static camera =>
+    public static IReadOnlyList<DrawList> CollectAll() => EngineHost.Current.Scene.Cameras.InOrder().ConvertAll(static camera =>
     {
         Collect(camera, camera.View);
         return camera.View;

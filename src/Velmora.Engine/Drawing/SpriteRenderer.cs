@@ -5,7 +5,6 @@ using System.Numerics;
 /// <summary>A picture in the world, 100 of its pixels to a unit.</summary>
 public class SpriteRenderer : Component, IWorldRenderer
 {
-    private DrawParameters? _parameters;
     private SpriteContent? _content;
 
     public Sprite? Sprite { get; set; }
@@ -25,10 +24,6 @@ public class SpriteRenderer : Component, IWorldRenderer
 
     public bool FlipX { get; set; }
 
-    public void Set(string parameter, float value) => (_parameters ??= new()).Set(parameter, value);
-
-    public void Set(string parameter, Colour value) => (_parameters ??= new()).Set(parameter, value);
-
     public void Emit(DrawContext context)
     {
         if (Sprite is not { } sprite)
@@ -46,6 +41,6 @@ public class SpriteRenderer : Component, IWorldRenderer
             };
         }
 
-        context.Add(_content, FlipX ? Matrix3x2.CreateScale(-1, 1) * context.Matrix : context.Matrix, Colour, _parameters, Blend);
+        context.Add(_content, FlipX ? Matrix3x2.CreateScale(-1, 1) * context.Matrix : context.Matrix, Colour, null, Blend);
     }
 }

@@ -13,8 +13,6 @@ public static class Input
 
     public static bool PointerWentUp => State.PointerWentUp;
 
-    public static bool PointerHeld => State.PointerHeld;
-
     public static Vector2 Wheel => State.Wheel;
 
     public static bool AnyWentDown => State.Keys.Count > 0 || State.PointerWentDown;

@@ -18,8 +18,6 @@ internal sealed class InputState
     /// <summary>Where the pointer is; null while it is outside of the window.</summary>
     public Vector2? Pointer { get; private set; }
 
-    public bool PointerHeld { get; private set; }
-
     public bool PointerWentDown { get; private set; }
 
     public bool PointerWentUp { get; private set; }
@@ -64,11 +62,11 @@ internal sealed class InputState
                 Pointer = null;
                 break;
             case InputEvent.PointerDown down:
-                (PointerHeld, PointerWentDown) = down.Button == PointerButton.Left ? (true, true) : (PointerHeld, PointerWentDown);
+                PointerWentDown |= down.Button == PointerButton.Left;
                 Router.Press(pointer, down.Button);
                 break;
             case InputEvent.PointerUp up:
-                (PointerHeld, PointerWentUp) = up.Button == PointerButton.Left ? (false, true) : (PointerHeld, PointerWentUp);
+                PointerWentUp |= up.Button == PointerButton.Left;
                 Router.Release(pointer, up.Button);
                 break;
             case InputEvent.Wheel wheel:

@@ -110,11 +110,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     /// <summary>When off, the effect plays on without new particles.</summary>
     public bool Emitting { get; set; } = true;
 
-    public float MainDuration => Data.Duration;
-
     public int ParticleCount => _particles.Count;
-
-    public event System.Action? Ended;
 
     int IMotion.Rank => 4;
 
@@ -179,7 +175,6 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         if (!_isRunning && _particles.Count == 0)
         {
             _isPlaying = false;
-            Ended?.Invoke();
         }
     }
 

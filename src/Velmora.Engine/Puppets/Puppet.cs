@@ -97,15 +97,6 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         }
     }
 
-    /// <summary>Resets what clips have changed in the slots; overrides stay.</summary>
-    public void SlotsToSetup()
-    {
-        foreach (var slot in _slots.Values)
-        {
-            slot.Picture = slot.Setup;
-        }
-    }
-
     public SlotState? Slot(string name) => _slots.GetValueOrDefault(name);
 
     public BoneState? Bone(string name) => _boneIndices.TryGetValue(name, out var index) ? new(this, index) : null;

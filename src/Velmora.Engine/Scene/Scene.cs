@@ -3,8 +3,6 @@ namespace Velmora.Engine;
 /// <summary>The one scene that is open.</summary>
 public static class Scene
 {
-    public static string Name => State.Name;
-
     public static bool IsQuitting => !EngineHost.IsRunning || State.IsQuitting;
 
     public static IReadOnlyList<Transform> Roots => State.Roots;
@@ -38,8 +36,6 @@ public static class Scene
             }
         }
 
-        State.Name = name;
-        EngineHost.Current.Time.SceneLoadedAt = Clock.Game;
         Templates.Create($"Scenes/{name}");
         return Frames.Next();
     }

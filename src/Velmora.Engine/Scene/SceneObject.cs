@@ -33,8 +33,6 @@ public sealed class SceneObject
 
     public string Tag { get; set; } = string.Empty;
 
-    public string Layer { get; set; } = Layers.Default;
-
     public int Id { get; } = Interlocked.Increment(ref _lastId);
 
     public bool Exists { get; private set; } = true;
@@ -99,9 +97,6 @@ public sealed class SceneObject
 
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? component)
-        where T : class => (component = Get<T>()) is not null;
 
     public T? GetInChildren<T>(bool inactive = false)
         where T : class
@@ -339,6 +334,4 @@ public static class SceneObjectExtensions
 {
     /// <summary>Neither missing nor destroyed.</summary>
     public static bool Alive([NotNullWhen(true)] this SceneObject? o) => o is { Exists: true };
-
-    public static bool Alive([NotNullWhen(true)] this Component? component) => component is { Exists: true };
 }

@@ -14,8 +14,6 @@ internal sealed class SceneState
 
     public bool IsQuitting { get; set; }
 
-    public string Name { get; set; } = string.Empty;
-
     public void Activated(Component component)
     {
         var hooks = Component.Hooks.Of(component);

@@ -30,9 +30,6 @@ public abstract class CellPool<TItem, TContext> : Component
 
     public IReadOnlyList<ListCell<TItem, TContext>> Cells => _cells;
 
-    /// <summary>Whether there is more than can be seen at once.</summary>
-    public virtual bool Scrollable => ItemsSource.Count > 0;
-
     protected bool Initialized { get; private set; }
 
     public virtual void UpdateContents(IReadOnlyList<TItem> items)

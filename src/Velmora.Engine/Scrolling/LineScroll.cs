@@ -21,8 +21,6 @@ public abstract class LineScroll<TItem, TContext> : CellPool<TItem, TContext>
         set => throw new NotSupportedException("It follows from the sizes.");
     }
 
-    public override bool Scrollable => LastPosition() > 0;
-
     protected abstract float Length { get; }
 
     private float Pitch => Length + Spacing;

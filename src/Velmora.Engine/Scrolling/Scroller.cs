@@ -7,15 +7,10 @@ public class Scroller : Component, IPointerDrag, IPointerWheel
 {
     private readonly ScrollMotion _motion = new();
     private readonly Subject<float> _moved = new();
-    private readonly Subject<int> _snapped = new();
     private Glide? _glide;
     private float _position;
 
-    public Scroller()
-    {
-        Own(Disposable.Create(_moved.OnCompleted));
-        Own(Disposable.Create(_snapped.OnCompleted));
-    }
+    public Scroller() => Own(Disposable.Create(_moved.OnCompleted));
 
     public Axis Direction { get; set; } = Axis.Vertical;
 
@@ -49,9 +44,6 @@ public class Scroller : Component, IPointerDrag, IPointerWheel
     internal event System.Action? Resized;
 
     public Observable<float> PositionChanged => _moved;
-
-    /// <summary>The cell on which it came to rest.</summary>
-    public Observable<int> SnappedTo => _snapped;
 
     public float Position
     {
@@ -141,11 +133,9 @@ public class Scroller : Component, IPointerDrag, IPointerWheel
         var whole = MathF.Round(_position);
         if (whole != _position)
         {
-            ScrollTo(whole, 0.2f, done: () => _snapped.OnNext(Wrap((int)whole)));
+            ScrollTo(whole, 0.2f);
         }
     }
-
-    private int Wrap(int index) => Count <= 0 ? 0 : ((index % Count) + Count) % Count;
 
     /// <summary>The position of the same cell that is nearest, since a loop has several.</summary>
     private float Nearest(float position) => Count <= 0 ? position : position + (MathF.Round((_position - position) / Count) * Count);

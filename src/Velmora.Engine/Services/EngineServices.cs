@@ -25,8 +25,6 @@ public sealed class EngineServices
 
     public IAudio Audio { get; init; } = new SilentAudio();
 
-    public IVideo Video { get; init; } = new StillVideo();
-
     public INotifications Notifications { get; init; } = new RecordingNotifications();
 
     public ICameraFeed CameraFeed { get; init; } = new RecordingCameraFeed();

@@ -13,8 +13,6 @@ public interface ICameraFeed
     /// <summary>Whether the machine has a camera.</summary>
     bool IsThere { get; }
 
-    bool IsPlaying { get; }
-
     /// <summary>Whether the camera's pictures are upside down.</summary>
     bool IsMirrored { get; }
 

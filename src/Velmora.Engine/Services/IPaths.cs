@@ -27,19 +27,16 @@ public interface IPaths
 
     /// <summary>What the program keeps for its player.</summary>
     DataFolder Persistent { get; }
-
-    /// <summary>Where programs of this user keep their data, each in a folder of its own.</summary>
-    DataFolder Local { get; }
 }
 
-public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent, DataFolder Local) : IPaths
+public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent) : IPaths
 {
     public static DataFolder Shipped { get; } = new(Path.Combine(AppContext.BaseDirectory, "data"));
 
     public static ProgramPaths Of(string program)
     {
         var local = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return new(Shipped, new(Path.Combine(local, program)), new(local));
+        return new(Shipped, new(Path.Combine(local, program)));
     }
 
     /// <summary>Where the system expects what a program can make again.</summary>
@@ -52,7 +49,7 @@ public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent, D
 
     /// <summary>Puts all folders of the program below one.</summary>
     public static ProgramPaths Below(string folder) =>
-        new(new(Path.Combine(folder, "streaming")), new(Path.Combine(folder, "persistent")), new(Path.Combine(folder, "local")));
+        new(new(Path.Combine(folder, "streaming")), new(Path.Combine(folder, "persistent")));
 
     private static string PlatformFolder(string variable, string onLinux, string onMac)
     {

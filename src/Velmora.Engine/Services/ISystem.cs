@@ -5,9 +5,6 @@ using System.Globalization;
 /// <summary>What the program asks of the machine's own desktop.</summary>
 public interface ISystem
 {
-    /// <summary>Asked before the program ends; one refusal keeps it open.</summary>
-    event Func<bool>? QuitRequested;
-
     string Clipboard { get; set; }
 
     /// <summary>The player's language, as the machine names it: "en-GB", "pt-BR".</summary>
@@ -48,8 +45,6 @@ public interface ISystem
 public abstract class SystemBase : ISystem
 {
     private const string DeviceKey = "DEVICE_ID";
-
-    public event Func<bool>? QuitRequested;
 
     public event Action<string>? PageRefused;
 
@@ -99,19 +94,11 @@ public abstract class SystemBase : ISystem
 
     public abstract void Notify(string title, string text);
 
-    public void Quit(int code = 0)
-    {
-        if (QuitRequested?.GetInvocationList().Cast<Func<bool>>().All(asked => asked()) ?? true)
-        {
-            End(code);
-        }
-    }
+    public abstract void Quit(int code = 0);
 
     protected abstract void Open(Uri uri);
 
     protected void Refuse(Uri page) => PageRefused?.Invoke(page.AbsoluteUri);
-
-    protected abstract void End(int code);
 }
 
 /// <summary>Does nothing and remembers everything.</summary>
@@ -148,6 +135,8 @@ public sealed class RecordingSystem : SystemBase
 
     public override void Notify(string title, string text) => Notified.Add(text);
 
+    public override void Quit(int code = 0) => QuitCode = code;
+
     protected override void Open(Uri uri)
     {
         if (LacksBrowser)
@@ -159,6 +148,4 @@ public sealed class RecordingSystem : SystemBase
             Opened.Add(uri.AbsoluteUri);
         }
     }
-
-    protected override void End(int code) => QuitCode = code;
 }

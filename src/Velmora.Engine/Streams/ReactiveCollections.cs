@@ -4,60 +4,33 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using R3;
 
-/// <summary>A list that tells what comes and goes. Replacing is remove and add; clearing tells the count alone.</summary>
+/// <summary>A list that tells how many items it holds, whenever that changes.</summary>
 public sealed class ReactiveList<T> : IReadOnlyList<T>
 {
     private readonly List<T> _items = [];
-    private readonly Subject<(int Index, T Item)> _added = new();
-    private readonly Subject<(int Index, T Item)> _removed = new();
     private readonly Subject<int> _count = new();
-
-    public Observable<(int Index, T Item)> Added => _added;
-
-    public Observable<(int Index, T Item)> Removed => _removed;
 
     public Observable<int> CountChanged => _count;
 
     public int Count => _items.Count;
 
-    public T this[int index]
-    {
-        get => _items[index];
-        set
-        {
-            var old = _items[index];
-            _items[index] = value;
-            _removed.OnNext((index, old));
-            _added.OnNext((index, value));
-        }
-    }
+    public T this[int index] => _items[index];
 
-    public void Add(T item) => Insert(_items.Count, item);
-
-    public void Insert(int index, T item)
+    public void Add(T item)
     {
-        _items.Insert(index, item);
-        _added.OnNext((index, item));
+        _items.Add(item);
         _count.OnNext(Count);
     }
 
     public bool Remove(T item)
     {
-        var index = _items.IndexOf(item);
-        if (index >= 0)
+        if (!_items.Remove(item))
         {
-            RemoveAt(index);
+            return false;
         }
 
-        return index >= 0;
-    }
-
-    public void RemoveAt(int index)
-    {
-        var item = _items[index];
-        _items.RemoveAt(index);
-        _removed.OnNext((index, item));
         _count.OnNext(Count);
+        return true;
     }
 
     public void Clear()
@@ -69,27 +42,22 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
         }
     }
 
-    public int IndexOf(T item) => _items.IndexOf(item);
-
     public IEnumerator<T> GetEnumerator() => _items.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
-/// <summary>A map that tells what comes and goes, as <see cref="ReactiveList{T}"/> does.</summary>
+/// <summary>A map that tells what comes and goes. Replacing is remove and add.</summary>
 public sealed class ReactiveMap<TKey, TValue> : IReadOnlyDictionary<TKey, TValue>
     where TKey : notnull
 {
     private readonly Dictionary<TKey, TValue> _items = [];
     private readonly Subject<(TKey Key, TValue Value)> _added = new();
     private readonly Subject<(TKey Key, TValue Value)> _removed = new();
-    private readonly Subject<int> _count = new();
 
     public Observable<(TKey Key, TValue Value)> Added => _added;
 
     public Observable<(TKey Key, TValue Value)> Removed => _removed;
-
-    public Observable<int> CountChanged => _count;
 
     public int Count => _items.Count;
 
@@ -110,10 +78,6 @@ public sealed class ReactiveMap<TKey, TValue> : IReadOnlyDictionary<TKey, TValue
             }
 
             _added.OnNext((key, value));
-            if (!replaced)
-            {
-                _count.OnNext(Count);
-            }
         }
     }
 
@@ -125,17 +89,7 @@ public sealed class ReactiveMap<TKey, TValue> : IReadOnlyDictionary<TKey, TValue
         }
 
         _removed.OnNext((key, value));
-        _count.OnNext(Count);
         return true;
-    }
-
-    public void Clear()
-    {
-        if (_items.Count > 0)
-        {
-            _items.Clear();
-            _count.OnNext(0);
-        }
     }
 
     public bool ContainsKey(TKey key) => _items.ContainsKey(key);

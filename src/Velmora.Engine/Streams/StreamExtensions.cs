@@ -52,9 +52,3 @@ public static class StreamExtensions
     /// <summary>Disposes this when the component is destroyed.</summary>
     public static void AddTo(this IDisposable disposable, Component component) => component.Own(disposable);
 }
-
-public static class Streams
-{
-    /// <summary>Tells every frame, from the next one on.</summary>
-    public static Observable<Unit> EveryFrame() => Observable.EveryUpdate();
-}

@@ -86,7 +86,6 @@ public static class Markup
                     && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var alpha) =>
                     Open(name, look => look with { Alpha = alpha / 255f }),
                 "size" when SizeOf(value) is { } size => Open(name, look => look with { Size = size }),
-                "style" when TextStyles.TryGet(value, out var style) => Open(name, style.On),
                 "link" when value.Length > 0 => Open(name, look => look with { Link = value }),
                 "b" => Open(name, look => look with { Bold = true }),
                 "i" => Open(name, look => look with { Italic = true }),
@@ -107,7 +106,7 @@ public static class Markup
         /// <summary>Takes back the last tag of that name; those opened since then stay.</summary>
         private bool Close(string name)
         {
-            if (name is not ("color" or "alpha" or "size" or "style" or "link" or "b" or "i"))
+            if (name is not ("color" or "alpha" or "size" or "link" or "b" or "i"))
             {
                 return false;
             }

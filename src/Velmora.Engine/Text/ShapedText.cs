@@ -1,7 +1,6 @@
 namespace Velmora.Engine;
 
 using System.Numerics;
-using System.Text;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 

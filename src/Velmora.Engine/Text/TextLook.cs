@@ -31,21 +31,3 @@ public sealed record TextLook
 
     public string Family { get; init; } = "Noto Sans";
 }
-
-/// <summary>What the tag style=NAME stands for.</summary>
-public static class TextStyles
-{
-    private static readonly RunLocal<Dictionary<string, TextStyle>> Table = new(() => new(StringComparer.OrdinalIgnoreCase));
-
-    public static void Set(string name, TextStyle style) => Table.Value[name] = style;
-
-    internal static bool TryGet(string name, out TextStyle style) => Table.Value.TryGetValue(name, out style!);
-}
-
-public sealed record TextStyle(Colour? Colour = null, float? Scale = null, bool? Bold = null, bool? Italic = null)
-{
-    internal TextStretch On(TextStretch look) => look with
-    {
-        Colour = Colour ?? look.Colour, Size = look.Size * (Scale ?? 1), Bold = Bold ?? look.Bold, Italic = Italic ?? look.Italic,
-    };
-}

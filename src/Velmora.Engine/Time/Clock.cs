@@ -5,16 +5,12 @@ public static class Clock
 {
     public static TimeSpan Game => State.Game;
 
-    public static TimeSpan GameDelta => State.GameDelta;
-
     public static float Delta => (float)State.GameDelta.TotalSeconds;
 
     public static TimeSpan Real => State.Real;
 
     /// <summary>For what the player's hand moves: it does not slow down with the game.</summary>
     public static float RealDelta => (float)State.RealDelta.TotalSeconds;
-
-    public static TimeSpan SinceSceneLoad => State.Game - State.SceneLoadedAt;
 
     /// <summary>How fast game time passes: 1.25 from the start.</summary>
     public static float Scale
@@ -49,8 +45,6 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
     public TimeSpan Game { get; private set; }
 
     public TimeSpan GameDelta { get; private set; }
-
-    public TimeSpan SceneLoadedAt { get; set; }
 
     public float Scale { get; set; } = 1.25f;
 

@@ -27,8 +27,6 @@ internal sealed class FrameWaits
     private readonly ConcurrentQueue<Entry> _new = new();
     private readonly List<Entry> _entries = [];
 
-    public int Count => _entries.Count + _new.Count;
-
     public Task Add(Func<bool> isOver, CancellationToken cancellationToken)
     {
         var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

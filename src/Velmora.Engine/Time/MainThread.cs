@@ -4,8 +4,6 @@ using System.Runtime.CompilerServices;
 
 public static class MainThread
 {
-    public static bool IsCurrent => EngineHost.CurrentOrNone is { Queue.IsCurrent: true };
-
     public static void Post(System.Action action) => EngineHost.Current.Queue.Post(_ => action(), null);
 
     /// <summary>Awaited, it brings a task back to the main thread.</summary>

@@ -10,7 +10,6 @@ public sealed record Timeline(float Length, params TimelineTrack[] Tracks)
 /// <summary>Runs a timeline's tracks side by side in game time.</summary>
 public class TimelinePlayer : Component, IMotion
 {
-    private readonly Dictionary<string, SceneObject> _bound = [];
     private float _length;
     private TimelineTrack[]? _tracks;
 
@@ -24,15 +23,13 @@ public class TimelinePlayer : Component, IMotion
 
     int IMotion.Rank => 1;
 
-    public void Bind(string track, SceneObject sceneObject) => _bound[track] = sceneObject;
-
     public void Play(Timeline timeline)
     {
         Stop();
         (_length, Time) = (timeline.Length, 0);
-        _tracks = [.. timeline.Tracks.Select(track => track.Copy())];
+        _tracks = [.. timeline.Tracks]; // each play knows its own list
         EngineHost.Current.Motions.Add(this);
-        Each(_tracks, (track, bound) => track.Begin(this, bound));
+        Each(_tracks, track => track.Begin(this));
     }
 
     public void Stop()
@@ -41,7 +38,7 @@ public class TimelinePlayer : Component, IMotion
         {
             _tracks = null;
             EngineHost.Current.Motions.Remove(this);
-            Each(tracks, (track, bound) => track.Stopped(this, bound));
+            Each(tracks, track => track.Stopped(this));
         }
     }
 
@@ -54,7 +51,7 @@ public class TimelinePlayer : Component, IMotion
 
         var (from, to) = (Time, Time + (seconds * Speed));
         Time = to;
-        Each(tracks, (track, bound) => track.Mix(this, bound, from, to), until: () => _tracks != tracks);
+        Each(tracks, track => track.Mix(this, from, to), until: () => _tracks != tracks);
         if (Time > _length && _tracks == tracks) // what begins at the very end has had its turn
         {
             Stop();
@@ -63,7 +60,7 @@ public class TimelinePlayer : Component, IMotion
 
     protected override void OnDeactivated() => Stop();
 
-    private void Each(TimelineTrack[] tracks, Action<TimelineTrack, SceneObject?> call, Func<bool>? until = null)
+    private void Each(TimelineTrack[] tracks, Action<TimelineTrack> call, Func<bool>? until = null)
     {
         foreach (var track in tracks)
         {
@@ -72,9 +69,7 @@ public class TimelinePlayer : Component, IMotion
                 return; // a track has stopped the timeline, or begun another
             }
 
-            Guard.Run(
-                $"{SceneObject.Path} {track.Name}",
-                () => call(track, _bound.GetValueOrDefault(track.Name) is { Exists: true } bound ? bound : null));
+            Guard.Run($"{SceneObject.Path} {track.Name}", () => call(track));
         }
     }
 }

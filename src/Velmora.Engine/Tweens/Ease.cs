@@ -35,14 +35,6 @@ public static class EaseExtensions
         };
     }
 
-    /// <summary>In becomes out and out becomes in.</summary>
-    public static Ease Reverse(this Ease ease) => ease == Ease.Linear ? ease : (((int)ease - 1) % 3) switch
-    {
-        0 => ease + 1,
-        1 => ease - 1,
-        _ => ease,
-    };
-
     private static float In(int kind, float t) => kind switch
     {
         0 => 1 - MathF.Cos(t * MathF.PI / 2),

@@ -4,7 +4,6 @@ namespace Velmora.Engine;
 public sealed class Sequence : Tween
 {
     private readonly List<Part> _parts = [];
-    private float _last;
     private float _now;
     private int _round;
 
@@ -18,21 +17,14 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween that begins when all others have ended.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Adds a tween that begins with the one that was added last.</summary>
-    public Sequence Join(Tween tween) => Insert(_last, tween);
-
     public Sequence Insert(float at, Tween tween)
     {
         tween.Pause();
         tween.EndAfterOneRound();
-        return Add(at, tween.FullSeconds, new(at, tween, null));
+        Duration = Math.Max(Duration, at + tween.FullSeconds);
+        _parts.Add(new(at, tween));
+        return this;
     }
-
-    public Sequence AppendDelay(float seconds) => Add(Duration, seconds, null);
-
-    public Sequence AppendCall(System.Action action) => InsertCall(Duration, action);
-
-    public Sequence InsertCall(float at, System.Action action) => Add(at, 0, new(at, null, action));
 
     private protected override void Show(int round, float place)
     {
@@ -56,7 +48,7 @@ public sealed class Sequence : Tween
         {
             foreach (var part in Enumerable.Reverse(_parts))
             {
-                part.Tween?.Rewind();
+                part.Tween.Rewind();
                 part.IsDone = false;
             }
         }
@@ -64,28 +56,12 @@ public sealed class Sequence : Tween
         _now = time;
         foreach (var part in _parts.Where(part => !part.IsDone && time >= part.At).OrderBy(part => part.At).ToArray())
         {
-            part.Tween?.MoveTo(time - part.At, isQuiet: isBack);
-            part.IsDone = part.Tween is not { IsActive: true };
-            if (part.Call is { } call && !isBack)
-            {
-                Guard.Run("A call in a sequence", call);
-            }
+            part.Tween.MoveTo(time - part.At, isQuiet: isBack);
+            part.IsDone = !part.Tween.IsActive;
         }
     }
 
-    private Sequence Add(float at, float seconds, Part? part)
-    {
-        _last = at;
-        Duration = Math.Max(Duration, at + seconds);
-        if (part is not null)
-        {
-            _parts.Add(part);
-        }
-
-        return this;
-    }
-
-    private sealed record Part(float At, Tween? Tween, System.Action? Call)
+    private sealed record Part(float At, Tween Tween)
     {
         public bool IsDone { get; set; }
     }

@@ -50,13 +50,7 @@ public class Tween : Awaited, IMotion
 
     internal override bool IsOver => !IsActive;
 
-    internal event System.Action? Started;
-
-    internal event System.Action? Stepped;
-
     internal event System.Action? Completed;
-
-    internal event System.Action? Killed;
 
     /// <summary>The length with delay and all rounds. An endless tween counts as one round.</summary>
     internal float FullSeconds => _delay + (Duration * Math.Max(1, _loops));
@@ -67,11 +61,7 @@ public class Tween : Awaited, IMotion
     public static Tween To(Func<long> get, Action<long> set, long end, float seconds) =>
         To(get, set, end, seconds, (a, b, t) => a + (long)((b - a) * (double)t));
 
-    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => To(get, set, end, seconds, Vector2.Lerp);
-
     public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) => To(get, set, end, seconds, Vector3.Lerp);
-
-    public static Tween To(Func<Colour> get, Action<Colour> set, Colour end, float seconds) => To(get, set, end, seconds, Colour.Lerp);
 
     /// <summary>Kills every tween of a target: a component, an object, whatever was bound.</summary>
     public static void KillAll(object target, bool complete = false)
@@ -101,12 +91,6 @@ public class Tween : Awaited, IMotion
         return this;
     }
 
-    public Tween Ease(Curve curve)
-    {
-        _ease = curve.At;
-        return this;
-    }
-
     /// <summary>−1 goes on for ever.</summary>
     public Tween Loops(int count, LoopType type = LoopType.Restart)
     {
@@ -120,28 +104,9 @@ public class Tween : Awaited, IMotion
         return this;
     }
 
-    public Tween OnStart(System.Action action)
-    {
-        Started += action;
-        return this;
-    }
-
-    /// <summary>Called after each tick that moved something.</summary>
-    public Tween OnStep(System.Action action)
-    {
-        Stepped += action;
-        return this;
-    }
-
     public Tween OnComplete(System.Action action)
     {
         Completed += action;
-        return this;
-    }
-
-    public Tween OnKill(System.Action action)
-    {
-        Killed += action;
         return this;
     }
 
@@ -192,7 +157,6 @@ public class Tween : Awaited, IMotion
         if (IsActive)
         {
             End();
-            Tell("killed", Killed);
         }
     }
 
@@ -269,14 +233,12 @@ public class Tween : Awaited, IMotion
         {
             _started = true;
             _begin?.Invoke();
-            Tell("started", Started);
         }
     }
 
     private void Round(int round, float share)
     {
         Show(round, _ease(_loopType == LoopType.YoYo && round % 2 == 1 ? 1 - share : share));
-        Tell("stepped", Stepped);
     }
 
     private void Finish()
@@ -286,7 +248,10 @@ public class Tween : Awaited, IMotion
         {
             IsComplete = true;
             Pause();
-            Tell("completed", Completed);
+            if (Completed is { } listeners && !_isQuiet)
+            {
+                Guard.Run("A tween that completed", listeners); // a failing listener does not stop the tween
+            }
         }
     }
 
@@ -303,13 +268,4 @@ public class Tween : Awaited, IMotion
         Transform transform => !transform.SceneObject.Exists,
         _ => false,
     };
-
-    /// <summary>A failing listener does not stop the tween.</summary>
-    private void Tell(string what, System.Action? listeners)
-    {
-        if (listeners is not null && !_isQuiet)
-        {
-            Guard.Run($"A tween that {what}", listeners);
-        }
-    }
 }

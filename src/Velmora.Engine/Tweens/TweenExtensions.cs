@@ -22,27 +22,11 @@ public static class TweenExtensions
     public static Tween MoveAnchoredBlendable(this RectTransform rect, Vector2 by, float seconds) =>
         Anchored(rect).Blend(new(by, 0), seconds);
 
-    public static Tween JumpAnchored(this RectTransform rect, Vector2 end, float height, int jumps, float seconds) =>
-        Anchored(rect).Jump(new(end, 0), height, jumps, seconds);
-
-    public static Tween PathAnchored(this RectTransform rect, IReadOnlyList<Vector2> points, float seconds) =>
-        Anchored(rect).Path([.. points.Select(point => new Vector3(point, 0))], seconds);
-
-    public static Tween ShakeAnchored(this RectTransform rect, float seconds, float strength, int vibrato = 10) =>
-        Anchored(rect).Shake(seconds, strength, vibrato);
-
     public static Tween Move(this Transform transform, Vector3 end, float seconds) => World(transform).Move(end, seconds);
 
     public static Tween MoveX(this Transform transform, float end, float seconds) =>
         Tween.To(() => transform.Position.X, value => transform.Position = transform.Position with { X = value }, end, seconds)
             .On(transform);
-
-    public static Tween MoveY(this Transform transform, float end, float seconds) =>
-        Tween.To(() => transform.Position.Y, value => transform.Position = transform.Position with { Y = value }, end, seconds)
-            .On(transform);
-
-    /// <summary>Adds to whatever else moves the object.</summary>
-    public static Tween MoveBlendable(this Transform transform, Vector3 by, float seconds) => World(transform).Blend(by, seconds);
 
     /// <summary>In arcs from here to there.</summary>
     public static Tween Jump(this Transform transform, Vector3 end, float height, int jumps, float seconds) =>
@@ -87,9 +71,6 @@ public static class TweenExtensions
             seconds).On(transform);
     }
 
-    public static Tween Resize(this RectTransform rect, Vector2 end, float seconds) =>
-        Tween.To(() => rect.SizeDelta, value => rect.SizeDelta = value, end, seconds).On(rect);
-
     public static Tween Fade(this Graphic graphic, float end, float seconds) =>
         Tween.To(() => graphic.Colour.A, value => graphic.Colour = graphic.Colour with { A = value }, end, seconds).On(graphic);
 
@@ -98,12 +79,6 @@ public static class TweenExtensions
 
     public static Tween Fade(this SpriteRenderer renderer, float end, float seconds) =>
         Tween.To(() => renderer.Colour.A, value => renderer.Colour = renderer.Colour with { A = value }, end, seconds).On(renderer);
-
-    public static Tween Paint(this Graphic graphic, Colour end, float seconds) =>
-        Tween.To(() => graphic.Colour, value => graphic.Colour = value, end, seconds).On(graphic);
-
-    public static Tween Paint(this SpriteRenderer renderer, Colour end, float seconds) =>
-        Tween.To(() => renderer.Colour, value => renderer.Colour = value, end, seconds).On(renderer);
 
     public static Tween Parameter(this Graphic graphic, string name, float from, float end, float seconds)
     {

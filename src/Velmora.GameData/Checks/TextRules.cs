@@ -72,8 +72,11 @@ public static partial class TextRules
                 continue;
             }
 
-            foreach ((var row, var line) in rows.Select((row, i) => (row, i + 1)).Skip(1))
+            var next = 2;
+            foreach (var row in rows.Skip(1))
             {
+                var line = next;
+                next += 1 + row.Sum(cell => cell.Count(sign => sign == '\n')); // a text may have several lines
                 var fault = row.Length != NameTexts.Columns.Count ? $"has {row.Length} of {NameTexts.Columns.Count} cells"
                     : row[1].Length == 0 ? "has no English text"
                     : !texts.TryAdd(row[0], row[1]) ? "repeats a key"

@@ -39,7 +39,7 @@ internal static class ArenaSamples
         for (var i = -2; i <= 2; i++)
         {
             var cell = join._scroll.cell();
-            cell._animator.Play("Scroll", 0, 0.5f + (i * 0.25f));
+            cell._animator.Play("Scroll", 0.5f + (i * 0.25f));
             Dress(cell, i % 2 == 0 ? 12 + (i / 2) : null);
         }
 
@@ -64,7 +64,7 @@ internal static class ArenaSamples
         for (var i = -2; i <= 0; i++)
         {
             var cell = join._scroll.cell();
-            cell._animator.Play("Scroll", 0, 0.5f + (i * 0.25f));
+            cell._animator.Play("Scroll", 0.5f + (i * 0.25f));
             Dress(cell, i == -2 ? 12 : null);
             if (i == 0)
             {

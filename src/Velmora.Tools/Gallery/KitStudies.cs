@@ -54,7 +54,7 @@ internal static class KitStudies
                 return box.Button(At.Bottom(16, 110, 42), text: "Take");
             }), place.Rect);
             var animator = popup.Get<Animator>()!;
-            animator.Play(i < Moments.Length - 1 ? "Show" : "Close", 0, Moments[i]);
+            animator.Play(i < Moments.Length - 1 ? "Show" : "Close", Moments[i]);
             (animator.Speed, animator.KeepState) = (0, true);
         }
     }

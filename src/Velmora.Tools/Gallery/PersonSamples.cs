@@ -24,7 +24,7 @@ internal static class PersonSamples
         Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby),
         Views.Of<QmkPopup>("magic-partners-none", popup =>
             popup.eventView.Set(popup.comingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
-        Views.Of<SimpleTooltip>("magic-words", behind: Lobby), Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
+        Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
         Views.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
         Views.Of<HelpTooltip>("magic-help", behind: Lobby), Views.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
     ];
@@ -59,9 +59,6 @@ internal static class PersonSamples
         (screen.cp.cpTextValueTweener.Text, screen.cp.additionalCpText.Text) = ("12,480", "1,250");
         screen.cp.decreaseCpArea.SetActive(false);
     }
-
-    [Sample]
-    private static void Fill(SimpleTooltip tooltip) => tooltip.tooltipText.Text = "The workshop never has enough of it.";
 
     [Sample]
     private static void Fill(VanilaTooltip tooltip) =>

@@ -18,17 +18,6 @@ internal static class PurchaseSamples
         Hide(popup.purchaseCountText);
     }
 
-    /// <summary>Sold out until the next refill.</summary>
-    [Sample]
-    private static void Fill(ArenaTicketPurchasePopup popup)
-    {
-        popup.contentText.Text = "Arena: no more tickets for sale now. New ones come with the next refill.";
-        (popup.purchaseText.Text, popup.confirmButton.Text) = ("Bought since the refill: 4/4", "OK");
-        (popup.remainingSlider.Value, popup.remainingText.Text) = (0.62f, "2h 40m");
-        Hide(popup.purchaseCountText, popup.cancelButton);
-        Hide(popup.costContainer);
-    }
-
     [Sample]
     private static void Fill(InfiniteTowerTicketPurchasePopup popup)
     {

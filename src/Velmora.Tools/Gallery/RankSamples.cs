@@ -16,7 +16,7 @@ internal static class RankSamples
     [
         Views.Of<RankPopup>("rank-strength", behind: "place/lobby"),
         Views.Of<RankPopup>("rank-loading", Load, "place/lobby"),
-        Views.Of<RankPopup>("rank-pieces", Pieces, "place/lobby", 1024, 768),
+        Views.Of<RankPopup>("rank-narrow", behind: "place/lobby", width: 1024, height: 768),
     ];
 
     [Sample]
@@ -24,7 +24,6 @@ internal static class RankSamples
     {
         Hide(ranks.preloadingObject, ranks.refreshButton);
         ranks.missingObject.SetActive(false);
-        ranks.categoryDropdown.SetActive(false);
         Cast.Juniper.Enter(ranks.champion.Rect, "Win");
         ranks.championName.Text = Best[0].Name;
         ranks.firstColumnText.Text = "Power";
@@ -41,12 +40,6 @@ internal static class RankSamples
         cell.rankImage.Place = place;
         cell.characterView.Show(Cast.Face(who.Look), who.Level);
         (cell.nicknameText.Text, cell.firstElementText.Text) = (who.Name, who.Power);
-    }
-
-    private static void Pieces(RankPopup ranks)
-    {
-        ranks.categoryToggles[3].IsOn = true;
-        ranks.categoryDropdown.SetActive(true);
     }
 
     private static void Load(RankPopup ranks)

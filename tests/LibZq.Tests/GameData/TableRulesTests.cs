@@ -91,6 +91,7 @@ public class TableRulesTests
     [InlineData("ITEM_TYPE_Costume,Costume,,,,,,,,,,,", "texts: lack ITEM_NAME_10100000")]
     [InlineData("A,,,,,,,,,,,,", "a.csv line 2 A: has no English text")]
     [InlineData("A,a,,,,,,,,,,,\nA,b,,,,,,,,,,,", "a.csv line 3 A: repeats a key")]
+    [InlineData("A,\"a\n\nb\",,,,,,,,,,,\nB,,,,,,,,,,,,", "a.csv line 5 B: has no English text")]
     [InlineData("A,a", "a.csv line 2 A: has 2 of 13 cells")]
     [InlineData("A,a,b,c,d,e,f,,,,g,h,i", "a.csv line 2 A: is not said in Spanish, Indonesian")]
     [InlineData("PLAYER_WIN_1,Hurra,,,,,,,,,,,", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]

@@ -137,5 +137,25 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
         Assert.Equal(new KeyBytes("b"), keys.Current);
     }
 
+    /// <summary>Otherwise what is left would pass for all there was.</summary>
+    [Fact]
+    public void A_list_that_cannot_be_read_to_its_end_fails()
+    {
+        using (var store = Open())
+        {
+            store.Set(Enumerable.Range(0, 1000).ToDictionary(i => new KeyBytes($"{i:d9}"), _ => new byte[100]));
+        }
+
+        Open().Dispose(); // moves the records from the journal into a table
+        var table = System.IO.Directory.GetFiles(Directory, "*.sst").Single();
+        var bytes = File.ReadAllBytes(table);
+        bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(table, bytes);
+
+        using var damaged = Open();
+        var e = Assert.Throws<RocksDbException>(() => damaged.ListKeys().Count());
+        Assert.StartsWith("Corruption", e.Message, StringComparison.Ordinal);
+    }
+
     protected override IKeyValueStore Open() => new RocksDBKeyValueStore(Directory);
 }

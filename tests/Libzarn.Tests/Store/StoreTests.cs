@@ -6,7 +6,6 @@ using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
-using RocksDbSharp;
 using Tagvex.Types;
 
 /// <summary>What every chain store promises.</summary>
@@ -469,9 +468,9 @@ public class RocksDBStoreTests : StoreTests
         Guid[] chains = [Guid.NewGuid(), Guid.NewGuid()];
         BlockHash[] hashes = [.. Enumerable.Range(1, 4).Select(i => new BlockHash(Enumerable.Repeat((byte)i, 32).ToArray()))];
         Directory.CreateDirectory(path);
-        using (var old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
+        using (var old = OpenOld(path))
         {
-            ColumnFamilyHandle[] families = [.. chains.Select(id => old.CreateColumnFamily(new ColumnFamilyOptions(), id.ToString()))];
+            RocksDbSharp.ColumnFamilyHandle[] families = [.. chains.Select(id => old.CreateColumnFamily(new(), id.ToString()))];
             old.Put("C"u8.ToArray(), chains[1].ToByteArray());
             (int Chain, byte Height, int Hash)[] heights = [(0, 0, 0), (0, 1, 1), (0, 2, 3), (1, 2, 2)];
             foreach ((var chain, var height, var hash) in heights)
@@ -503,9 +502,9 @@ public class RocksDBStoreTests : StoreTests
     {
         var path = Path.Combine(Folder, "old");
         Directory.CreateDirectory(path);
-        using (var old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
+        using (var old = OpenOld(path))
         {
-            old.CreateColumnFamily(new ColumnFamilyOptions(), $"{Guid.Empty}");
+            old.CreateColumnFamily(new(), $"{Guid.Empty}");
         }
 
         Assert.Throws<InvalidOperationException>(() => RocksDBStore.MigrateChainDBFromColumnFamilies(path));
@@ -513,4 +512,8 @@ public class RocksDBStoreTests : StoreTests
     }
 
     protected override IStore Open() => new RocksDBStore(Folder);
+
+    /// <summary>By the library's own classes: it has to read what others have written.</summary>
+    private static RocksDbSharp.RocksDb OpenOld(string path) =>
+        RocksDbSharp.RocksDb.Open(new RocksDbSharp.DbOptions().SetCreateIfMissing(), path, new RocksDbSharp.ColumnFamilies());
 }

@@ -72,9 +72,10 @@ public class PushTests
 
     /// <summary>A block brings the state before its own actions; what such an action has told is newer.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Balances_are_read_anew_after_a_gap_but_never_go_back(bool isReorganised)
+    [InlineData("connection")]
+    [InlineData("chain")]
+    [InlineData("reads")]
+    public void Balances_are_read_anew_after_a_gap_but_never_go_back(string gap)
     {
         using var stage = new StagedAgent();
         var agent = stage.Agent;
@@ -97,14 +98,19 @@ public class PushTests
         Assert.Equal([100], Shown());
         Assert.Equal(2, stage.Handling.Calls("RefreshBoostScheduleAsync").Count);
 
-        if (isReorganised)
+        switch (gap)
         {
-            agent.OnReorged([], StatePayload.Compress(Blocks[1].MarshalBlock()), []);
-            stage.Host.Settle();
-        }
-        else
-        {
-            agent.OnRetryEnded.OnNext(agent);
+            case "connection":
+                agent.OnRetryEnded.OnNext(agent);
+                break;
+            case "chain":
+                agent.OnReorged([], StatePayload.Compress(Blocks[1].MarshalBlock()), []);
+                stage.Host.Settle();
+                break;
+            case "reads":
+                var blocks = stage.Handling.Calls("TakeGap").Count;
+                stage.Handling.Answer("TakeGap", _ => stage.Handling.Calls("TakeGap").Count == blocks + 1);
+                break;
         }
 
         reading = new();

@@ -120,7 +120,7 @@ internal static class ControlCases
             foreach (var step in new[] { "posted work", "component", "stream", "routine" })
             {
                 dialog.SetActive(false);
-                using var stream = step == "stream" ? Streams.EveryFrame().Subscribe(_ => Open()) : null;
+                using var stream = step == "stream" ? Observable.EveryUpdate().Subscribe(_ => Open()) : null;
                 opener.OnEachFrame = step == "component" ? Open : () => { };
                 var routine = step == "routine" ? opener.StartRoutine(Watch()) : null;
                 host.Step();
@@ -228,11 +228,10 @@ internal static class ControlCases
                 toggle.Changed.Subscribe(on => log.Add($"{name} {on}"));
                 return toggle;
             }).ToArray();
-            group.Reselected.Subscribe(toggle => log.Add($"{toggle.SceneObject.Name} again"));
             host.Press("a");
             host.Press("b");
             host.Press("b");
-            Assert.Equal(["a True", "a False", "b True", "b again"], log);
+            Assert.Equal(["a True", "a False", "b True"], log);
         },
         ["a slider follows the pointer, and what follows from its end is told"] = host =>
         {
@@ -332,13 +331,11 @@ internal static class ControlCases
             var list = new Wheel { CellInterval = 0.25f, Loop = true, Cell = () => SceneObject.Ui("cell").Add(new Number()) };
             var o = Box("list", PlaceCanvas(), new(400, 100), new Image(), list);
             list.UpdateContents([0, 1, 2, 3, 4, 5, 6]);
-            List<int> rests = [];
-            list.Scroller.SnappedTo.Subscribe(rests.Add);
             host.Drag(o, 70, 0);
             host.Advance(4);
             Assert.Equal(list.CurrentPosition, MathF.Round(list.CurrentPosition));
-            Assert.Equal([(((int)list.CurrentPosition % 7) + 7) % 7], rests);
-            Assert.Equal(rests[0], list.Cells.Cast<Number>().Single(cell => cell.SceneObject.ActiveSelf && cell.Place == 0.5f).Shown);
+            var middle = list.Cells.Cast<Number>().Single(cell => cell.SceneObject.ActiveSelf && cell.Place == 0.5f);
+            Assert.Equal((((int)list.CurrentPosition % 7) + 7) % 7, middle.Shown);
             var done = false;
             list.ScrollTo(6, 0.35f, done: () => done = true);
             host.Advance(0.1);

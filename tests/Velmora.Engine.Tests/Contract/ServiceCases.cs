@@ -1,7 +1,6 @@
 namespace Velmora.Engine.Tests;
 
 using System.Text;
-using static Velmora.Engine.Tests.Stage;
 
 /// <summary>The machine around the program.</summary>
 internal static class ServiceCases
@@ -14,11 +13,11 @@ internal static class ServiceCases
             EngineHost.Current.Services.System.OpenUrl("https://example.org/a");
             Assert.Equal(["https://example.org/a"], host.Recorded.System.Opened);
         },
-        ["what is still in use stays the same when the rest is unloaded"] = host =>
+        ["what is still in use stays the same when it is released"] = host =>
         {
             Assets.AddSource(name => name == "kept" ? new StringBuilder(name) : null);
             var kept = Assets.Load<StringBuilder>("kept");
-            Assets.UnloadUnused();
+            Assets.Release("kept");
             Assert.Same(kept, Assets.Load<StringBuilder>("kept"));
         },
     };

@@ -81,9 +81,9 @@ internal static class StreamCases
             probe.OnEachFrame = () =>
             {
                 probe.OnEachFrame = () => { };
-                Streams.EveryFrame().Subscribe(_ => inside++).AddTo(probe);
+                Observable.EveryUpdate().Subscribe(_ => inside++).AddTo(probe);
             };
-            Streams.EveryFrame().Subscribe(_ => outside++).AddTo(probe);
+            Observable.EveryUpdate().Subscribe(_ => outside++).AddTo(probe);
             host.Step();
             Assert.Equal((0, 1), (inside, outside));
             host.Step();

@@ -13,7 +13,7 @@ internal static class TweenCases
             o.SetActive(false);
             var (completed, killed) = (0, 0);
             var tween = o.Transform.MoveX(10, 1).Delay(1).OnComplete(() => completed++);
-            var other = o.Transform.MoveY(10, 1).OnComplete(() => killed++);
+            var other = o.Transform.Scale(10, 1).OnComplete(() => killed++);
             host.Advance(0.5);
             other.Kill();
             Assert.Equal(0, o.Transform.Position.X);
@@ -26,26 +26,21 @@ internal static class TweenCases
         ["a tween reads its start when it starts, and moves nothing in that tick"] = host =>
         {
             var value = 0f;
-            var started = -1f;
-            Tween.To(() => value, next => value = next, 10, 1).Delay(0.5f).Ease(Ease.Linear).OnStart(() => started = value);
+            Tween.To(() => value, next => value = next, 10, 1).Delay(0.5f).Ease(Ease.Linear);
             value = 4;
             host.Advance(0.5);
-            Assert.Equal((4f, 4f), (started, value));
+            Assert.Equal(4, value);
             host.Advance(0.5);
             Assert.InRange(value, 6.9f, 7.1f);
         },
-        ["every ease begins at 0, ends at 1, and turns round"] = host =>
+        ["every ease begins at 0 and ends at 1"] = host =>
         {
             foreach (var ease in Enum.GetValues<Ease>())
             {
                 Assert.Equal((0f, 1f), (ease.At(0), ease.At(1)));
                 Assert.InRange(ease.At(0.0001f), -0.01f, 0.02f);
                 Assert.InRange(ease.At(0.9999f), 0.98f, 1.01f);
-                Assert.Equal(ease, ease.Reverse().Reverse());
-                Assert.InRange(ease.At(0.3f) + ease.Reverse().At(0.7f), 0.999f, 1.001f);
             }
-
-            Assert.Equal((Ease.OutQuad, Ease.InOutQuad), (Ease.InQuad.Reverse(), Ease.InOutQuad.Reverse()));
         },
         ["rounds start again, swing back or go on"] = host =>
         {
@@ -112,19 +107,19 @@ internal static class TweenCases
         {
             var o = SceneObject.Ui("o");
             Scene.Place(o);
-            o.Rect().MoveAnchoredBlendable(new(10, 0), 1);
-            o.Rect().MoveAnchoredBlendable(new(5, 5), 0.5f);
-            o.Rect().ShakeAnchored(0.8f, 20);
+            o.Rect().MoveAnchoredBlendable(new(1000, 0), 1);
+            o.Rect().MoveAnchoredBlendable(new(500, 500), 0.5f);
+            o.Transform.Shake(0.8f, 20);
             host.Advance(0.4);
-            Assert.NotInRange(o.Rect().AnchoredPosition.Y, 4.9f, 5.1f);
+            Assert.NotInRange(o.Rect().AnchoredPosition.Y, 490, 510);
             host.Advance(2);
-            Assert.Equal(15, o.Rect().AnchoredPosition.X, 0.001f);
-            Assert.Equal(5, o.Rect().AnchoredPosition.Y, 0.001f);
-            o.Rect().JumpAnchored(Vector2.Zero, 50, 1, 1);
+            Assert.Equal(1500, o.Rect().AnchoredPosition.X, 0.1f);
+            Assert.Equal(500, o.Rect().AnchoredPosition.Y, 0.1f);
+            o.Transform.Jump(Vector3.Zero, 50, 1, 1);
             host.Advance(0.5 + (1 / 24.0));
-            Assert.InRange(o.Rect().AnchoredPosition.Y, 50, 54);
+            Assert.InRange(o.Transform.Position.Y, 50, 54);
             host.Advance(1);
-            Assert.Equal(Vector2.Zero, o.Rect().AnchoredPosition);
+            Assert.Equal(Vector3.Zero, o.Transform.Position);
         },
         ["a sequence plays its parts in their order, in every round"] = host =>
         {
@@ -133,31 +128,27 @@ internal static class TweenCases
             Scene.Place(o);
             var sequence = new Sequence()
                 .Append(o.Transform.MoveX(10, 0.5f).OnComplete(() => log.Add("x")))
-                .Join(o.Transform.MoveY(4, 0.25f).OnComplete(() => log.Add("y")))
-                .AppendDelay(0.25f)
-                .AppendCall(() => log.Add("call"))
-                .Append(o.Transform.MoveX(0, 0.25f).Delay(0.25f).OnComplete(() => log.Add("back")))
-                .InsertCall(0.1f, () => log.Add("early"));
+                .Insert(0, o.Transform.Scale(4, 0.25f).OnComplete(() => log.Add("scale")))
+                .Append(o.Transform.MoveX(0, 0.25f).Delay(0.5f).OnComplete(() => log.Add("back")));
             sequence.Loops(2).OnComplete(() => log.Add("end"));
             Assert.Equal(1.25f, sequence.Duration);
             host.Advance(0.75 + (1 / 24.0));
             Assert.Equal(10, o.Transform.Position.X);
             host.Advance(3);
-            string[] round = ["early", "y", "x", "call", "back"];
-            Assert.Equal([.. round, .. round, "end"], log);
-            Assert.Equal(new Vector3(0, 4, 0), o.Transform.Position);
+            Assert.Equal(["scale", "x", "back", "scale", "x", "back", "end"], log);
+            Assert.Equal((Vector3.Zero, 4), (o.Transform.Position, o.Transform.LocalScale.X));
         },
         ["a sequence swings back quietly, and can be ended at once"] = host =>
         {
-            var (value, calls) = (0f, 0);
-            var sequence =
-                new Sequence().Append(Tween.To(() => value, next => value = next, 10, 1).Ease(Ease.Linear)).InsertCall(0.5f, () => calls++);
+            var (value, ends) = (0f, 0);
+            var sequence = new Sequence()
+                .Append(Tween.To(() => value, next => value = next, 10, 1).Ease(Ease.Linear).OnComplete(() => ends++));
             sequence.Loops(2, LoopType.YoYo);
             host.Advance(1.75 + (1 / 24.0));
-            Assert.Equal(1, calls);
+            Assert.Equal(1, ends);
             Assert.Equal(2.5f, value, 0.1f);
             sequence.Complete();
-            Assert.Equal((0f, true, 1), (value, sequence.IsComplete, calls));
+            Assert.Equal((0f, true, 1), (value, sequence.IsComplete, ends));
         },
     };
 }

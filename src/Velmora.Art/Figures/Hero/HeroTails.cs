@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using SkiaSharp;
 
 internal static class HeroTails
 {

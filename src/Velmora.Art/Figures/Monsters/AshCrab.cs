@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using SkiaSharp;
 
 /// <summary>Others of its kind live in shells. It found a stove, and will not hear of moving.</summary>
 internal static class AshCrab

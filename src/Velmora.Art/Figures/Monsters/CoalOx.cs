@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>A heap of coal that somebody harnessed. What hangs into its eyes has not been cut since it caught fire.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>It only wants to be left alone. When it is startled it goes off, and that startles it again.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using SkiaSharp;
 
 /// <summary>A hare that never leaves home without something to hide behind.</summary>
 internal static class GraveHare

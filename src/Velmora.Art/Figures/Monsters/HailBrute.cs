@@ -7,7 +7,7 @@ using SkiaSharp;
 internal static class HailBrute
 {
     private static readonly Tone
-        Fur = Tone.Of("cf4763", .42f), Far = Tone.Of("8a3362"), Skin = Tone.Of("f7b58c", .5f), Nail = Tone.Of("7a4568"),
+        Fur = Tone.Of("cf4763", .42f), Far = Tone.Of("8a3362"), Skin = Tone.Of("f7b58c", .5f),
         Cloud = new(SKColors.White, Hue.Hex("b3b4ea"), Hue.Hex("4f4298")), Plaster = Winter.Cream;
 
     private static readonly SKColor Under = Hue.Hex("5548a8");

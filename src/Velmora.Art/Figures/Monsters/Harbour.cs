@@ -11,7 +11,7 @@ internal static class Harbour
     public static readonly Tone
         Fog = new(SKColors.White, Hue.Hex("e3eef0"), Hue.Hex("8f9cc4")), Canvas = Tone.Of("f3e2c2", .6f), Buoy = Tone.Of("e0533f", .5f),
         Kelp = Tone.Of("3f8f78", .5f);
-    public static readonly Tone Hull = Tone.Of("a8604a", .45f), Iron = Tone.Of("6d7196", .5f), Oilskin = Tone.Of("f5b93c", .65f);
+    public static readonly Tone Hull = Tone.Of("a8604a", .45f), Iron = Tone.Of("6d7196", .5f);
 
     /// <summary>A wet eye under a lid that may hang, frown or plead.</summary>
     /// <param name="c">Where to paint.</param>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>A hundred years in the fog, and always on one foot: of course it has a cold.</summary>

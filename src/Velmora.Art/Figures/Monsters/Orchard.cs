@@ -7,7 +7,7 @@ using SkiaSharp;
 internal static class Orchard
 {
     public static readonly Tone
-        Leaf = Tone.Of("3aa078"), Apple = Tone.Of("e5412f", .6f), Straw = Tone.Of("eebb52", .6f), Rose = Tone.Of("ff7fa6", .6f);
+        Leaf = Tone.Of("3aa078"), Apple = Tone.Of("e5412f", .6f), Straw = Tone.Of("eebb52", .6f);
 
     /// <summary>A leaf on its stalk, which points up when it is not turned.</summary>
     public static void Grow(Figure f, float x, float y, float turn, float size = 1, Tone? tone = null) => f.At(x, y, turn, () => f.Part(

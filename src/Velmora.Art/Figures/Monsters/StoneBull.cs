@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>He stood on a pedestal for a thousand years. When he left, it came along. What broke on the way is mended with gold.</summary>

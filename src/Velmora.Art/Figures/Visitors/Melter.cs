@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>An old toad who can see how things want to run together. For that the goggles are needed.</summary>

@@ -4,9 +4,6 @@ using Velmora;
 
 public static class ArenaServiceExtentions
 {
-    public static (long beginning, long end, long current) GetSeasonProgress(this SeasonResponse? seasonData, long blockIndex) =>
-        (seasonData?.StartBlockIndex ?? 0, seasonData?.EndBlockIndex ?? 0, blockIndex);
-
     public static RoundResponse? GetCurrentRound(this SeasonResponse seasonData, long blockIndex)
     {
         var round = seasonData.Rounds.FirstOrDefault(round => round.StartBlockIndex <= blockIndex && blockIndex <= round.EndBlockIndex);

@@ -2,7 +2,7 @@ namespace Velmora.ApiClient.GraphQL;
 
 using Libzarn.Crypto;
 
-/// <summary>What lies below the one member of a question on the chain's state.</summary>
+/// <summary>The answer to a question about the chain's state: its one member holds what was asked for.</summary>
 public sealed record StateQueryGraphType<T>(T? StateQuery);
 
 public sealed record AvatarGraphType(string Address, string Name, int Level)

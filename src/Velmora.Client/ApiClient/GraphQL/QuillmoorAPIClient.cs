@@ -8,7 +8,7 @@ public sealed record GraphQlError(string Message);
 /// <summary>Errors may come with data.</summary>
 public sealed record GraphQlAnswer<T>(T? Data, IReadOnlyList<GraphQlError>? Errors);
 
-/// <summary>Asks for whole objects at an address; without one it gives nothing.</summary>
+/// <summary>Sends GraphQL queries to an address. Without an address every answer is null.</summary>
 public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
 {
     private static readonly JsonSerializerOptions Forgiving =
@@ -16,7 +16,7 @@ public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
 
     protected override JsonSerializerOptions Json => Forgiving;
 
-    /// <summary>Never fails: what went wrong stands in the log.</summary>
+    /// <summary>Sends a query. A failure is logged, and returns null.</summary>
     public async Task<T?> GetObjectAsync<T>(string query, object? variables = null)
     {
         if (!IsInitialized)

@@ -3,7 +3,7 @@ namespace Velmora.ApiClient.GraphQL;
 using Libzarn.Crypto;
 
 /// <summary>
-/// What a node is asked before the player has chosen his network. Nothing is the answer of a node that gives none; the log says why.
+/// Questions to a node before the player has chosen his network. The answer is null when the node gives none; the log says why.
 /// </summary>
 public static class StateQueries
 {
@@ -11,9 +11,6 @@ public static class StateQueries
 
     public static async Task<T?> StateQueryAsync<T>(this QuillmoorAPIClient client, string query)
         where T : class => (await client.AskAsync<StateQueryGraphType<T>>(query))?.Data?.StateQuery;
-
-    public static async Task<AgentGraphType?> QueryAgentAsync(this QuillmoorAPIClient client, Address agentAddress) =>
-        (await client.StateQueryAsync<AgentAndPledgeGraphType>($"query {{ stateQuery {{ {AgentOf(agentAddress)} }} }}"))?.Agent;
 
     public static Task<AgentAndPledgeGraphType?> QueryAgentAndPledgeAsync(this QuillmoorAPIClient client, Address agentAddress) =>
         client.StateQueryAsync<AgentAndPledgeGraphType>(
@@ -31,7 +28,7 @@ public static class StateQueries
         this QuillmoorAPIClient client, Address agentAddress) =>
         client.QueryAvatarsAsync([.. Enumerable.Range(0, 3).Select(index => Addresses.GetAvatarAddress(agentAddress, index))]);
 
-    /// <summary>A node that complains, be it of nothing, is not in order.</summary>
+    /// <summary>The id of the node's newest block; null when the answer carries errors, even an empty list of them.</summary>
     public static async Task<string?> QueryNodeTipIndex(this QuillmoorAPIClient client) =>
         await client.AskAsync<NodeStatusResponse>("query{nodeStatus{tip{id}}}") is { Errors: null, Data.NodeStatus.Tip.Id: var id }
             ? id

@@ -74,7 +74,7 @@ public sealed partial class MarketFilterLoginClient(
 
     public void Dispose() => _http.Dispose();
 
-    /// <summary>32 bytes, and no bit more.</summary>
+    /// <summary>Whether the text is 32 bytes in base64url, written in the one right way.</summary>
     internal static bool IsBase64Url43(string? text) => text is not null && Secret().IsMatch(text);
 
     /// <summary>Both numbers of the signature in 32 bytes each. Only the one right form of the bytes is taken.</summary>

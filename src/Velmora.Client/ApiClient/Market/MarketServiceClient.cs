@@ -44,7 +44,7 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
         }
     }
 
-    /// <param name="ids">Only those of these icons, or of these things when they are no equipment.</param>
+    /// <param name="ids">The icons of the equipment, or the ids of other things, that are looked for; none for all.</param>
     public Task<MarketProductResponse?> GetBuyProducts(
         ItemSubType itemSubType, int offset, int limit, MarketOrderType order, StatType statType,
         IEnumerable<int>? ids = null, bool isCustom = false)
@@ -64,7 +64,7 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
 
     public Task<MarketProductResponse?> GetProducts(Guid productId) => Ask($"/Market/products?productIds={productId}");
 
-    /// <summary>What is offered there, and how it is called. The name is empty when the market does not tell.</summary>
+    /// <summary>The offer and its name, which is empty when the market does not tell it.</summary>
     public async Task<(string Name, ItemProductResponseModel? Item, FungibleAssetValueProductResponseModel? Asset)> GetProductInfo(
         Guid productId, bool hasColor, bool useElementalIcon)
     {

@@ -59,7 +59,7 @@ public sealed class PortalConnect
             if (Read(PreferenceOf(address)) is { } kept)
             {
                 _refreshToken = kept;
-                await UpdateTokens(); // without new ones the player goes on, and asks for his patron as a stranger would
+                await UpdateTokens(); // without new tokens the player goes on, and asks for his patron as a stranger would
             }
             else if ((await GetTokensSilentlyAsync(address)).Address != address)
             {
@@ -116,7 +116,7 @@ public sealed class PortalConnect
         Preferences.Save();
     }
 
-    /// <summary>What was written on another device counts as nothing.</summary>
+    /// <summary>The stored value; null when there is none, or when it was written on another device.</summary>
     private static string? Read(string key)
     {
         try
@@ -240,7 +240,7 @@ public sealed class PortalConnect
         return Ask<T>(WebRequest.Post(PortalUrl + path, string.Join('&', form), "application/x-www-form-urlencoded"));
     }
 
-    /// <summary>There is always a value; that of an answer without one is empty.</summary>
+    /// <summary>Sends a request. An answer without a value gets an empty one, so the value is never null.</summary>
     private async Task<Reply<T>> Ask<T>(WebRequest request)
         where T : RequestResult, new()
     {

@@ -7,7 +7,9 @@ using static Velmora.ApiClient.Portal.SigninContext;
 
 internal static class SocialSignins
 {
-    /// <summary>Nothing when the player turns back, or is being asked already. Whoever is signed in is not asked again.</summary>
+    /// <summary>
+    /// The player's account; null when he turns back, or is being asked already. Whoever is signed in is not asked again.
+    /// </summary>
     public static async Task<SocialAccount?> SignIn(this SocialType type, bool silently)
     {
         var root = Game.instance.SceneObject;

@@ -76,10 +76,10 @@ public sealed record ItemInfoSchema(int Id, int Amount);
 
 public sealed record CurrencyInfoSchema(string Ticker, decimal Amount);
 
-/// <param name="Exp">So much is needed in all.</param>
+/// <param name="Exp">The points that a hero needs in all to reach the level.</param>
 public sealed record LevelInfoSchema(int Level, int Exp);
 
-/// <param name="Exp">For each such action.</param>
+/// <param name="Exp">The points for each action of this type.</param>
 public sealed record ExpInfoSchema(ActionType ActionType, int Exp);
 
 public sealed record SimpleSeasonPassSchema(int Id, PassType PassType, int SeasonIndex);
@@ -107,7 +107,7 @@ public sealed record UserSeasonPassSchema
 
     public int LastPremiumClaim { get; init; }
 
-    /// <summary>A time of day nine hours ahead of the world's.</summary>
+    /// <summary>The last moment to claim rewards, as a time nine hours ahead of UTC.</summary>
     public string? ClaimLimitTimestamp { get; init; }
 }
 

@@ -67,7 +67,7 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>What the action earns; 0 when it does not count.</summary>
     public int ExpPointAmount(PassType passType, ActionType actionType) => _exp.GetValueOrDefault((passType, actionType));
 
-    /// <summary>What was needed to reach the level, and what is for the next.</summary>
+    /// <summary>The points at which the level begins, and those at which the next one does.</summary>
     public (int Min, int Max) GetExp(PassType passType, int level)
     {
         if (LevelInfos.GetValueOrDefault(passType) is not { Count: >= 2 } levels)

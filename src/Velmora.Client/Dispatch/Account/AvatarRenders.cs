@@ -1,8 +1,11 @@
 namespace Velmora.Dispatch.Account;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Device;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
@@ -21,20 +24,53 @@ internal static class AvatarRenders
         Render.Own<ChargeActionPoint>(Charge, only: evaluation => IsHero(evaluation.Action.avatarAddress)),
     ];
 
-    /// <summary>The new hero is chosen at once, unless the player has waited too long for him and gone on with another.</summary>
-    private static async Task Enter(ActionEvaluation<CreateAvatar> evaluation)
+    /// <summary>Nothing was heard of the hero of this place. When he was made all the same, he is welcome.</summary>
+    public static Task LookForAsync(int index) => UntilAnswered(async () =>
+    {
+        var agent = Game.instance.Agent;
+        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.avatarAddresses.ContainsKey(index))
+        {
+            await States.Instance.SetAgentStateAsync(account);
+            await WelcomeAsync(index, agent.BlockTipStateRootHash);
+        }
+    });
+
+    private static Task Enter(ActionEvaluation<CreateAvatar> evaluation) => UntilAnswered(async () =>
     {
         await UpdateAgentStateAsync(evaluation);
-        var index = evaluation.Action.index;
+        await WelcomeAsync(evaluation.Action.index, evaluation.OutputState);
+    });
+
+    /// <summary>Nobody can do without his new hero, so he is read as often as it takes.</summary>
+    private static async Task UntilAnswered(Func<Task> read)
+    {
+        while (true)
+        {
+            try
+            {
+                await read();
+                return;
+            }
+            catch (NodeUnreachableException e)
+            {
+                QmDebug.Log($"The new hero is read again. {e.Message}");
+                await Frames.Delay(1);
+            }
+        }
+    }
+
+    /// <summary>The new hero is chosen at once, unless the player has waited too long for him and gone on with another.</summary>
+    private static async Task WelcomeAsync(int index, HashDigest<SHA256> root)
+    {
         var address = States.Instance.AgentState!.avatarAddresses[index];
-        var avatar = await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address));
+        var avatar = await Workers.Run(() => Game.instance.Agent.GetAvatarState(root, address));
         await States.Instance.AddOrReplaceAvatarStateAsync(avatar, index);
         DialogPopup.DeleteDialogPlayerPrefs(address);
         TutorialController.BeginAnew(index);
         var detail = Widget.TryFind<LoginDetail>(out var known) && known.AwaitsHero(index) ? known : null;
         if (detail is not null || States.Instance.CurrentAvatarState is null)
         {
-            await RxProps.SelectAvatarAsync(index, evaluation.OutputState, avatar, forceNewSelection: true);
+            await RxProps.SelectAvatarAsync(index, root, avatar, forceNewSelection: true);
             RenderQuest(avatar);
             detail?.OnRenderCreateAvatar();
         }
@@ -54,7 +90,7 @@ internal static class AvatarRenders
         {
             NotificationSystem.Push(
                 MailType.System,
-                $" {L10nManager.Localize("OBTAIN")} : {L10nManager.Localize($"RUNE_NAME_{rune.Id}")} x {DailyReward.DailyRuneRewardAmount}",
+                $" {L10nManager.Localize("OBTAIN")}: {L10nManager.Localize($"RUNE_NAME_{rune.Id}")} x {DailyReward.DailyRuneRewardAmount}",
                 NotificationCell.NotificationType.RuneAcquisition);
         }
     }

@@ -8,7 +8,7 @@ using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
 
-/// <summary>New heroes, and their daily strength.</summary>
+/// <summary>New heroes, and refills of their action points.</summary>
 public static class AvatarSends
 {
     public static Observable<ActionEvaluation<CreateAvatar>> CreateAvatar(

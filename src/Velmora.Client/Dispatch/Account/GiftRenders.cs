@@ -84,8 +84,8 @@ internal static class GiftRenders
         if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>()
             .FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
         {
+            // The letter stays without a seal: whoever sends for the bags sees what is in them.
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
-            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
         }
 
         OneLineSystem.Push(

@@ -10,7 +10,7 @@ internal static class WorldRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<UnlockWorld>(Open, Refuse, only: IsForThisHero),
-        // For another hero of the account.
+        // The action may be for another hero of the account; then only the balances change here.
         Render.Own<UnlockWorld>(ActionHandler.UpdateAgentStateAsync, only: evaluation => !IsForThisHero(evaluation)),
     ];
 

@@ -48,7 +48,7 @@ public static class MarketSends
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
         manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos });
 
-    /// <summary>Dealing takes strength; a stone gives it back first.</summary>
+    /// <summary>A deal takes action points. When the player agrees, a stone refills them first.</summary>
     private static Sending How(Address avatar, bool chargeAp, IEnumerable<IProductInfo>? offers = null) => new()
     {
         Changes = [LocalChange.ApStones(avatar, 1).When(chargeAp)],

@@ -20,7 +20,7 @@ public static class SummonSends
             new RuneSummon { AvatarAddress = ActionManager.Hero, GroupId = groupId, SummonCount = summonCount },
             How("Vantor/RuneSummon", TableSheets.Instance.RuneSummonSheet, groupId, summonCount));
 
-    /// <summary>Counted with the auras.</summary>
+    /// <summary>Summons costumes. The usage statistics count them with the auras.</summary>
     public static Observable<ActionEvaluation<CostumeSummon>> CostumeSummon(this ActionManager manager, int groupId, int summonCount) =>
         manager.Send(
             new CostumeSummon { AvatarAddress = ActionManager.Hero, GroupId = groupId, SummonCount = summonCount },

@@ -50,19 +50,20 @@ internal static class TableRenders
                 }
 
                 Game.instance.TableSheets = TableSheets.Instance.With(table, read());
-                LeaveOldPrices();
+                LeaveOldPrices(table);
                 break;
         }
     }
 
     /// <summary>
-    /// Closes the open windows: they show prices of the old table, and the chain charges those of the new one. A fight goes on.
+    /// Closes the open windows if one shows prices of the old table: the chain charges those of the new one. A fight goes on.
     /// </summary>
-    private static void LeaveOldPrices()
+    private static void LeaveOldPrices(string table)
     {
         var isAway = Widget.FindWidgets()
             .Any(widget => widget is not LoginDetail && widget.CloseOnEnterLobby && widget.CloseWidget is not null && widget.IsActive());
         if (isAway
+            && PriceTags.AreSeen(table)
             && States.Instance.CurrentAvatarState is not null
             && !BattleRenderer.Instance.IsOnBattle.Value
             && !ActionRenderHandler.Instance.Battle.Pending)

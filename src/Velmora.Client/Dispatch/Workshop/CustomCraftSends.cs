@@ -8,7 +8,7 @@ using Velmora.Lookup;
 using Velmora.Renderers;
 using Velmora.State;
 
-/// <summary>Equipment of one's own design, and what events let one make.</summary>
+/// <summary>Equipment of the player's own design, and what can be made only during events.</summary>
 public static class CustomCraftSends
 {
     public static Observable<ActionEvaluation<EventConsumableItemCrafts>> EventConsumableItemCrafts(

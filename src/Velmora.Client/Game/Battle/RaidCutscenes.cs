@@ -68,17 +68,17 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
     {
         private float _size;
 
-        public override void Begin(TimelinePlayer player, SceneObject? bound) => _size = ActionCamera.instance.Cam.OrthographicSize;
+        public override void Begin(TimelinePlayer player) => _size = ActionCamera.instance.Cam.OrthographicSize;
 
-        public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
+        public override void Mix(TimelinePlayer player, float from, float to)
         {
             var shot = Clips.Aggregate(Vector3.UnitZ, (place, clip) => Vector3.Lerp(place, (Vector3)clip.Data!, clip.WeightAt(to)));
             Look(shot, _size * shot.Z);
         }
 
-        public override void Stopped(TimelinePlayer player, SceneObject? bound) => Look(default, _size);
+        public override void Stopped(TimelinePlayer player) => Look(default, _size);
 
-        /// <summary>Never past the edge of the painted place.</summary>
+        /// <summary>Points the camera at a shot, but never past the edge of the painted place.</summary>
         private void Look(Vector3 shot, float size)
         {
             var camera = ActionCamera.instance;
@@ -93,9 +93,9 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
     {
         private float _before;
 
-        public override void Begin(TimelinePlayer player, SceneObject? bound) => _before = Clock.Scale;
+        public override void Begin(TimelinePlayer player) => _before = Clock.Scale;
 
-        public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
+        public override void Mix(TimelinePlayer player, float from, float to)
         {
             if (Clips.All(clip => (float)clip.Data! < 1)) // without a change of speed, hard blows may hold the clock
             {
@@ -103,7 +103,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
             }
         }
 
-        public override void Stopped(TimelinePlayer player, SceneObject? bound)
+        public override void Stopped(TimelinePlayer player)
         {
             if (Clips.All(clip => (float)clip.Data! < 1))
             {

@@ -232,8 +232,7 @@ public sealed partial class Stage
     {
         yield return Wait.Seconds(0.5);
         var told = Widget.Find<AdventureBossStageBuff>();
-        told.textStageBuff.Text = L10nManager.Localize($"SKILL_NAME_{skillId}");
-        told.Show();
+        told.Show(L10nManager.Localize($"SKILL_NAME_{skillId}"));
         yield return Wait.Seconds(1);
         told.Close();
     }

@@ -57,7 +57,7 @@ public abstract class Character : Component
         }
     }
 
-    /// <summary>From the feet to the place over the head.</summary>
+    /// <summary>The way from the feet to the place for bars and signs over the head.</summary>
     public Vector3 HUDOffset { get; private set; } = new(0, 1.6f, 0);
 
     public Vector3 HealOffset { get; private set; }
@@ -107,7 +107,7 @@ public abstract class Character : Component
         }
     }
 
-    /// <summary>Does not begin the steps anew.</summary>
+    /// <summary>Plays the run. A figure that runs already goes on.</summary>
     public void Run()
     {
         if (Playing != CharacterAnimation.Type.Run)
@@ -167,7 +167,7 @@ public abstract class Character : Component
         }
     }
 
-    /// <summary>Gathers the strength of an element.</summary>
+    /// <summary>Plays the cast of a skill, with the colours of its element.</summary>
     public Co CoCast(ElementalType element)
     {
         AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
@@ -208,7 +208,7 @@ public abstract class Character : Component
 
     protected override void OnFrame() => _tints.Update(_parts);
 
-    /// <summary>Figures that know less do the nearest thing.</summary>
+    /// <summary>The clip of a part for a move, or the nearest one that the figure has.</summary>
     private static string ClipOf(Puppet part, CharacterAnimation.Type type)
     {
         var name = type.ToString();

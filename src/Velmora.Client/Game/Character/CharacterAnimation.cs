@@ -31,7 +31,7 @@ public static class CharacterAnimation
 
     public static bool Loops(this Type type) => type is Type.Idle or Type.Run or Type.Casting or Type.Standing or Type.TurnOver_01;
 
-    /// <summary>What comes by itself when a clip is through; nothing where the last moment stays.</summary>
+    /// <summary>The clip that follows by itself; null where the last moment stays.</summary>
     public static Type? Next(this Type type) => type switch
     {
         Type.Die or Type.Disappear => null,

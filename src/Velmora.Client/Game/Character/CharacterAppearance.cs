@@ -49,7 +49,7 @@ internal static class CharacterAppearance
             return null;
         }
 
-        // The partner may have more than we can draw.
+        // The partner's files may name more choices than the game can draw.
         int Choice(QelPartsType part) => (int)((uint)parts.GetValueOrDefault(part) % HeroDyes.Choices);
         return LookOf(
             [Choice(QelPartsType.hair), Choice(QelPartsType.ear_tail), Choice(QelPartsType.face), Choice(QelPartsType.ear_tail)],

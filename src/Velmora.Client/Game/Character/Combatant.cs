@@ -218,7 +218,7 @@ public abstract class Combatant : Character
         Play(Idle);
     }
 
-    /// <summary>Life that was stolen comes without a spell.</summary>
+    /// <summary>Heals fighters with the life that they have stolen, without the motion of a spell.</summary>
     public Co CoHealWithoutAnimation(IReadOnlyList<Blow> blows)
     {
         Cure(blows);
@@ -318,7 +318,7 @@ public abstract class Combatant : Character
 
     // ---- Where kinds of battle differ ----
 
-    /// <summary>What the stage does around an action.</summary>
+    /// <summary>Plays an action, with the waits that the stage puts around it.</summary>
     protected abstract Co Act(ActionParams action);
 
     /// <summary>Plays a move. Its blows land at the hit point.</summary>
@@ -343,7 +343,7 @@ public abstract class Combatant : Character
     protected virtual IEnumerable<Blow> CastingsOf(IEnumerable<Blow> blows) =>
         blows.GroupBy(blow => BuffController.NameOf(blow.Buff!)).Select(alike => alike.Last()).ToArray();
 
-    /// <summary>Over whom the number of a cure is seen.</summary>
+    /// <summary>The fighter over whom the number of a cure is seen.</summary>
     protected virtual Combatant CuredBy(Blow blow) => this;
 
     protected virtual void ShowCutscene()
@@ -465,7 +465,7 @@ public abstract class Combatant : Character
         var made = Widget.Create<SpeechBubble>();
         made.speechBreakTime = SpeechBreakTime;
 
-        // Over all bars, and below the numbers that fly already.
+        // The new text lies over all bars, and below the numbers that fly already.
         made.Transform.SiblingIndex = made.Transform.Parent!.Children.Count(other => other.SceneObject.Get<HudContainer>() is not null);
         made.Init();
         return made;

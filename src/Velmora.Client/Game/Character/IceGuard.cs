@@ -21,7 +21,7 @@ public sealed class IceGuard : Component
         return guard;
     }
 
-    /// <summary>Does nothing while the guard is still rising.</summary>
+    /// <summary>Thrusts at a fighter, unless the guard is still rising.</summary>
     public void Thrust()
     {
         if (_isUp)

@@ -12,7 +12,7 @@ public static class BuffController
 
     public static VFX? GetCasting(Vector3 place, Buff buff) => ObjectPool.instance.Get(NameOf(buff) + "_casting", place);
 
-    /// <summary>Frost grows with each bite.</summary>
+    /// <summary>The effect of a cast buff. That of frost grows with each bite.</summary>
     public static VFX? Get(Vector3 place, Buff buff) => ObjectPool.instance.Get(
         NameOf(buff) + (buff is StatBuff { BuffInfo.GroupId: Combatant.FrostBite, Stack: var bites }
             ? $"_{(bites > 3 ? 3 : bites > 1 ? 2 : 1)}"

@@ -10,7 +10,7 @@ public sealed class VFX : Component
 {
     private Routine? _end;
 
-    /// <summary>How long something new comes; 0 for effects that their owner ends.</summary>
+    /// <summary>Seconds in which new particles come; 0 for effects that their owner ends.</summary>
     public float EmitDuration { get; set; } = 1;
 
     public bool IsPlaying => SceneObject.ActiveSelf;
@@ -49,8 +49,6 @@ public sealed class VFX : Component
             found.SetActive(on);
         }
     }
-
-    public bool Has(string part) => SceneObject.Find(part) is not null;
 
     /// <summary>Ends the parts that repeat.</summary>
     public void StopLoop()

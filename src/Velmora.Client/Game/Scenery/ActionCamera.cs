@@ -106,7 +106,9 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         }
     }
 
-    /// <summary>Repeats a step, but not while the picture stands still; a shake then comes before following.</summary>
+    /// <summary>
+    /// Repeats a step in every frame, but not while the picture stands still. At the end a shake that is due comes first, then following.
+    /// </summary>
     private Co While(Func<bool> holds, System.Action step)
     {
         while (holds())

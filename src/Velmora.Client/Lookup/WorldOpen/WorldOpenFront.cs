@@ -25,7 +25,7 @@ public static class WorldOpenFront
 
     private static WorldSheet Worlds => TableSheets.Instance.WorldSheet;
 
-    /// <summary>What belongs to no world is open.</summary>
+    /// <summary>Whether the stage can be entered in the next block. Stages that belong to no world are always open.</summary>
     public static bool IsStageOpen(int stageId) =>
         stageId <= LastAlwaysOpenStage || !Worlds.TryGetByStageId(stageId, out var world) || IsStageOpen(world.Id, stageId);
 
@@ -43,10 +43,10 @@ public static class WorldOpenFront
     /// <summary>Called after a gap in the connection.</summary>
     public static void RequestRefresh() => Current.Value.MustRefresh = true;
 
-    /// <summary>A table was changed in this block.</summary>
+    /// <summary>Has the state read again after this block, in which a table was changed.</summary>
     public static void RequestRefreshAfter(long blockIndex) => Current.Value.PatchedAt = Math.Max(Current.Value.PatchedAt, blockIndex);
 
-    /// <summary>The player is on another network, or its tables were read anew.</summary>
+    /// <summary>Forgets everything, for another network or after its tables were read anew.</summary>
     public static void Reset()
     {
         var old = Current.Value;
@@ -125,7 +125,7 @@ public static class WorldOpenFront
 
         public bool IsRefreshing { get; set; }
 
-        /// <summary>What was asked for before a reset is no answer any more.</summary>
+        /// <summary>Counts the resets. An answer to a question from before a reset is dropped.</summary>
         public int Generation { get; set; }
 
         /// <summary>Computes the open stages; on failure the last answer stays.</summary>

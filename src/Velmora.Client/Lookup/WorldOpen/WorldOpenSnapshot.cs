@@ -31,7 +31,7 @@ internal sealed class WorldOpenSnapshot : IWorldState
 
     public IAccountState GetAccountState(Address address) => _accounts.TryGetValue(address, out var account) ? account : new Account();
 
-    /// <summary>Without the counters one still knows what is open, only not how far the rest has come.</summary>
+    /// <summary>Reads the records. When the players' counters cannot be read, only the progress towards closed stages is unknown.</summary>
     public static async Task<WorldOpenSnapshot> FetchAsync(IAgent agent, HashDigest<SHA256> stateRootHash)
     {
         WorldOpenSnapshot snapshot = new();

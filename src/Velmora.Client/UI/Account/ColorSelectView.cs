@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Art;
 using Velmora.Engine;
 
-/// <summary>A dab of colour.</summary>
+/// <summary>A colour to choose, as a dab of paint.</summary>
 public sealed class ColorSelectView : Component
 {
     public required Image plain { get; init; }

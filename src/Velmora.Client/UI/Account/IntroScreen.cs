@@ -64,7 +64,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public required Button accountCloseButton { get; init; }
 
-    /// <summary>For a player who cannot enter any of his accounts.</summary>
+    /// <summary>Makes a new account, for a player who cannot enter any of his old ones.</summary>
     public required PushButton newHeroButton { get; init; }
 
     public required ZarnAccountInfoScroll accountInfoScroll { get; init; }

@@ -19,7 +19,7 @@ public sealed partial class LoginDetail : Widget
 {
     private static readonly StatType[] visibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
-    /// <summary>Names to begin with.</summary>
+    /// <summary>Names that are proposed for a new hero.</summary>
     private static readonly string[] Suggestions =
         ["Ash", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
 
@@ -41,7 +41,7 @@ public sealed partial class LoginDetail : Widget
 
     public required SceneObject statusContainer { get; init; }
 
-    /// <summary>By <see cref="visibleStats"/>.</summary>
+    /// <summary>A line for each of <see cref="visibleStats"/>, in their order.</summary>
     public required IReadOnlyList<StatLine> statusRows { get; init; }
 
     public required LoginDetailCostume costume { get; init; }

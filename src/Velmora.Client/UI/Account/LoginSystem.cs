@@ -81,7 +81,7 @@ public sealed partial class LoginSystem : SystemWidget
 
     public required Button setPasswordLaterButton { get; init; }
 
-    /// <summary>For a player who cannot enter his account.</summary>
+    /// <summary>Makes a new account, for a player who cannot enter his old one.</summary>
     public required Button newHeroButton { get; init; }
 
     public required Button closeButton { get; init; }
@@ -422,7 +422,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
         catch (Exception e) when (e is ArgumentException or FormatException)
         {
-            return null; // the player has mistyped it
+            return null; // the player has mistyped the key
         }
     }
 }

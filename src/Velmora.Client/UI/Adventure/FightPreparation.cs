@@ -61,7 +61,7 @@ public abstract class FightPreparation : Widget
 
     protected virtual void GoBack() => Close(ignoreCloseAnimation: true);
 
-    /// <summary>The hero wears or eats something else now.</summary>
+    /// <summary>Called when the hero wears or eats something else.</summary>
     protected virtual void OnOutfitChanged()
     {
     }

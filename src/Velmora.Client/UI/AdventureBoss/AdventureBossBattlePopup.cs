@@ -22,7 +22,7 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
 
     public required SceneObject challengeContents { get; init; }
 
-    /// <summary>To the next floors that can be opened.</summary>
+    /// <summary>Leads to the next floors that can be opened.</summary>
     public required PushButton gotoUnlock { get; init; }
 
     public required SceneObject breakThroughContent { get; init; }

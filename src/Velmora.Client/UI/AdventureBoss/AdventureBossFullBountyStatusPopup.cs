@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State;
 
-/// <summary>Everybody who offers something, the most generous first.</summary>
+/// <summary>Lists everybody who has offered a bounty, the most generous first.</summary>
 public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
 {
     public required BountyScroll scrollView { get; init; }

@@ -6,7 +6,7 @@ using Velmora.Game.Battle;
 using Velmora.LiveAssets;
 using Velmora.State;
 
-/// <summary>Somebody has put up a bounty, and the tower is open.</summary>
+/// <summary>Tells that somebody has put up a bounty, and that the tower is open.</summary>
 public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 {
     /// <summary>Hidden during a fight, and while one is loading.</summary>

@@ -2,5 +2,5 @@ namespace Velmora.UI;
 
 using Velmora.Model.AdventureBoss;
 
-/// <summary>Whoever offers something, with the place that it earns.</summary>
+/// <summary>Everybody who has offered a bounty, with his place.</summary>
 public sealed class BountyScroll : RectScroll<(int Place, Investor Investor), object>;

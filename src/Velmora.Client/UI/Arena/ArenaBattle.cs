@@ -4,7 +4,7 @@ using Velmora.Battle;
 using Velmora.Game.Battle;
 using Velmora.Model.Buff;
 
-/// <summary>Over a duel: how both stand.</summary>
+/// <summary>Shown over a duel: the life and the buffs of both fighters.</summary>
 public sealed partial class ArenaBattle : Widget
 {
     public required ArenaStatus myStatus { get; init; }

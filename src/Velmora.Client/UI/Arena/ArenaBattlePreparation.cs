@@ -59,7 +59,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     protected override ConditionalCostButton Button => startButton.Conditional();
 
-    /// <summary>Nobody eats before a duel.</summary>
+    /// <summary>No food, since nobody eats before a duel.</summary>
     protected override IReadOnlyList<Consumable> Food => [];
 
     private static int Interval => States.Instance.GameConfigState?.BattleArenaInterval ?? 0;
@@ -106,7 +106,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
-        // For a start that has failed in any way.
+        // A start that has failed in any way leaves no loading screen behind.
         OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close()));
         OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !IsFighting).Subscribe(_ => ArenaJoin.BeginRound()));
     }

@@ -21,6 +21,4 @@ public sealed class ArenaJoinMissionButton : Component
         progressBar.Value = current / (float)Math.Max(1, required);
         progressText.Text = $"{current}/{required}";
     }
-
-    public void Hide() => SceneObject.SetActive(false);
 }

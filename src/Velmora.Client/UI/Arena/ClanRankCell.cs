@@ -4,7 +4,7 @@ using System.Globalization;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.Engine;
 
-/// <summary>A clan among clans.</summary>
+/// <summary>One clan of the ranking.</summary>
 public sealed class ClanRankCell : Component
 {
     private string _shown = string.Empty;

@@ -56,7 +56,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         Wire(materialPurchaseButton, () => _onConfirmMaterial!());
     }
 
-    /// <summary>Dusts have icons of their own; other materials are shown by name.</summary>
+    /// <summary>Shows the price in a material. Dusts have icons of their own; other materials are shown by name.</summary>
     private static void Ask(ConditionalCostButton button, int id, int count)
     {
         if (Enum.IsDefined((CostType)id))

@@ -32,7 +32,7 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
 
     public required RewardRow rewards { get; init; }
 
-    /// <summary>For the season pass.</summary>
+    /// <summary>What the duel has brought for the season pass.</summary>
     public required SceneObject seasonPassObjs { get; init; }
 
     public required Label seasonPassCourageAmount { get; init; }

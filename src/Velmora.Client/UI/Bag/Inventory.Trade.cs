@@ -5,7 +5,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.UI.Model;
 
-/// <summary>On the market, what can be sold comes first.</summary>
+/// <summary>The bag on the market, where things that can be sold come first.</summary>
 public sealed partial class Inventory
 {
     private bool _isForSale;

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Something that flies over all windows once.</summary>
+/// <summary>Something that flies once over all windows.</summary>
 public abstract class AnimationWidget : HudWidget
 {
     public override WidgetType WidgetType => WidgetType.Animation;

@@ -47,6 +47,7 @@ public static class DrawAhead
     public static void Release()
     {
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(Unseen));
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // the collector does not see the memory of pictures
+        // The garbage collector does not count the memory of pictures.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

@@ -9,7 +9,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>Which places have what.</summary>
+/// <summary>Finds the places where a thing can be had.</summary>
 public static partial class ShortcutHelper
 {
     private const int MaxCountOfAcquisitionStages = 2;
@@ -24,7 +24,7 @@ public static partial class ShortcutHelper
         PlaceType[] places = item.ItemType switch
         {
             ItemType.Consumable => [PlaceType.Craft, PlaceType.PCShop],
-            ItemType.Costume => [PlaceType.PCShop],
+            ItemType.Costume => IsSummonedCostume(item.Id) ? [PlaceType.Summon, PlaceType.PCShop] : [PlaceType.PCShop],
             ItemType.Equipment when required => isSummoned ? [PlaceType.Upgrade] : [PlaceType.Upgrade, PlaceType.PCShop],
             ItemType.Equipment => isSummoned ? [PlaceType.Summon] : [PlaceType.Craft, PlaceType.PCShop],
             _ => [],
@@ -120,6 +120,9 @@ public static partial class ShortcutHelper
                     $"{dungeon.GetLocalizedName()} {stage.Id.ToEventDungeonStageNumber()}",
                     Leaving(caller, () => ShortcutActionForEventStage(stage.Id)),
                     stage.Id));
+
+    private static bool IsSummonedCostume(int itemId) =>
+        TableSheets.Instance.CostumeSummonSheet.Values.Any(row => row.Recipes.Exists(recipe => recipe.Item1 == itemId));
 
     private static bool IsOnPatrol(int itemId, int level)
     {

@@ -37,7 +37,7 @@ public static partial class ShortcutHelper
         return type switch
         {
             PlaceType.Stage => stageId == 1 || IsStageReachable(stageId),
-            PlaceType.PCShop => false, // players open the market by themselves
+            PlaceType.PCShop => LobbyMenu.IsMarketOpen,
             PlaceType.Arena => world?.IsStageCleared(GameConfig.RequiredStage.Arena) == true,
             PlaceType.EventDungeonStage => IsEventStageReachable(stageId),
             PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
@@ -75,7 +75,7 @@ public static partial class ShortcutHelper
         TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row)
         && States.Instance.CurrentAvatarState?.worldInformation is { } information && information.TryGetWorld(row.Id, out var world)
         && Math.Max(world.StageClearedId, row.StageBegin - 1) + 1 >= stageId
-        && row.Id != Velmora.GameConfig.VeduruveredWorldId // the rules let nobody in any more
+        && row.Id != Velmora.GameConfig.VeduruveredWorldId // the rules let nobody into this world any more
         && States.Instance.UnlockedWorldIds.Contains(row.Id) && WorldOpenFront.IsStageOpen(row.Id, stageId);
 
     private static bool IsEventStageReachable(int stageId) =>

@@ -64,8 +64,8 @@ internal static class ComboTexts
     public static ComboText Combo(this Box page, At at)
     {
         var root = page.Add("Combo", at);
-        var count = root.Label(At.DownLeft(0, 92), Look.FierceHit.At(50).To(Align.MiddleRight));
+        var count = root.Label(At.DownLeft(0, 70), Look.FierceHit.At(50).To(Align.MiddleRight));
         return root.With(
-            new ComboText { countText = count, comboText = root.Label(At.Fill(100, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
+            new ComboText { countText = count, comboText = root.Label(At.Fill(76, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
     }
 }

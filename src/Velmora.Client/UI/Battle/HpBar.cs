@@ -15,7 +15,7 @@ public sealed partial class HpBar : ProgressBar
     /// <summary>Life that a buff adds for a while.</summary>
     public required Bar additionalSlider { get; init; }
 
-    /// <summary>Glitters while there is such life.</summary>
+    /// <summary>Glitters while the fighter has life that a buff has lent him.</summary>
     public required Burst lentLife { get; init; }
 
     /// <summary>Fighters who come in crowds have a smaller bar, which tells only the life that is left.</summary>

@@ -1,9 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.L10n;
 
-/// <summary>How far somebody is with something, over his head.</summary>
+/// <summary>A bar over somebody's head that shows how far something has come.</summary>
 public partial class ProgressBar : HudWidget
 {
     public required Bar slider { get; init; }
@@ -23,12 +22,6 @@ public partial class ProgressBar : HudWidget
 
     /// <summary>The share below which the bar has the colour of a warning.</summary>
     public float colorChangeThreshold { get; init; } = 0.35f;
-
-    public void Set(long current, long max)
-    {
-        SetText(Numbers.Of(current, max));
-        SetValue(max > 0 ? (float)current / max : 0);
-    }
 
     public void SetText(string text) => label.Text = text;
 

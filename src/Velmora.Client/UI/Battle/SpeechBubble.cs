@@ -84,12 +84,6 @@ public class SpeechBubble : HudWidget
         yield return Wait.While(() => _line is { IsEnded: false });
     }
 
-    public Co CoShowText(string line, bool instant = false)
-    {
-        Begin(line, instant);
-        yield return Wait.While(() => _line is { IsEnded: false });
-    }
-
     public void Hide()
     {
         realText.Text = string.Empty;

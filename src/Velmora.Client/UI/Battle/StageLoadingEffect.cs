@@ -30,12 +30,12 @@ public sealed partial class StageLoadingEffect : Widget
     /// <summary>Whether the talk on the way has ended.</summary>
     public bool LoadingEnd => _talk is not { IsEnded: false };
 
-    /// <param name="stageType">Where the next fight will be,</param>
-    /// <param name="background">what lies there,</param>
-    /// <param name="worldName">how the land is called,</param>
-    /// <param name="stageId">and the stage.</param>
-    /// <param name="isNext">Whether he goes on, or tries again.</param>
-    /// <param name="clearedStageId">Where he comes from.</param>
+    /// <param name="stageType">The kind of the next fight.</param>
+    /// <param name="background">The name of the ground on which the next fight will be.</param>
+    /// <param name="worldName">The name of the land.</param>
+    /// <param name="stageId">The stage of the next fight.</param>
+    /// <param name="isNext">Whether the hero goes on; otherwise he fights on the same stage again.</param>
+    /// <param name="clearedStageId">The stage that the hero has just cleared.</param>
     public void Show(StageType stageType, string background, string worldName, int stageId, bool isNext, int clearedStageId)
     {
         images.Ground = background;

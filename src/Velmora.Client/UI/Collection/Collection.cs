@@ -75,7 +75,7 @@ public sealed partial class Collection : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = GoBack;
+        CloseWidget = () => (_selectedMaterial is null ? (System.Action)GoBack : () => SelectMaterial(null))();
         backButton.SetAction(GoBack);
         itemTypes.Chosen.Subscribe(_ => stats.Choose(StatType.NONE)).AddTo(this);
         stats.Chosen.Subscribe(_ => UpdateView()).AddTo(this);
@@ -123,6 +123,7 @@ public sealed partial class Collection : Widget
         _models = CollectionModel.GenerateModels();
         foreach (var (type, badge) in itemTypeBadges)
         {
+            itemTypes[type].SceneObject.SetActive(_models.Any(row => row.ItemType == type));
             badge.Show(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
         }
 

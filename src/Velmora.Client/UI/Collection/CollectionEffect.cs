@@ -37,8 +37,13 @@ public sealed class CollectionEffect : Component
     {
         var sums = kind.ToLookup(stat => stat.Operation == StatModifier.OperationType.Percentage, stat => stat.Value);
         var (added, share) = (sums[false].Sum(), sums[true].Sum());
+        line.Icon!.Sprite = Assets.Load<Sprite>(StatLines.IconOf(kind.Key));
         line.Name.Text = kind.Key.GetAcronym();
-        line.Value.Text = added > 0 || share == 0 ? kind.Key.ValueToString(added, isSigned: true) : string.Empty;
-        line.Gain.Text = share == 0 ? string.Empty : $"+{share}%";
+        (line.Value.Text, line.Gain.Text) = (added, share) switch
+        {
+            (_, 0) => (kind.Key.ValueToString(added, isSigned: true), string.Empty),
+            (0, _) => ($"+{share}%", string.Empty),
+            _ => (kind.Key.ValueToString(added, isSigned: true), $"+{share}%"),
+        };
     }
 }

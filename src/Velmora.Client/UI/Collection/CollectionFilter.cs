@@ -11,7 +11,10 @@ internal static class CollectionFilter
 {
     private const int HighestLevel = 6;
 
-    /// <summary>A grade concerns all of them, the rest only rows of equipment. One thing of a row is enough for each choice.</summary>
+    /// <summary>
+    /// Whether the filter lets a row through. Grades concern all rows, other choices only rows of equipment. One fitting thing of the row
+    /// is enough for each choice.
+    /// </summary>
     public static bool Allows(this ItemFilterOptions options, CollectionModel row)
     {
         var materials = row.Materials;
@@ -26,7 +29,7 @@ internal static class CollectionFilter
             chosen.Count == 0 || materials.Any(material => chosen.Contains(value(material)));
     }
 
-    /// <summary>Players may search with patterns. One that is none finds nothing, and none takes long.</summary>
+    /// <summary>Finds rows by their names. The text may be a pattern; a broken one finds nothing.</summary>
     public static Func<CollectionModel, bool> Search(string text)
     {
         if (string.IsNullOrWhiteSpace(text))

@@ -31,7 +31,7 @@ public sealed class CollectionMaterial(CollectionSheet.RequiredMaterial row, int
     /// <summary>Whether the player has chosen a thing for this place.</summary>
     public ReactiveValue<bool> Registered { get; } = new(false);
 
-    /// <summary>Looks for it among the things of its number that can be given away in this block.</summary>
+    /// <summary>Looks for the thing among those of its id that can be given away in this block.</summary>
     public void SetCondition(IEnumerable<Inventory.Item> entries)
     {
         var held = entries.ToArray();

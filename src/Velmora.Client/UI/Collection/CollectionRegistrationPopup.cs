@@ -37,7 +37,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     /// <summary>What the hero could give.</summary>
     public required InventoryScroll collectionInventory { get; init; }
 
-    /// <summary>For things in piles: which piece is taken does not matter.</summary>
+    /// <summary>Opens for things in piles, of which any piece will do.</summary>
     public void ShowForFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
     {
         Begin(model, register, isChoice: false, ignoreShowAnimation);
@@ -52,7 +52,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         registrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
     }
 
-    /// <summary>For single things: the player chooses which one is taken.</summary>
+    /// <summary>Opens for single things, of which the player chooses one.</summary>
     public void ShowForNonFungibleMaterial(
         CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
     {

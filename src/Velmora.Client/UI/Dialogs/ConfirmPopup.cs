@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Yes or no.</summary>
+/// <summary>A question that is answered with yes or no.</summary>
 public sealed partial class ConfirmPopup : PopupWidget
 {
     public required Label title { get; init; }

@@ -45,7 +45,7 @@ public sealed partial class DialogPopup : PopupWidget
     public static bool TryGetPlayerPrefsKeyOfCurrentAvatarState(int dialogId, [NotNullWhen(true)] out string? key) =>
         (key = States.Instance.CurrentAvatarState is { } avatar ? GetPlayerPrefsKey(avatar.address, dialogId) : null) is not null;
 
-    /// <summary>A hero who is made anew hears everything again.</summary>
+    /// <summary>Forgets which talks a hero has heard, since a new hero hears them all again.</summary>
     public static void DeleteDialogPlayerPrefs(Address address)
     {
         for (var id = 1; Preferences.Has(GetPlayerPrefsKey(address, id)); id++)

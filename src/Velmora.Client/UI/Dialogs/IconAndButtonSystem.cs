@@ -18,7 +18,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         Information,
     }
 
-    /// <summary>By <see cref="SystemType"/>.</summary>
+    /// <summary>The parts for each kind of message, in the order of <see cref="SystemType"/>.</summary>
     public required IReadOnlyList<IconAndButton> uiBySystemType { get; init; }
 
     public sealed record IconAndButton(

@@ -30,6 +30,13 @@ public sealed partial class PaymentPopup
         public static Way Grinding =>
             To("GRIND_UI_BUTTON", GameConfig.RequiredStage.Grind, "UI_LOCK_GRIND_NOTI", () => Leave(Widget.Find<Grind>()));
 
+        public static Way Fighting => To("UI_MENU_BATTLE", 0, null, () =>
+        {
+            var map = Widget.Find<WorldMap>();
+            map.CloseWithOtherWidgets();
+            map.Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+        });
+
         public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
 
         public static Way Selling =>

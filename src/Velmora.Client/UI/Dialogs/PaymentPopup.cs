@@ -37,24 +37,6 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject titleBorder { get; init; }
 
-    /// <summary>Whether a question about a price may lead to the market.</summary>
-    public static bool CanAttractShop() => false;
-
-    public void ShowCheckPaymentLegacy(
-        CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
-        System.Action onPaymentSucceed, System.Action onAttract) =>
-            Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () =>
-        {
-            if (costType is CostType.QMZ or CostType.Crystal)
-            {
-                ShowLack(costType, cost);
-            }
-            else
-            {
-                ShowLackPaymentLegacy(costType, $"{cost:N0}", insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
-            }
-        });
-
     public void ShowCheckPaymentDust(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
@@ -75,7 +57,7 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
-    /// <summary>Asks whether a potion shall restore the strength that a fight needs.</summary>
+    /// <summary>Asks whether a potion shall restore the action points that a fight needs.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
@@ -116,12 +98,6 @@ public sealed partial class PaymentPopup : PopupWidget
         }
     }
 
-    public void ShowLackPaymentLegacy(CostType costType, string cost, string content, string attractMessage, System.Action onAttract)
-    {
-        Lack(costType, cost, content, new(attractMessage, onAttract));
-        titleText.Text = L10nManager.Localize("UI_TOTAL_COST");
-    }
-
     public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
     {
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
@@ -154,23 +130,19 @@ public sealed partial class PaymentPopup : PopupWidget
         Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
     }
 
-    public void ShowLackPaymentCrystal(BigInteger cost) =>
-        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
+    /// <summary>Leads to the mill, and into fights until the mill is open.</summary>
+    public void ShowLackPaymentCrystal(BigInteger cost)
+    {
+        var (key, way) = Way.Grinding.IsOpen() ? ("UI_LACK_CRYSTAL", Way.Grinding) : ("UI_LACK_CRYSTAL_BEFORE_MILL", Way.Fighting);
+        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize(key), way);
+    }
 
-    /// <summary>No way leads to QMZ: it comes from other players.</summary>
+    /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
         Lack(CostType.QMZ, $"{cost:N0}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
-
-    public void ShowLackMonsterCollection(int stakeLevel)
-    {
-        Lack(
-            $"vista/savings/{stakeLevel}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel),
-            L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);
-        titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
-    }
 
     public void ShowLackApPotion(BigInteger cost) =>
         Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);

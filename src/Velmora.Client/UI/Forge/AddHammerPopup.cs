@@ -32,7 +32,7 @@ public sealed partial class AddHammerPopup : PopupWidget
 
     /// <param name="baseItem">What grows.</param>
     /// <param name="materials">What it takes in already.</param>
-    /// <param name="hammer">With how many there are.</param>
+    /// <param name="hammer">The hammer, and how many of it the hero has.</param>
     /// <param name="onApply">Hears how many the player wants to give.</param>
     public void Show(
         Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)

@@ -12,7 +12,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 
-/// <summary>Everything that can go into the fire or under the stone, one kind at a time.</summary>
+/// <summary>The things that an enhancement can take in, or the mill can grind, one kind at a time.</summary>
 public sealed class EnhancementInventory : Component
 {
     private int[] _grades = [0];

@@ -71,7 +71,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
                 SkillExtensions.EffectToString(row.Id, type, power, ratio, skill.refStatType);
             var (now, then) =
                 (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
-            // Without what a buff always gives.
+            // The gain is told as that of an attack: the text of a buff would include what the buff always gives.
             var plus = now == then
                 ? string.Empty
                 : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio);

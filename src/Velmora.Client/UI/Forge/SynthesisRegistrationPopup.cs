@@ -26,7 +26,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     public required ThingScroll synthesisInventory { get; init; }
 
-    /// <summary>Everything about the thing last touched.</summary>
+    /// <summary>The name of the thing that was touched last; the other texts are about it, too.</summary>
     public required Label itemNameText { get; init; }
 
     public required Label itemPowerText { get; init; }

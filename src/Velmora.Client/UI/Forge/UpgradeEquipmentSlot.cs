@@ -19,7 +19,7 @@ public sealed class UpgradeEquipmentSlot : Component
 
     public required SceneObject itemContainer { get; init; }
 
-    /// <summary>Without a piece, the place is empty.</summary>
+    /// <summary>Shows a piece, or an empty place when there is none.</summary>
     public void Show(Equipment? item)
     {
         if (item is not null && !itemContainer.ActiveSelf)

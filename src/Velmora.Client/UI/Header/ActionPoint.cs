@@ -12,53 +12,58 @@ using Velmora.State;
 using Velmora.State.Subjects;
 using static NotificationCell;
 
-/// <summary>The hero's strength: how much there is, when the next cup is full, and the ways to drink.</summary>
+/// <summary>The hero's action points: how many there are, when the free refill of the day is ready, and the ways to refill them.</summary>
 public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 {
     public const int MaxActionPoint = 120, DailyRewardInterval = 2550;
 
-    /// <summary>Until this stage is won, more strength is offered only when too little is left for a fight.</summary>
+    /// <summary>Until this stage is won, a refill is offered only when too few action points are left for a fight.</summary>
     private const int RequiredStage = 23;
 
     public required Counter Counter { get; init; }
 
-    /// <summary>The cup is full, and the strength that is left does not do for a fight.</summary>
+    /// <summary>Shown when the free refill is ready and too few action points are left for a fight.</summary>
     public required Badge IsFull { get; init; }
 
-    /// <summary>Whether a potion would do something.</summary>
+    /// <summary>Whether a potion would add action points.</summary>
     public static bool CanDrink =>
         !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
 
     public static bool NowCharging =>
-        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
+        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.ContainsKey(avatar.address);
 
-    /// <summary>The strength that is left does not do for a fight.</summary>
+    /// <summary>Whether too few action points are left for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
 
-    /// <summary>The cup of the day is full; it costs nothing.</summary>
+    /// <summary>Whether the free refill of the day is ready.</summary>
     internal static bool IsRefillReady => Filled == DailyRewardInterval;
 
-    /// <summary>How full the cup is, from 0 to <see cref="DailyRewardInterval"/>.</summary>
+    /// <summary>How far the free refill has come, from 0 to <see cref="DailyRewardInterval"/>.</summary>
     private static long Filled =>
         Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
-    /// <summary>A refill replaces the strength that is left, so the player is asked first.</summary>
+    /// <summary>Asks first if the action points that a refill replaces are enough for a fight.</summary>
     public static void ShowRefillConfirmPopup(System.Action confirmCallback)
     {
+        if (IsTired)
+        {
+            confirmCallback();
+            return;
+        }
+
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton("UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", type: IconAndButtonSystem.SystemType.Information);
         (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
     }
 
-    /// <summary>Whether the cup and the potions are offered already.</summary>
+    /// <summary>Whether refills are offered to this hero now.</summary>
     private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(RequiredStage) == true;
 
     public void ShowMaterialNavigationPopup()
     {
         if (!CanAsk)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", RequiredStage), NotificationType.UnlockCondition);
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_PROSPERITY_DEGREE_LATER"), NotificationType.Information);
             return;
         }
 

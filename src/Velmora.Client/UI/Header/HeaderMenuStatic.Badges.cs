@@ -22,7 +22,7 @@ public sealed partial class HeaderMenuStatic
         PortalRewardKey = "PORTAL_REWARD_NOTIFICATION", PortalRewardDailyKey = "PORTAL_REWARD_NOTIFICATION_DAILY_ACTION",
         DateFormat = "yyyy-MM-ddTHH:mm:ss";
 
-    /// <summary>Whoever reaches one of these finds a gift on the portal.</summary>
+    /// <summary>The levels at which a gift waits on the portal.</summary>
     private static readonly int[] PortalRewardLevels = [10, 20, 30, 40, 50, 75, 100, 150, 200, 250, 300];
 
     private readonly HashSet<ToggleType> _badged = [];

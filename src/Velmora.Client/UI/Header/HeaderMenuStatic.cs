@@ -32,7 +32,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required ToggleControl menuToggleDropdown { get; init; }
 
-    /// <summary>Everything beside the open menu.</summary>
+    /// <summary>Covers everything beside the open menu; a press on it closes the menu.</summary>
     public required UIBackground besideMenu { get; init; }
 
     public required IReadOnlyList<Badge> menuToggleNotifications { get; init; }
@@ -44,7 +44,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
 
-    /// <summary>Only the open menu answers the back key.</summary>
+    /// <summary>Whether the bar answers the back key, which only the open menu does.</summary>
     public override bool CanHandleInputEvent => menuToggleDropdown.IsOn;
 
     /// <summary>One entry of the menu; its lock tells what opens it.</summary>
@@ -201,6 +201,10 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         var board = menuToggleDropdown.OnObject!.Transform;
         board.LocalScale = new(0.9f, 0.9f, 1);
         board.Scale(1, 0.2f).Ease(Ease.OutBack);
+
+        // A network of one's own has no page where players meet.
+        Find(ToggleType.Chat)!.Toggle.Transform.Parent!.SceneObject
+            .SetActive(Game.instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
         foreach (var info in toggles.Where(info => info.Lock is not null))
         {
             info.Lock!.SceneObject.SetActive(IsLocked(info.Type));

@@ -34,7 +34,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public required Label contentText { get; init; }
 
-    /// <summary>How long it takes until the tree pours the next cup.</summary>
+    /// <summary>How long it takes until the free refill of the day is ready.</summary>
     public required BlockGauge blockGauge { get; init; }
 
     public required InfoText infoText { get; init; }
@@ -48,7 +48,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public required PushButton conditionalButtonYellow { get; init; }
 
-    /// <summary>A refill replaces the strength that is left, so a player who has some is asked first.</summary>
+    /// <summary>A refill replaces the action points that are left, so a player who has some is asked first.</summary>
     public static void InvokeAfterActionPointCheck(System.Action action)
     {
         if (ReactiveAvatarState.ActionPoint > 0)
@@ -76,14 +76,14 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         Show();
     }
 
-    /// <summary>The hero's strength: a potion fills it up, and so does the cup of the day.</summary>
-    /// <param name="itemCount">The strength that is left, and the most that there can be.</param>
+    /// <summary>Shows the action points, which a potion fills up, and so does the free refill of the day.</summary>
+    /// <param name="itemCount">The action points that are left, and the most that there can be.</param>
     /// <param name="subItemCount">The hero's potions.</param>
-    /// <param name="blockRange">How full the cup is.</param>
-    /// <param name="maxBlockRange">When the cup is full.</param>
-    /// <param name="isInteractable">Whether the hero may drink at all now.</param>
-    /// <param name="chargeAP">Drinks a potion.</param>
-    /// <param name="getDailyReward">Drinks the cup.</param>
+    /// <param name="blockRange">How far the free refill has come.</param>
+    /// <param name="maxBlockRange">Where the free refill is ready.</param>
+    /// <param name="isInteractable">Whether the action points can be refilled now.</param>
+    /// <param name="chargeAP">Uses a potion.</param>
+    /// <param name="getDailyReward">Takes the free refill.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
     public void ShowAP(
         string itemCount, int subItemCount, long blockRange, long maxBlockRange, bool isInteractable, System.Action chargeAP,
@@ -97,7 +97,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         conditionalButtonYellow.SceneObject.SetActive(true);
         subItem.container.SetActive(true);
         subItem.icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
-        subItem.countText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)} : {subItemCount}";
+        subItem.countText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)}: {subItemCount}";
 
         var left = maxBlockRange - blockRange;
         blockGauge.container.SetActive(true);
@@ -162,7 +162,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
     }
 
-    /// <summary>One more line, as good news or as bad.</summary>
+    /// <summary>Adds a line, in the colour of good news or of bad.</summary>
     public void SetInfo(bool isActive, (string Text, bool Positive) info = default)
     {
         infoText.container.SetActive(isActive);

@@ -49,6 +49,4 @@ public sealed partial class AvatarInformation
         (_compareCp, _isCpValidationFailed) = (null, colour == Palette.GetColor(ColorType.TextDenial));
         cp.Colour = colour;
     }
-
-    public void ResetCpValidationState() => _isCpValidationFailed = false;
 }

@@ -23,11 +23,11 @@ public sealed class EquipmentSlots : Component
         }
     }
 
-    /// <param name="level">Of the hero.</param>
+    /// <param name="level">The hero's level.</param>
     /// <param name="equipments">The worn pieces.</param>
     /// <param name="onClick">A press on any place.</param>
-    /// <param name="onDoubleClick">Two quick ones.</param>
-    /// <param name="elementalTypes">Everything else is dim.</param>
+    /// <param name="onDoubleClick">Two quick presses on a place.</param>
+    /// <param name="elementalTypes">The elements that the fight allows; pieces of others are dim.</param>
     public void SetPlayerEquipments(
         int level, IEnumerable<Equipment> equipments, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null,
         IReadOnlyCollection<ElementalType>? elementalTypes = null)

@@ -127,6 +127,11 @@ public sealed partial class FriendInfoPopup : PopupWidget
                 Find<RuneTooltip>().ShowForDisplay(rune);
             }
         });
+        foreach (var place in runeSlots.slots)
+        {
+            place.lockPriceObject.SetActive(false); // what it costs concerns only its owner
+        }
+
         avatarStats.SetData(outfit.GetStats());
     }
 }

@@ -10,8 +10,16 @@ using Velmora.Model.State;
 /// <summary>Where a hero stands on a screen; the scale of the place gives his size.</summary>
 public sealed class HeroStand : Component
 {
+    /// <summary>Seconds after which a hero is seen although something is still being drawn.</summary>
+    private const float Patience = 1.5f;
+
     private SceneObject? _shadow;
     private SceneObject? _hero;
+
+    /// <summary>The hero in his former clothes, who stays until the new ones are drawn.</summary>
+    private SceneObject? _former;
+    private CanvasGroup? _veil;
+    private float _veiled;
 
     internal HeroLook? Look { get; private set; }
 
@@ -38,8 +46,9 @@ public sealed class HeroStand : Component
     public void Clear()
     {
         _hero?.Destroy();
+        _former?.Destroy();
         _shadow?.Destroy();
-        (_hero, _shadow, Look) = (null, null, null);
+        (_hero, _former, _shadow, _veil, Look) = (null, null, null, null, null);
     }
 
     /// <summary>Plays a clip once, then the idle one.</summary>
@@ -61,10 +70,32 @@ public sealed class HeroStand : Component
             return;
         }
 
+        var former = _veil is null ? _hero : _former;
+        (_hero, _former) = (_veil is null ? null : _hero, null);
         Clear();
         Look = look;
         _shadow = new Box(SceneObject).Image(At.Center(1.9f, 0.48f), "fx/shadow").SceneObject;
         _hero = Scene.Place(CharacterAppearance.Create(look), Transform);
         _hero.Play("Idle", loop: true);
+        Canvas.Prepare(_hero);
+        (_former, _veil, _veiled) = (former, _hero.Add(new CanvasGroup { Alpha = 0 }), 0);
+        Unveil();
+    }
+
+    protected override void OnFrame()
+    {
+        _veiled += Clock.Delta;
+        Unveil();
+    }
+
+    /// <summary>The hero is seen whole, not part by part.</summary>
+    private void Unveil()
+    {
+        if (_veil is not null && (DrawAhead.IsDone || _veiled > Patience))
+        {
+            _veil.Alpha = 1;
+            _former?.Destroy();
+            (_veil, _former) = (null, null);
+        }
     }
 }

@@ -9,7 +9,7 @@ using Velmora.StartUp;
 using Velmora.State;
 using Velmora.ViewData;
 
-/// <summary>With which face others see the hero.</summary>
+/// <summary>Chooses the face with which other players see the hero.</summary>
 public sealed partial class ProfileSelectPopup : PopupWidget
 {
     public required Button closeButton { get; init; }

@@ -27,7 +27,7 @@ public sealed class RuneSlotView : Component, IPointerClick
 
     public required SceneObject loadingObject { get; init; }
 
-    /// <summary>A rune here works by itself in a fight.</summary>
+    /// <summary>Shown for runes with a skill, which is used in fights without the player's doing.</summary>
     public required SceneObject skillRuneMarker { get; init; }
 
     public RuneSlot? RuneSlot { get; private set; }
@@ -43,10 +43,10 @@ public sealed class RuneSlotView : Component, IPointerClick
             _ => null,
         };
 
-    /// <param name="slot">As the chain knows it.</param>
-    /// <param name="rune">What lies in it.</param>
-    /// <param name="onClick">A press.</param>
-    /// <param name="onDoubleClick">Two quick ones.</param>
+    /// <param name="slot">The slot as the chain knows it.</param>
+    /// <param name="rune">The rune that lies in the slot.</param>
+    /// <param name="onClick">A press on the slot.</param>
+    /// <param name="onDoubleClick">Two quick presses on the slot.</param>
     public void Set(RuneSlot slot, RuneState? rune, Action<RuneSlotView>? onClick, Action<RuneSlotView>? onDoubleClick = null)
     {
         (RuneSlot, _onClick, _onDoubleClick) = (slot, onClick, onDoubleClick);

@@ -19,7 +19,7 @@ public sealed class CollectionItemView : Component
     /// <summary>Points at the thing that is being chosen now.</summary>
     public required SceneObject selectArrowObject { get; init; }
 
-    /// <summary>Follows the marks of the thing until the next one is set. What is still to be found lies in the dark.</summary>
+    /// <summary>Shows a thing and follows its marks until another one is set. A thing that the hero does not have yet is dark.</summary>
     public void Set(CollectionMaterial model, Action<CollectionMaterial> onClick)
     {
         _following?.Dispose();
@@ -50,7 +50,7 @@ public sealed class CollectionItemView : Component
             (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None)
                 | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
         cell.ShowMake(row.SkillContains ? 1 : 0, row.SkillContains ? 1 : 0);
-        cell.Level.Colour = cell.Count.Colour = model.HasItem && !model.IsEnoughAmount
+        cell.Level.Colour = cell.Count.Colour = !model.Active && !model.IsEnoughAmount
             ? Palette.GetColor(ColorType.TextDenial)
             : Colour.White;
     }

@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.TableData;
 
-/// <summary>So many of a thing, and what one of them costs.</summary>
+/// <summary>A number of things, and the price of one of them.</summary>
 public sealed class CostItemView : Component
 {
     public required ItemCell cell { get; init; }

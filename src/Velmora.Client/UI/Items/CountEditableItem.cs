@@ -5,7 +5,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Model.Item;
 
-/// <summary>So many of a thing as the player chooses, within limits.</summary>
+/// <summary>A thing whose number the player chooses, within limits.</summary>
 public sealed class CountEditableItem : CountableItem
 {
     public CountEditableItem(ItemBase item, int count, int minCount, int maxCount)

@@ -18,10 +18,10 @@ public sealed class EnhancementOptionView : Component
 
     public required Button descriptionButton { get; init; }
 
-    /// <param name="type">What is counted.</param>
-    /// <param name="currentValue">As it is.</param>
-    /// <param name="addValue">What comes to it.</param>
-    /// <param name="count">How often luck gave it; a star says that it was more than once.</param>
+    /// <param name="type">The name of the value.</param>
+    /// <param name="currentValue">The present value.</param>
+    /// <param name="addValue">The gain.</param>
+    /// <param name="count">How often luck gave the option; a star says that it was more than once.</param>
     public void Set(string type, string currentValue, string addValue, int count = 1)
     {
         (typeText.Text, currentText.Text, addText.Text) = (type, currentValue, addValue);

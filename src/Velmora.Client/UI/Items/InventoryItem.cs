@@ -66,15 +66,15 @@ public sealed class InventoryItem
 
     public ReactiveValue<bool> Selected { get; } = new(false);
 
-    /// <summary>Fits the place that the player wants to fill.</summary>
+    /// <summary>Whether the thing fits the place that the player wants to fill.</summary>
     public ReactiveValue<bool> Focused { get; } = new(false);
 
-    /// <summary>Better than what is worn.</summary>
+    /// <summary>Whether the thing is better than what is worn.</summary>
     public ReactiveValue<bool> HasNotification { get; } = new(false);
 
     public ReactiveValue<bool> Disabled { get; } = new(false);
 
-    /// <summary>One of several that are chosen.</summary>
+    /// <summary>Whether the thing is one of several that are chosen.</summary>
     public ReactiveValue<bool> SelectCountEnabled { get; } = new(false);
 
     public ReactiveValue<bool> CollectionSelected { get; } = new(false);

@@ -25,7 +25,7 @@ public class Item
 
     public ReactiveValue<bool> EnhancementEnabled { get; } = new(false);
 
-    /// <summary>From the tenth level on it glows.</summary>
+    /// <summary>Whether the thing glows, as it does from the tenth level on.</summary>
     public ReactiveValue<bool> EnhancementEffectEnabled { get; } = new(false);
 
     public ReactiveValue<bool> Dimmed { get; } = new(false);

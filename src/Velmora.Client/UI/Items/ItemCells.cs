@@ -15,7 +15,7 @@ using Velmora.ViewData;
 /// <summary>Shows each kind of thing in a cell, in the same way in all windows.</summary>
 public static class ItemCells
 {
-    /// <summary>From this level on a piece shines.</summary>
+    /// <summary>The level from which on a piece shines in its cell.</summary>
     private const int ShiningLevel = 10;
 
     public static void Show(this ItemCell cell, ItemBase item, long count = 0, CellMarks marks = CellMarks.None)
@@ -70,7 +70,7 @@ public static class ItemCells
         }
     }
 
-    /// <summary>So many of a thing; a press tells what it is.</summary>
+    /// <summary>Shows a number of things; a press explains them.</summary>
     public static void ShowItem(this ItemCell cell, int itemId, long amount)
     {
         if (!TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var row))
@@ -85,7 +85,7 @@ public static class ItemCells
         cell.SetAction(() => ItemTooltip.Find(row.ItemType).Show(row.ToItem(), string.Empty, interactable: false, onSubmit: null));
     }
 
-    /// <summary>So much of a currency; a press tells what it is.</summary>
+    /// <summary>Shows an amount of a currency; a press explains it.</summary>
     public static void ShowCurrency(this ItemCell cell, string ticker, decimal amount)
     {
         var text = Math.Truncate(amount).ToCurrencyNotation();

@@ -8,6 +8,18 @@ using Velmora.ViewData;
 /// <summary>Numbers of a hero in the lines of the kit.</summary>
 public static class StatLines
 {
+    /// <summary>The sign of a stat; a star for those that have none.</summary>
+    public static string IconOf(StatType type) => "icon/" + type switch
+    {
+        StatType.HP => "heart",
+        StatType.ATK => "strike",
+        StatType.DEF => "guard",
+        StatType.CRI => "fury",
+        StatType.HIT => "aim",
+        StatType.SPD => "speed",
+        _ => "star",
+    };
+
     /// <param name="line">The smallest ones have no room for more than the value.</param>
     /// <param name="type">What is counted.</param>
     /// <param name="value">Without the gain.</param>

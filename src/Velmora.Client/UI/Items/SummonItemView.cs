@@ -35,7 +35,7 @@ public sealed class SummonItemView : Component
 
     public Label countText => cell.Count;
 
-    /// <summary>At most one of the lights, by grade; 0 is none.</summary>
+    /// <summary>Lights the thing by its grade; 0 gives no light.</summary>
     public void Shine(int grade)
     {
         Image[] effects = [grade4Effect, grade5Effect, grade6Effect, grade7Effect, grade8Effect];

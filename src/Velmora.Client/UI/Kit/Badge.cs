@@ -23,15 +23,15 @@ public sealed class Badge : Component
         }
     }
 
-    /// <summary>Something waits that cannot be counted.</summary>
+    /// <summary>Shows the badge without a number, for what cannot be counted.</summary>
     public void Show() => Show(Waiting, hops: true);
 
-    /// <summary>The same, or nothing waits any more.</summary>
+    /// <summary>Shows the badge without a number, or hides it.</summary>
     public void Show(bool on)
     {
         if (on && SceneObject.ActiveSelf && Label.Text == Waiting)
         {
-            return; // it has said so already
+            return; // the badge is there already, and need not hop again
         }
 
         Count = 0;
@@ -48,7 +48,7 @@ public sealed class Badge : Component
         SceneObject.SetActive(text.Length > 0);
         if (hops && IsActive)
         {
-            _hop?.Complete(); // another one would take its middle for the badge's own size
+            _hop?.Complete(); // a hop that began during another one would take a swollen size for the badge's own
             _hop = Transform.Punch(0.3f, 0.4f, 2).Play();
         }
     }

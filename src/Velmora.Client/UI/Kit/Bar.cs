@@ -17,7 +17,7 @@ public sealed class Bar : Component
 
     public Label? Label { get; internal set; }
 
-    /// <summary>From 0 to 1, at once.</summary>
+    /// <summary>How full the trough is, from 0 to 1. Setting it moves the liquid at once.</summary>
     public float Value
     {
         get;
@@ -30,7 +30,7 @@ public sealed class Bar : Component
         }
     }
 
-    /// <summary>Flows there; a loss is first seen and then drains.</summary>
+    /// <summary>Lets the liquid flow to a value. What is lost stays pale for a moment and then drains.</summary>
     public void FlowTo(float value, float seconds = 0.4f)
     {
         var (from, to) = (_shown, Math.Clamp(value, 0, 1));
@@ -51,7 +51,7 @@ public sealed class Bar : Component
             return;
         }
 
-        // The round front stands for half the height of the trough, at its ends too.
+        // The liquid has a round front, which takes half the height of the trough, at both ends, too.
         var (width, height) = (Liquid.Rect.Size.X, Liquid.Rect.Size.Y);
         var end = height + ((width - height) * _shown);
         Liquid.Enabled = Front.Enabled = _shown > 0;

@@ -20,7 +20,7 @@ public sealed class Box
 
     public Box Add(At at, params ReadOnlySpan<Component> components) => Add("Box", at, null, null, components);
 
-    /// <summary>One more component for this very box. What can be pressed is heard.</summary>
+    /// <summary>Adds a component to this very box. Controls get the sound of a click.</summary>
     public T With<T>(T component)
         where T : Component
     {

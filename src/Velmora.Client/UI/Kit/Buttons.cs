@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>What is pressed.</summary>
+/// <summary>The buttons of the kit, and what stands on them.</summary>
 public static class Buttons
 {
     /// <summary>Text and icon are optional; with a price the text moves aside for it.</summary>
@@ -75,7 +75,7 @@ public static class Buttons
         return root.With(new Counter { Icon = root.Image(At.Left(-6, 42, 42), icon), Label = label, Target = pill });
     }
 
-    /// <summary>The same for what comes back by itself: tickets, strength.</summary>
+    /// <summary>A counter for what comes back by itself, such as tickets: it also shows how full it is, and when there is more.</summary>
     public static Counter TicketCounter(this Box box, At at, string icon)
     {
         var root = box.Add("Counter", at, 150, 31);
@@ -108,7 +108,7 @@ public static class Buttons
         });
     }
 
-    /// <summary>Red calls the player; green only counts what he has left.</summary>
+    /// <summary>A badge that counts: a red one calls the player, a green one only tells what he has left.</summary>
     public static Badge Badge(this Box box, At at, bool calls = true)
     {
         var root = box.Add(
@@ -116,7 +116,7 @@ public static class Buttons
         return root.With(new Badge { Label = root.Label(At.Fill(), Look.Badge) });
     }
 
-    /// <summary>Says what it takes: the price stands in a hollow of the same resin.</summary>
+    /// <summary>A button with a price, which stands in a hollow of the same resin.</summary>
     public static PushButton PriceButton(this Box box, At at, string icon, out Label price, string text = "")
     {
         var button = box.Button(at, Dye.Amber, text, size: 25);
@@ -129,7 +129,7 @@ public static class Buttons
         return button;
     }
 
-    /// <summary>The way out of a popup.</summary>
+    /// <summary>The knob that closes a popup.</summary>
     public static Button Close(this Box popup)
     {
         var button = popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross");
@@ -137,6 +137,6 @@ public static class Buttons
         return button;
     }
 
-    /// <summary>Tells more about what is seen.</summary>
+    /// <summary>A round button that explains what is seen.</summary>
     public static Button Help(this Box box, At at) => box.RoundButton(at, "icon/help");
 }

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public static class ChoiceExtensions
 {
-    /// <summary>A few short answers in one trough; the chosen one lies on wine.</summary>
+    /// <summary>A few short answers in one trough; the chosen one is wine red.</summary>
     public static IReadOnlyList<ToggleControl> Choices(this Box box, At at, params ReadOnlySpan<string> texts)
     {
         var root = box.Add(

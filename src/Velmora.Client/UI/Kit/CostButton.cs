@@ -4,20 +4,20 @@ using System;
 using System.Globalization;
 using Velmora.Engine;
 
-/// <summary>So much of something is asked for. What does not block is only told in red while there is too little.</summary>
+/// <summary>One cost of a button. When it does not block, the button works without enough of it, and only shows the lack in red.</summary>
 public readonly record struct Cost(string Icon, long Amount, bool IsEnough = true, bool Blocks = true);
 
 /// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
 public sealed class CostButton : Component
 {
-    private readonly List<(SceneObject Whole, Image Icon, Label Amount, Badge Lack)> _costs = [];
+    private readonly List<(SceneObject Whole, Image Icon, Label Amount)> _costs = [];
 
     public required PushButton Button { get; init; }
 
     /// <inheritdoc cref="PushButton.Whole"/>
     public SceneObject Whole => Button.Whole;
 
-    /// <summary>What it wears while the player can pay.</summary>
+    /// <summary>The colour of the button while the player can pay.</summary>
     public Dye Dye { get; init; } = Dye.Amber;
 
     /// <summary>Whether the costs stand below one another.</summary>
@@ -39,7 +39,7 @@ public sealed class CostButton : Component
         (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
     }
 
-    /// <summary>Nothing can be done before this time is over.</summary>
+    /// <summary>Blocks the button, and shows the time until it works again.</summary>
     public void Wait(string left)
     {
         Make(1);
@@ -47,7 +47,7 @@ public sealed class CostButton : Component
         Button.Interactable = false;
     }
 
-    /// <summary>Nothing can be done at all.</summary>
+    /// <summary>Blocks the button, and shows no costs.</summary>
     public void Sleep()
     {
         Make(0);
@@ -59,7 +59,6 @@ public sealed class CostButton : Component
         _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
         _costs[i].Amount.Text = text;
         _costs[i].Amount.Colour = isEnough ? Colour.White : new(1, 0.56f, 0.52f);
-        _costs[i].Lack.Show(!isEnough);
     }
 
     private void Make(int count)
@@ -69,7 +68,7 @@ public sealed class CostButton : Component
             var hollow = Hollow();
             Button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
             _costs.Add((hollow.SceneObject, hollow.Image(At.Left(3, 31, 31), null), hollow.Label(
-                At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
+                At.Fill(35, 0, 10, 1), Look.Amount.At(18))));
         }
 
         for (var i = 0; i < _costs.Count; i++)
@@ -85,7 +84,7 @@ public static class CostButtons
 {
     internal const float HollowWidth = 96, Gap = 6;
 
-    /// <summary>What it does stands left, what it takes stands right of it.</summary>
+    /// <summary>A button with its text at the left and its costs at the right.</summary>
     public static CostButton CostButton(this Box box, At at, string text = "", float size = 22, Dye dye = Dye.Amber)
     {
         var button = box.Button(at, dye, text, size: size);

@@ -10,7 +10,7 @@ public sealed class CountSlider : Component
 
     public required Label Chosen { get; init; }
 
-    /// <summary>What there is.</summary>
+    /// <summary>The most that can be spent.</summary>
     public required Label Most { get; init; }
 
     public void Show(long chosen, long most)

@@ -13,7 +13,7 @@ public sealed class Counter : Button
 
     public required Label Label { get; init; }
 
-    /// <summary>Behind the number of what comes back by itself: how full it is.</summary>
+    /// <summary>A bar behind the number, for what comes back by itself.</summary>
     public Bar? Gauge { get; init; }
 
     /// <summary>How long until there is more.</summary>
@@ -29,7 +29,7 @@ public sealed class Counter : Button
         }
     }
 
-    /// <summary>So many of so many.</summary>
+    /// <summary>Shows an amount with its most, as in 3/8, and the time until there is more.</summary>
     public void ShowOf(long amount, long most, string left = "")
     {
         Label.Text = Numbers.Of(amount, most);

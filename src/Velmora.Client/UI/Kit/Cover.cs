@@ -6,7 +6,7 @@ using Velmora.Engine;
 /// <summary>A picture that covers its rectangle without bending; what is too much lies outside.</summary>
 public sealed class Cover : Image
 {
-    /// <summary>Hides what lies behind until the picture is drawn.</summary>
+    /// <summary>The colour that hides what lies behind until the picture is drawn.</summary>
     public Colour? Until { get; init; }
 
     public override void Emit(DrawContext context)

@@ -21,6 +21,6 @@ internal static class DyeExtensions
 {
     private static readonly string[] Names = [.. Enum.GetNames<Dye>().Select(name => name.ToLowerInvariant())];
 
-    /// <summary>A kind of thing in this colour: "block", "banner", "liquid".</summary>
+    /// <summary>The picture of a part in this colour: "block", "banner", "liquid".</summary>
     public static Sprite? Of(this Dye dye, string kind) => Assets.Load<Sprite>($"ui/{kind}/{Names[(int)dye]}");
 }

@@ -6,7 +6,7 @@ using Velmora.Engine;
 /// <summary>Gets smaller where the part around it is narrower than itself.</summary>
 public sealed class Fitting : Component
 {
-    /// <summary>Stays free at both sides.</summary>
+    /// <summary>The width that stays free at both sides.</summary>
     public float Margin { get; init; }
 
     protected override void OnActivated() => OnLateFrame();

@@ -2,13 +2,13 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>How much there is of something.</summary>
+/// <summary>Bars that show how much there is of something.</summary>
 public static class Gauges
 {
     /// <summary>A plain trough, as thick as its place is high.</summary>
     public static Bar Bar(this Box box, At at, Dye dye = Dye.Amber) => box.Trough(at, dye, "ui/groove");
 
-    /// <summary>The same in a brass rim, for what floats over a picture.</summary>
+    /// <summary>A trough in a brass rim, for what floats over a picture.</summary>
     public static Bar FloatingBar(this Box box, At at, Dye dye = Dye.Ember) => box.Trough(at, dye, "ui/groove/brass");
 
     private static Bar Trough(this Box box, At at, Dye dye, string picture)

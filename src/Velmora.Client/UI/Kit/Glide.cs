@@ -9,7 +9,7 @@ internal struct Glide(float speed)
 
     public float Value { get; private set; }
 
-    /// <summary>Whether it has moved.</summary>
+    /// <summary>Moves the value towards the target; returns whether it has moved.</summary>
     public bool Follow(float target)
     {
         if (_set && Value == target)

@@ -16,7 +16,7 @@ public sealed class GrowthLine : Component
 
     public required Label Next { get; init; }
 
-    /// <summary>Without a next value the present one stands alone.</summary>
+    /// <summary>Shows a value with its next one. Without a next value the present one stands alone.</summary>
     public void Show(string name, string now, string next = "")
     {
         (Name.Text, Now.Text, Next.Text) = (name, now, next);

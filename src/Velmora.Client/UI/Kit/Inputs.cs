@@ -5,7 +5,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>What the player sets.</summary>
+/// <summary>Fields, sliders and lists in which the player sets something.</summary>
 public static class Inputs
 {
     private const float Knob = 32;
@@ -59,7 +59,7 @@ public static class Inputs
         return field;
     }
 
-    /// <summary>Whatever is no number counts as none.</summary>
+    /// <summary>The number in a field; 0 when the text is none.</summary>
     public static long Number(this TextField field) =>
         long.TryParse(field.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
@@ -101,7 +101,7 @@ public static class Inputs
         return tabs;
     }
 
-    /// <summary>A seal beside its picture, before the rod and the next cloth.</summary>
+    /// <summary>A badge beside the picture of a tab, in front of the rod and of the next tab.</summary>
     public static Badge Badge(this Tab tab)
     {
         var badge = new Box(tab.Group!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 3, 20, 20));
@@ -109,14 +109,14 @@ public static class Inputs
         return badge;
     }
 
-    /// <summary>One of several; the list opens below it. Of many, some are out of sight, and half a line says so.</summary>
+    /// <summary>A choice of one, whose list opens below it. When a list is long, half a line at its end shows that there is more.</summary>
     public static DropDown DropDown(this Box box, At at)
     {
         const float line = 34, lines = 9.5f, edge = 6;
         var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
         var caption = root.Label(At.Fill(14, 2, 36, 2), Look.PaperValue.At(17));
         root.Image(At.Right(10, 20, 20), "icon/down");
-        // Over whatever comes after it.
+        // The open list lies over the parts that come after it.
         var window = root.Add("Choices", At.Bottom(-4, null, (lines * line) + edge), new Canvas { SortingOrder = 100 }, new ClipRect());
         window.Rect.Pivot = new(0.5f, 1);
         var list = window.Surface(At.Across(0, 10), "ui/tag");

@@ -16,13 +16,13 @@ public enum CellMarks
     /// <summary>A faint trace of what belongs into an empty place.</summary>
     Wanted = 16,
 
-    /// <summary>It was put in or handed out already.</summary>
+    /// <summary>The item was put in or handed out already.</summary>
     Taken = 32,
 
-    /// <summary>Of no use here.</summary>
+    /// <summary>The item is of no use in this window.</summary>
     Dim = 64,
 
-    /// <summary>Fits the place that the player wants to fill.</summary>
+    /// <summary>The item fits the place that the player wants to fill.</summary>
     Focused = 128,
 }
 
@@ -56,7 +56,7 @@ public sealed class ItemCell : Button
 
     public required Pips Options { get; init; }
 
-    /// <summary>It was made after somebody's own design.</summary>
+    /// <summary>Shown for items of a player's own design.</summary>
     public required SceneObject OwnDesign { get; init; }
 
     public void Show(string icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
@@ -78,7 +78,7 @@ public sealed class ItemCell : Button
         Mark(marks);
     }
 
-    /// <summary>An empty place.</summary>
+    /// <summary>Shows an empty place.</summary>
     public void Clear()
     {
         Tray.Sprite = Assets.Load<Sprite>("ui/tray/empty");

@@ -24,7 +24,7 @@ public static class Kit
 {
     private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.65f);
 
-    /// <summary>What a board shows beyond its edges.</summary>
+    /// <summary>The width of the rims that stand out beyond a board's edges.</summary>
     private const float Rims = 44;
 
     /// <summary>A board in the middle of a dimmed screen; all of it grows smaller where the screen is narrower.</summary>
@@ -60,10 +60,6 @@ public static class Kit
             return root.Add("Frame", At.Fill(), new CanvasGroup());
         },
         content);
-
-    /// <summary>A message that comes in from the left edge and takes no presses.</summary>
-    public static SceneObject Notice(string name, float top, Func<Box, Component> content) => Window(
-        name, Motions.Notice, null, root => root.Add("Frame", At.TopLeft(0, top, 380, 57), new CanvasGroup { TakesHits = false }), content);
 
     private static SceneObject Window(
         string name, AnimatorDefinition motion, Colour? veil, Func<Box, Box> frame, Func<Box, Component> content)

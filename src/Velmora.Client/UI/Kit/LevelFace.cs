@@ -12,7 +12,7 @@ public sealed class LevelFace : Component
 
     public required Image Face { get; init; }
 
-    /// <summary>Of another colour around a look from the partner's collection.</summary>
+    /// <summary>The ring around the face. It has another colour for a look from the partner's collection.</summary>
     public required Image Ring { get; init; }
 
     public required Label Level { get; init; }

@@ -27,17 +27,19 @@ public sealed class Limelight : Component
 
     public required Burst Opening { get; init; }
 
-    /// <summary>What goes into it.</summary>
+    /// <summary>The things that go into the shown one.</summary>
     public required IReadOnlyList<Image> Offerings { get; init; }
 
     public required Label Name { get; init; }
 
     public required Label Grade { get; init; }
 
-    /// <summary>When it ends, what lies below is seen: the light still hides how it came. A press hurries it.</summary>
-    /// <param name="thing">What it is about.</param>
+    /// <summary>
+    /// Lets the light gather and burst. It hides how the thing comes into the window below, which is seen at the end. A press hurries it.
+    /// </summary>
+    /// <param name="thing">The thing that is shown.</param>
     /// <param name="grade">Gives the light its colour; 0 for none.</param>
-    /// <param name="offerings">Things that go into it.</param>
+    /// <param name="offerings">The things that go into the shown one.</param>
     public Co Open(Sprite? thing, int grade, params IReadOnlyList<Sprite> offerings)
     {
         SceneObject.GetInParents<Animator>()?.Play("Show", at: 1); // a window that still fades in would show what is below
@@ -47,7 +49,7 @@ public sealed class Limelight : Component
         Burst();
     }
 
-    /// <summary>It stays there with its name until the player has seen enough.</summary>
+    /// <summary>Shows the thing with its name until the player has seen enough.</summary>
     public Co Present(Sprite? thing, int grade, string name, float seconds = 2)
     {
         Begin(thing, grade, []);

@@ -13,7 +13,7 @@ public sealed class ListEntry : Button
 
     public required Label Line { get; init; }
 
-    /// <summary>At its end: what can be done with it.</summary>
+    /// <summary>The sign at the end of the line, which tells what can be done with it.</summary>
     public required Image Sign { get; init; }
 
     public bool IsChosen

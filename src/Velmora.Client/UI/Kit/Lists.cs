@@ -16,7 +16,7 @@ public static class Lists
         var shine = root.Image(At.Fill(size * 0.07f), "ui/rays/won");
         var icon = root.Image(At.Fill(size * 0.115f), null);
         var (worn, recent) = (Layer("ui/tray/worn"), Layer("ui/tray/new"));
-        // Nobody buys or sells what he cannot see.
+        // The lock covers only a corner, so that goods on the market can still be seen.
         var locked = root.Image(At.TopLeft(size * -0.04f, size * -0.04f, size * 0.42f, size * 0.42f), "ui/lock");
         var options = root.Pips(At.BottomLeft(size * 0.1f, size * 0.14f, size * 0.64f, size * 0.17f), 4, size * 0.17f);
         var design = root.Image(At.TopLeft(size * 0.06f, size * 0.34f, size * 0.28f, size * 0.28f), "icon/hammer");
@@ -70,9 +70,9 @@ public static class Lists
     public static StatLine Stat(this Box box, At at, string icon, string name = "")
     {
         var root = box.Add("StatLine", at, null, 62);
-        root.Image(At.Left(0, 44, 44), icon);
         return root.With(new StatLine
         {
+            Icon = root.Image(At.Left(0, 44, 44), icon),
             Name = root.Label(At.Fill(55, 4, 0, 38), Look.Quiet, name), Value = root.Label(At.Fill(55, 22, 0, 4), Look.Value),
             Gain = root.Label(At.Fill(100, 24, 0, 4), Look.Gain),
         });

@@ -5,10 +5,10 @@ using Velmora.Engine;
 /// <summary>What a text is for: that settles its letters, size and alignment.</summary>
 public sealed record Look(float Size, TextLook Letters)
 {
-    /// <summary>For what is named or begun, not for what is read.</summary>
+    /// <summary>The font for titles, names and great buttons, but not for longer texts.</summary>
     public const string Serif = "Noto Serif";
 
-    /// <summary>Nothing that is read is smaller.</summary>
+    /// <summary>The smallest size of a text.</summary>
     public const float Smallest = 14;
 
     private static readonly Colour Line = 0x1b1230, Ink = 0x2c2036, Cream = 0xfffaf0, Parchment = 0xf6e7c8, Brown = 0x8a4526;
@@ -18,7 +18,7 @@ public sealed record Look(float Size, TextLook Letters)
     /// <summary>Whether it may take several lines.</summary>
     public bool Wraps { get; init; }
 
-    // On banners and over pictures.
+    // Letters on banners and over pictures.
     public static Look Title { get; } = new(24, Outlined(Cream, 0x3c1731, 0.085f) with { Family = Serif, FillBottom = 0xffdf9f });
 
     public static Look Place { get; } = new(38, Outlined(Parchment, Line, 0.08f) with { Family = Serif });
@@ -29,7 +29,7 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Amount { get; } = new(18, Outlined(0xfff6df, Line, 0.1f));
 
-    // On wood.
+    // Letters on wood.
     public static Look Heading { get; } = new(18, Plain(Parchment) with { Family = Serif }) { Alignment = Align.MiddleLeft };
 
     public static Look Value { get; } = new(22, Plain(Parchment)) { Alignment = Align.MiddleLeft };
@@ -38,7 +38,7 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Body { get; } = new(17, Plain(Parchment)) { Wraps = true };
 
-    // On paper.
+    // Letters on paper.
     public static Look PaperTitle { get; } = new(19, Inked(Brown) with { Family = Serif }) { Alignment = Align.MiddleLeft };
 
     public static Look Paper { get; } = new(17.5f, Inked(Ink)) { Wraps = true };
@@ -47,7 +47,7 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look PaperQuiet { get; } = new(Smallest, Inked(0x74505c)) { Alignment = Align.MiddleLeft };
 
-    // On buttons and in cells.
+    // Letters on buttons and in cells.
     public static Look OnAmber { get; } = new(20, Plain(0x47202a) with { Shadow = Pale(0xffeeb8, 0.8f), ShadowOffset = new(0, 0.05f) });
 
     public static Look OnDye { get; } = new(20, Outlined(Cream, Line, 0.09f));
@@ -61,7 +61,7 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Badge { get; } = new(Smallest, Outlined(Colour.White, 0x7a1f35, 0.08f));
 
-    // What changes.
+    // Letters for gains, blows and cures.
     public static Look Gain { get; } = new(14, Plain(0x9bd67f)) { Alignment = Align.MiddleRight };
 
     public static Look PaperGain { get; } = new(17, Inked(0x3f7a4a)) { Alignment = Align.MiddleLeft };

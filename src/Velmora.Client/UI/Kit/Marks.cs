@@ -35,7 +35,7 @@ public static class Marks
         });
     }
 
-    /// <summary>So many of so many, in stars.</summary>
+    /// <summary>A number of stars, of which some are lit.</summary>
     public static Stars Stars(this Box box, At at, int count = 3, float size = 24)
     {
         var row = box.Row(at, size * 0.08f);
@@ -43,14 +43,14 @@ public static class Marks
             new Stars { Signs = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(size, size), "icon/star/empty"))] });
     }
 
-    /// <summary>On which of several pages one is.</summary>
+    /// <summary>Dots that tell which of several pages is open.</summary>
     public static PagerDots Dots(this Box box, At at, int count)
     {
         var row = box.Row(at, 8);
         return row.With(new PagerDots { Studs = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(15, 15), null))] });
     }
 
-    /// <summary>Something is on its way.</summary>
+    /// <summary>Turns while something is on its way.</summary>
     public static Spinner Spinner(this Box box, At at)
     {
         var place = box.Add("Spinner", at, 44, 44);
@@ -76,7 +76,7 @@ public static class Marks
         }
     }
 
-    /// <summary>A hole in brass that is ticked, and what that means.</summary>
+    /// <summary>A box to tick, in brass, and the text beside it.</summary>
     public static CheckLine Check(this Box box, At at, string text = "")
     {
         var root = box.Add("CheckLine", at, 260, 40, new Image { Colour = Colour.Clear });

@@ -36,17 +36,6 @@ public static class Motions
         ],
         [new("Frame", TrackProperty.Alpha, new(0, 1), new(CloseSeconds, 0))]);
 
-    /// <summary>For a message whose "Frame" comes in from the left.</summary>
-    public static AnimatorDefinition Notice { get; } = Window(
-        [
-            new("Frame", TrackProperty.Alpha, new(0, 0), new(0.1f, 1)),
-            new("Frame", TrackProperty.AnchoredX, new(0, -460), new(0.25f, 8, Ease.OutCubic), new(ShowSeconds, 0)),
-        ],
-        [
-            new("Frame", TrackProperty.Alpha, new(0.1f, 1), new(0.25f, 0)),
-            new("Frame", TrackProperty.AnchoredX, new(0, 0), new(0.25f, -300, Ease.InCubic)),
-        ]);
-
     private static AnimatorDefinition Window(Track[] show, Track[] close) => new(
         new("Show", ShowSeconds) { Tracks = show, Events = [new(ShowSeconds, o => o.Get<IWindowMotion>()?.OnCompleteOfShowAnimation())] },
         new("Close", CloseSeconds)

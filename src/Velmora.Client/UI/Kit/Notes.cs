@@ -4,7 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.ViewData;
 
-/// <summary>What names and explains.</summary>
+/// <summary>Banners, ribbons, shields and tags that name or explain something.</summary>
 public static class Notes
 {
     /// <summary>A title on a cloth that hangs over the upper edge of a board.</summary>
@@ -58,10 +58,10 @@ public static class Notes
         return new(plate.SceneObject, plate.Label(At.Fill(78, 20, 32, 6), Look.Title.At(26) with { Alignment = Align.MiddleCenter }));
     }
 
-    /// <summary>For places in the evening; what is added later lies over them.</summary>
+    /// <summary>Fireflies over a place in the evening. What is added later lies over them.</summary>
     public static void Fireflies(this Box place) => place.Add("Fireflies", At.Fill(), new Fireflies { TakesHits = false });
 
-    /// <summary>Only in the cold season.</summary>
+    /// <summary>Snow over a place, but only in the cold season.</summary>
     public static void Snowfall(this Box place) => place.Add(
         "Snowfall", At.Fill(), new Snowfall { TakesHits = false },
         new EventContainer { Types = [EventType.Christmas, EventType.EventWinter] }).SceneObject.SetActive(false);
@@ -85,8 +85,9 @@ public static class Notes
         var dusk = screen.Add(
             "Dusk", At.Across(104, 104),
             new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), Colour = new(1, 1, 1, 0.75f), TakesHits = false });
-        (dusk.Rect.LocalScale, dusk.Rect.SiblingIndex) = (new(1, -1, 1), 0); // whatever grows up there stays behind the bar
-        name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft)); // up to what the player has
+        (dusk.Rect.LocalScale, dusk.Rect.SiblingIndex) = (new(1, -1, 1), 0); // plants of the ground that reach up there stay behind the bar
+        // The name may be as wide as the counters of the header bar allow.
+        name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft));
         var back = screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
         if (helpTopic is { } topic)
         {

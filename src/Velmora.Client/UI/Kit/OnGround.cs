@@ -22,7 +22,7 @@ public static class Grounded
 {
     public static Box Ground(this Box page) => page.Add("OnGround", At.Center(OnGround.Width, OnGround.Height), new OnGround());
 
-    /// <summary>Somebody on his feet.</summary>
+    /// <summary>Somebody who stands on the ground of a screen.</summary>
     /// <param name="ground">What he stands on.</param>
     /// <param name="figure">The name of his puppet.</param>
     /// <param name="x">From the middle.</param>

@@ -16,7 +16,7 @@ public sealed class PagerDots : Component
         }
     }
 
-    /// <summary>There are only so many pages.</summary>
+    /// <summary>Shows as many dots as there are pages.</summary>
     public void Show(int count)
     {
         for (var i = 0; i < Studs.Count; i++)

@@ -8,7 +8,7 @@ public sealed class PassingLands : Component
     /// <summary>Widths of a screen in a second.</summary>
     public float Speed { get; set; } = 0.28f;
 
-    /// <summary>By the name that the tables of stages give.</summary>
+    /// <summary>The land, by the name that the tables of stages give.</summary>
     public string Ground
     {
         get => Lands[0].Scenery.Ground;
@@ -42,7 +42,7 @@ public static class PassingLandsExtensions
         return road.With(new PassingLands { Lands = [Land(road, 0), Land(road, 1)] });
     }
 
-    /// <summary>Every other one is seen in a mirror, so that their edges meet.</summary>
+    /// <summary>One copy of the land. Every other copy is mirrored, so that their edges meet.</summary>
     private static (RectTransform Land, Scenery Scenery) Land(Box road, int i)
     {
         var land = road.Add("Land", At.Fill(), new ClipRect());

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>So many stars and no more: what could still come is not shown.</summary>
+/// <summary>As many stars as were reached; those that could still come are not shown.</summary>
 public sealed class Pips : Component
 {
     public required IReadOnlyList<Image> Signs { get; init; }

@@ -2,17 +2,17 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>So many of a thing, to be had.</summary>
+/// <summary>One reward: its icon, its grade and its number.</summary>
 public readonly record struct Reward(string Icon, int Grade, long Count = 0);
 
-/// <summary>What there is to win, side by side.</summary>
+/// <summary>A row of rewards, side by side.</summary>
 public sealed class RewardRow : Component
 {
     private readonly List<ItemCell> _cells = [];
 
     public required Func<ItemCell> Cell { get; init; }
 
-    /// <summary>In the order in which they came; more may have been made before than are seen now.</summary>
+    /// <summary>The cells, in the order of the rewards. Some of them may be hidden.</summary>
     public IReadOnlyList<ItemCell> Cells => _cells;
 
     public void Show(params ReadOnlySpan<Reward> rewards)
@@ -24,7 +24,7 @@ public sealed class RewardRow : Component
         }
     }
 
-    /// <summary>So many are seen, for whoever knows better what lies in them.</summary>
+    /// <summary>Shows a number of cells, which the caller fills.</summary>
     /// <param name="count">How many.</param>
     /// <param name="room">When there are more than that, all of them shrink.</param>
     public IReadOnlyList<ItemCell> Take(int count, int room = int.MaxValue)

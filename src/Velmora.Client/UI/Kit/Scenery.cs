@@ -9,7 +9,7 @@ public sealed class Scenery : Graphic
 {
     private IReadOnlyList<GroundLayer> _layers = [];
 
-    /// <summary>By the name that the tables of stages give.</summary>
+    /// <summary>The ground, by the name that the tables of stages give.</summary>
     public string Ground
     {
         get;

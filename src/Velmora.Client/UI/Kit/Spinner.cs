@@ -13,7 +13,7 @@ public sealed class Spinner : Component
 
     internal SceneObject? Place { get; init; }
 
-    /// <summary>Around its middle, from whichever edge it was placed.</summary>
+    /// <summary>Turns around the middle, from whichever edge the part was placed.</summary>
     protected override void OnCreated()
     {
         Vector2 middle = new(0.5f, 0.5f);

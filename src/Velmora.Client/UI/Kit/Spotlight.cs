@@ -5,10 +5,10 @@ using Velmora.Engine;
 /// <summary>Night over the whole screen but for one soft opening.</summary>
 public sealed class Spotlight : Component
 {
-    /// <summary>Wherever it is put and however large it is made, the rest of the screen stays dark.</summary>
+    /// <summary>The lit opening. It can be moved and resized; the rest of the screen stays dark.</summary>
     public required Image Opening { get; init; }
 
-    /// <summary>Without an opening.</summary>
+    /// <summary>The darkness over the whole screen, without an opening.</summary>
     public required Image Night { get; init; }
 }
 

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>What puts somebody or something into the light.</summary>
+/// <summary>Pieces that put somebody or something into the light.</summary>
 public static class Stages
 {
     /// <summary>
@@ -32,7 +32,7 @@ public static class Stages
         });
     }
 
-    /// <summary>Somebody says something: a face beside a sheet of paper.</summary>
+    /// <summary>A face beside a sheet of paper with its words.</summary>
     public static Speech Speech(this Box box, At at, string who = "smith", string name = "", string words = "")
     {
         var root = box.Add("Speech", at, 480, 118);
@@ -60,7 +60,7 @@ public sealed class Celebration : Component
 
     public required Label Label { get; init; }
 
-    /// <summary>Somebody stands where the drop would be.</summary>
+    /// <summary>Whether a figure stands on the cloth; otherwise a drop hangs from it.</summary>
     public bool Carries { get; init; }
 
     public bool IsWon

@@ -11,7 +11,7 @@ public sealed class StorySheet : Component
 
     public required Label Words { get; init; }
 
-    /// <summary>There is more to read.</summary>
+    /// <summary>Shown when there is more to read.</summary>
     public required Image More { get; init; }
 }
 

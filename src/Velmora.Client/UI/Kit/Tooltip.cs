@@ -37,7 +37,7 @@ public sealed class Tooltip : Component
         Transform.Scale(1, 0.2f).Ease(Ease.OutBack);
     }
 
-    /// <summary>The next press has something else in mind.</summary>
+    /// <summary>Hides the tag at the next press.</summary>
     protected override void OnFrame()
     {
         if (Input.PointerWentDown)

@@ -5,7 +5,7 @@ using Velmora.Engine;
 /// <summary>Somebody stands in slowly turning light on a cloth with one word.</summary>
 public sealed class Triumph : Component
 {
-    /// <summary>His feet; a figure put there at scale 1 has its right size.</summary>
+    /// <summary>The place of the figure's feet. At scale 1 the figure has its right size.</summary>
     public required RectTransform Stand { get; init; }
 
     public required HeroStand Hero { get; init; }

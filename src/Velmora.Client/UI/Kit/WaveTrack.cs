@@ -9,7 +9,7 @@ public sealed class WaveTrack : Component
 {
     public required Bar Road { get; init; }
 
-    /// <summary>Flies up where the road ends, with each who falls.</summary>
+    /// <summary>Sparks at the end of the road, for each enemy who falls.</summary>
     public required Burst Sparks { get; init; }
 
     public required IReadOnlyList<Mark> Marks { get; init; }
@@ -30,7 +30,7 @@ public sealed class WaveTrack : Component
         }
     }
 
-    /// <summary>So much of the wave that is fought, from 0 to 1.</summary>
+    /// <summary>The share of the present wave that has fallen, from 0 to 1.</summary>
     public float Fallen
     {
         get;

@@ -11,7 +11,7 @@ public sealed class WordTab : ToggleControl
 
     public required Label Label { get; init; }
 
-    /// <summary>Something about it is worth a look.</summary>
+    /// <summary>Shown when something waits in this tab.</summary>
     public required Image Sign { get; init; }
 
     protected override void OnActivated()
@@ -51,7 +51,7 @@ public static class WordTabExtensions
         foreach (var key in keys)
         {
             var part = row.Add("WordTab", At.Size(80, 36));
-            part.Add(new Image { Colour = Colour.Clear }, At.Fill(0, -5, 0, -11), null, null); // for thumbs
+            part.Add(new Image { Colour = Colour.Clear }, At.Fill(0, -5, 0, -11), null, null); // fingers need more room than the tab takes
             var cloth = part.Add(new Image(), At.Fill(), null, null);
             var label = LabelledPart.Of(part, part.Label(At.Fill(10, 0, 10, 7), Look.Flag.At(15)), key).Label;
             var sign = part.Image(At.TopRight(-3, -5, 22, 22), "icon/star");

@@ -224,6 +224,7 @@ public sealed partial class LobbyMenu
         btnQmk.LeadsTo(QmkClick);
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
+        faceButton.SetAction(() => Find<HeaderMenuStatic>().TutorialActionClickBottomMenuCharacterButton());
         petButton.SetAction(character.TouchPet);
         smithButton.SetAction(CombinationClick);
         merchantButton.SetAction(MarketClick);

@@ -57,6 +57,9 @@ public sealed partial class LobbyMenu : Widget
 
     public required Button playerButton { get; init; }
 
+    /// <summary>The hero's face and name in the corner, which open his window.</summary>
+    public required Button faceButton { get; init; }
+
     public required Button petButton { get; init; }
 
     /// <summary>The smithy, which opens the workshop.</summary>
@@ -78,7 +81,7 @@ public sealed partial class LobbyMenu : Widget
 
     public required RectTransform playerPosition { get; init; }
 
-    /// <summary>For the title that the hero bears.</summary>
+    /// <summary>The place of the title that the hero bears.</summary>
     public required RectTransform titleSocket { get; init; }
 
     /// <summary>Seen while the adventure boss can be fought.</summary>
@@ -109,6 +112,7 @@ public sealed partial class LobbyMenu : Widget
         StopSpeeches();
         _speeches = StartRoutine(Speak());
         UpdateButtons();
+        btnQmk.SceneObject.SetActive(LiveAssetManager.instance.QmkData.Count > 0); // one's own network has no partners
         ShowEvents();
         if (TryFind<HeaderMenuStatic>(out var header))
         {
@@ -235,7 +239,7 @@ public sealed partial class LobbyMenu : Widget
         yield return Wait.Seconds(2);
         if (GuidedQuest.WorldQuest is { Goal: var stage } && TableSheets.Instance.WorldSheet.TryGetByStageId(stage, out var land))
         {
-            Find<StageInformation>().DrawAhead(land, stage); // one press leads there
+            Find<StageInformation>().DrawAhead(land, stage); // one press in the lobby leads there
             yield return Wait.Seconds(1);
             Find<BattlePreparation>().DrawAhead(StageType.HackAndSlash, stage);
         }
@@ -247,6 +251,7 @@ public sealed partial class LobbyMenu : Widget
         (MainMenu Way, Func<Widget>[] Windows)[] ways =
         [
             (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationResultScreen>]),
+            (btnQuest, [Find<LevelUpCelebratePopup>, Find<BattleResultPopup>]),
             (btnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
             (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
             (btnRanking, [Find<ArenaJoin>, Find<ArenaBoard>, Find<ArenaBattlePreparation>]), (btnWorldBoss, [Find<WorldBoss>]),
@@ -281,6 +286,9 @@ public sealed partial class LobbyMenu : Widget
         craftsText.Text = $"{busy}/{all}";
     }
 
+    /// <summary>Whether the player has somebody to listen to: the places are silent then.</summary>
+    private static bool IsAnybodyTalking() => MainCanvas.instance.IsTutorialMaskUp || Find<DialogPopup>().IsActive();
+
     /// <summary>Lets the open places speak one after another, in another order each time.</summary>
     private Co Speak()
     {
@@ -291,7 +299,10 @@ public sealed partial class LobbyMenu : Widget
                 .OrderBy(_ => PresentationRandom.Range(0f, 1f))
                 .ToArray())
             {
-                yield return Wait.Run(menu.speechBubble!.CoShowText());
+                yield return Wait.While(IsAnybodyTalking);
+                menu.speechBubble!.ShowText();
+                yield return Wait.Until(() => !menu.speechBubble.SceneObject.ActiveInTree || IsAnybodyTalking());
+                menu.speechBubble.Hide();
                 yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));
             }
         }

@@ -35,8 +35,6 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
 
     public Button button => sign.Button;
 
-    public IReadOnlyList<SceneObject> lockObjects => [sign.Cover.SceneObject];
-
     public Badge notification => sign.Badge;
 
     public bool IsUnlocked { get; private set; }

@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
 
-/// <summary>Awake while a season runs.</summary>
+/// <summary>The way to the world boss; its sign is awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
 {
     /// <summary>Blocks from the end of a season until its prizes have been handed out.</summary>

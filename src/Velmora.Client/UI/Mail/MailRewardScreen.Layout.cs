@@ -29,7 +29,9 @@ public partial class MailRewardScreen
             ExpandsWidth = true,
             ExpandsHeight = true,
         });
-        var hint = page.Text(At.Bottom(34, 500, 28), Look.Caption.At(17), "UI_PRESS_TO_CONTINUE");
+        // A ground of its own: buttons of the window behind may shine through there.
+        var hint = page.Add("Hint", At.Bottom(28, 330, 40), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
+        hint.Text(At.Fill(12, 0, 12, 1), Look.Caption.At(17), "UI_PRESS_TO_CONTINUE");
         return screen(cloth.Label, content.Rect, hint.SceneObject, () => Page(content, cell));
     }
 

@@ -19,7 +19,7 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
 
     public required Label countText { get; init; }
 
-    /// <summary>On the tray of its grade.</summary>
+    /// <summary>The bought stones or money, on the tray of their grade.</summary>
     public required ItemCell fungibleAssetImage { get; init; }
 
     public void Show(FungibleAssetValue fav, System.Action onClose)

@@ -41,7 +41,7 @@ public sealed class BuyView : ShopView
 
     public required Button resetButton { get; init; }
 
-    /// <summary>To the filters that the market keeps in the browser.</summary>
+    /// <summary>Leads to the filters that the market keeps in the browser.</summary>
     public required SignButton customFiltersButton { get; init; }
 
     public required PushButton showCartButton { get; init; }

@@ -9,7 +9,7 @@ using Velmora.TableData;
 
 /// <summary>What the player looks for among the goods of one kind: the market only knows numbers.</summary>
 /// <param name="Text">Part of a name, or a pattern of it.</param>
-/// <param name="OnlyWearable">The hero is old enough for it.</param>
+/// <param name="OnlyWearable">Whether only things count that the hero's level allows.</param>
 internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool OnlyWearable)
 {
     /// <summary>Nothing has this number, so nothing is found.</summary>

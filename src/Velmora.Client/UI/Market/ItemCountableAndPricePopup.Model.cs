@@ -9,7 +9,7 @@ public sealed class ItemCountableAndPricePopup : ItemCountPopup<ItemCountableAnd
     /// <summary>False when it is for sale already and only gets another price.</summary>
     public required bool IsSell { get; init; }
 
-    /// <summary>For all together; 0 as long as the player has named none.</summary>
+    /// <summary>The price of all pieces together; 0 as long as the player has named none.</summary>
     public ReactiveValue<decimal> Price { get; } = new(0);
 
     public int Count => Item.Value!.Count.Value;

@@ -48,7 +48,7 @@ public sealed class SellView : ShopView
     protected override IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items) =>
         Sort(items, ItemSubTypeFilterExtension.Filters[itemSubTypeFilter.Index], (ShopSortFilter)sortFilter.Index);
 
-    /// <summary>The most comes first; what is counted and not carried stands behind everything else.</summary>
+    /// <summary>Sorts offers, the highest value first; currencies stand behind all things.</summary>
     internal static IEnumerable<ShopItem> Sort(IEnumerable<ShopItem> items, ItemSubTypeFilter filter, ShopSortFilter sort)
     {
         var all = items.Where(item => filter == ItemSubTypeFilter.All

@@ -14,7 +14,7 @@ public sealed class ShopCartItemView : Component
 
     public required Image minus { get; init; }
 
-    /// <summary>Without a thing it is an empty place.</summary>
+    /// <summary>Shows a thing, or an empty place when there is none.</summary>
     public void Set(ShopItem? model, Action<ShopItem>? onClick)
     {
         minus.Enabled = model is not null;

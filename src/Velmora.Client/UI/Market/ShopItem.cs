@@ -43,7 +43,7 @@ public sealed class ShopItem
 
     public string Name => ItemBase?.GetLocalizedName() ?? FungibleAssetValue.GetLocalizedName();
 
-    /// <summary>Only offers of the older shop end.</summary>
+    /// <summary>The block at which the offer ends. Only offers of the older shop have one.</summary>
     public long? ExpiredBlockIndex => Product.Legacy ? Product.RegisteredBlockIndex + ReactiveShopState.LegacyLifetime : null;
 
     public ReactiveValue<bool> Selected { get; } = new(false);

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 internal static class ShopItemViewLayout
 {
-    /// <summary>From one thing on the shelf to the next.</summary>
+    /// <summary>The distance from one thing on the shelf to the next.</summary>
     public const float Width = 98, Height = 116;
 
     /// <summary>The height of the plank on which things stand.</summary>

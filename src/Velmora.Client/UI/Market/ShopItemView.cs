@@ -15,7 +15,7 @@ public sealed class ShopItemView : Component
 
     public required Label priceText { get; init; }
 
-    /// <summary>The character is still too young for it.</summary>
+    /// <summary>Shown when the hero's level is too low for the thing.</summary>
     public required SceneObject levelLimitObject { get; init; }
 
     public required SceneObject expiredObject { get; init; }
@@ -44,7 +44,7 @@ public sealed class ShopItemView : Component
 
 internal static class ShopCells
 {
-    /// <summary>Only piles are counted.</summary>
+    /// <summary>Shows an offer in a cell; only piles get a count.</summary>
     public static void Show(this ItemCell cell, ShopItem model)
     {
         if (model.ItemBase is { } item)

@@ -57,7 +57,7 @@ public abstract class ShopView : Component
 
     private IReadOnlyList<ShopItem> Goods { get; set; } = [];
 
-    /// <summary>After full shelves there are empty ones, for what comes next.</summary>
+    /// <summary>The number of pages. When all shelves are full, an empty page follows for what comes next.</summary>
     private int PageCount => (Goods.Count / PageSize) + 1;
 
     /// <param name="clickItem">What the screen does with a thing that was chosen.</param>

@@ -12,7 +12,7 @@ using Velmora.State;
 using Velmora.TableData;
 using static Velmora.LiveAssets.EventRewardPopupData;
 
-/// <summary>What is going on just now, each in its own tab.</summary>
+/// <summary>The events that run now, each in its own tab.</summary>
 public sealed partial class EventRewardPopup : PopupWidget
 {
     private const string LastReadingDayKey = "EVENT_REWARD_POPUP_LAST_READING_DAY";

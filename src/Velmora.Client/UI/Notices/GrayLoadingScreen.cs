@@ -21,14 +21,6 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
 
     public sealed record LoadingSlider(SceneObject Container, Slider Slider, Label Text);
 
-    public void Show(string message, bool localize, float alpha)
-    {
-        loadingSlider.Container.SetActive(false);
-        messageText.Text = localize ? L10nManager.Localize(message) : message;
-        backgroundImage.Colour = backgroundImage.Colour with { A = alpha };
-        Show();
-    }
-
     /// <summary>The words name the step, the road counts how many there were: not every start has all steps.</summary>
     public void ShowProgress(GameInitProgress progress)
     {

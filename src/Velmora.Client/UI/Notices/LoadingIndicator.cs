@@ -11,8 +11,4 @@ public sealed class LoadingIndicator : Component
         text.Text = msg;
         SceneObject.SetActive(true);
     }
-
-    public void UpdateMessage(string msg) => text.Text = msg;
-
-    public void Close() => SceneObject.SetActive(false);
 }

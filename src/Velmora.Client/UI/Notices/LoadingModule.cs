@@ -37,7 +37,7 @@ public sealed class LoadingModule : Component
         }
     }
 
-    /// <summary>Without a message, it says that the chain is waited for.</summary>
+    /// <summary>Shows what is waited for; without a message, that is the chain.</summary>
     public void SetMessage(string? message) =>
         indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")} ..." : message);
 

@@ -12,7 +12,7 @@ internal static class LoadingPieces
 
     public static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.72f);
 
-    /// <summary>For the foot of a screen, over any picture.</summary>
+    /// <summary>The message, the road and the hint at the foot of a loading screen.</summary>
     public static LoadingModule LoadingModule(this Box page)
     {
         var root = page.Add("LoadingModule", At.Along(0, 220));

@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Mail;
 
-/// <summary>What happened elsewhere, at the left edge.</summary>
+/// <summary>Messages at the left edge about what has happened elsewhere in the game.</summary>
 public sealed partial class NotificationSystem : SystemWidget
 {
     private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = false });

@@ -12,7 +12,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
 
     public void SetCost(CostType type, long cost) => SetCost((type, cost));
 
-    /// <summary>What costs nothing is left out.</summary>
+    /// <summary>Sets the price. Parts of it that cost nothing are left out.</summary>
     public void SetCost(params IEnumerable<(CostType Type, long Cost)> costs)
     {
         _costs = [.. costs.Where(cost => cost.Cost > 0)];

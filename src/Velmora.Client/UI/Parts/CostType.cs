@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>With what the player pays. What is a thing has the number that it has in the tables.</summary>
+/// <summary>What the player can pay with. Items have the numbers that they have in the tables.</summary>
 public enum CostType
 {
     None = 0,

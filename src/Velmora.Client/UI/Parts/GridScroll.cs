@@ -33,23 +33,12 @@ public class GridScroll<TItem, TContext> : ScrollGrid<TItem, TContext>
         }
     }
 
-    public void ClearData() => UpdateData([]);
-
     /// <inheritdoc cref="RectScroll{TItem, TContext}.JumpTo(TItem)"/>
     public void JumpTo(TItem item)
     {
         if (LineOf(item) is { } line)
         {
             JumpTo(line * CellsPerLine, ScrollLists.Alignment(line, CurrentPosition, Visible));
-        }
-    }
-
-    /// <inheritdoc cref="RectScroll{TItem, TContext}.JumpTo(TItem)"/>
-    public void ScrollTo(TItem item, float seconds, Ease? ease = null, System.Action? done = null)
-    {
-        if (LineOf(item) is { } line)
-        {
-            ScrollTo(line * CellsPerLine, seconds, ease ?? Ease.OutCubic, ScrollLists.Alignment(line, CurrentPosition, Visible), done);
         }
     }
 

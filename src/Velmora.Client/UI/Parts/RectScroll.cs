@@ -28,23 +28,12 @@ public class RectScroll<TItem, TContext> : ScrollList<TItem, TContext>
         }
     }
 
-    public void ClearData() => UpdateContents([]);
-
     /// <summary>Scrolls only as far as needed to show the item.</summary>
     public void JumpTo(TItem item)
     {
         if (IndexOf(item) is { } index)
         {
             JumpTo(index, ScrollLists.Alignment(index, CurrentPosition, Visible));
-        }
-    }
-
-    /// <inheritdoc cref="JumpTo(TItem)"/>
-    public void ScrollTo(TItem item, float seconds, Ease? ease = null, System.Action? done = null)
-    {
-        if (IndexOf(item) is { } index)
-        {
-            ScrollTo(index, seconds, ease ?? Ease.OutCubic, ScrollLists.Alignment(index, CurrentPosition, Visible), done);
         }
     }
 

@@ -18,7 +18,6 @@ public abstract class VisitorScreen : ScreenWidget
 
     private Routine? _visit;
     private bool _isDone;
-    private System.Action? _closeAction;
 
     public required Button button { get; init; }
 
@@ -34,8 +33,6 @@ public abstract class VisitorScreen : ScreenWidget
     public System.Action? OnDisappear { get; set; }
 
     protected abstract Visit Visit { get; }
-
-    public void SetCloseAction(System.Action action) => _closeAction = action;
 
     public void AnimateNPC(string quote)
     {
@@ -137,7 +134,6 @@ public abstract class VisitorScreen : ScreenWidget
         var last = npc?.Tracks.Set(0, Visit.Go, loop: false);
         HandOver();
         yield return Wait.Until(() => last is null or { IsComplete: true }, 5, "somebody to leave");
-        _closeAction?.Invoke();
         Close();
     }
 }

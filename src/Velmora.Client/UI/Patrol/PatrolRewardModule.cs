@@ -30,7 +30,7 @@ public sealed class PatrolRewardModule : Component
         set
         {
             patrolTimeGauge.Value = value;
-            // So that the companion stays inside of the picture.
+            // The companion stays inside of the picture.
             walker.AnchorMin = walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1);
         }
     }

@@ -14,7 +14,7 @@ public sealed partial class PatrolRewardPopup : PopupWidget
 
     public required PushButton receiveButton { get; init; }
 
-    /// <summary>Does not open while a reward is being claimed.</summary>
+    /// <summary>Opens the window, unless a reward is being claimed.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         if (!PatrolReward.Claiming.Value)

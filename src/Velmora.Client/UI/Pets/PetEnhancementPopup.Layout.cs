@@ -23,8 +23,6 @@ public sealed partial class PetEnhancementPopup
         var price = sheet.Add("Price", At.Size(352, 42));
         price.Text(At.Left(8, 160, 30), Look.Quiet.At(15), "UI_SOUL_STONES");
         var stones = price.Add("Stones", At.Right(0, 132, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
-        var lacks = stones.Badge(At.TopRight(-6, -7));
-        lacks.Show();
         var submit = sheet.CostButton(At.Size(352, 66), size: 24);
         return new PetEnhancementPopup
         {
@@ -39,7 +37,6 @@ public sealed partial class PetEnhancementPopup
             targetLevelText = next,
             soulStoneImage = stones.Image(At.Left(3, 34, 34), null),
             soulStoneCostText = stones.Label(At.Fill(38, 0, 10, 1), Look.Amount.At(17)),
-            soulStoneNotEnoughObject = lacks.SceneObject,
             soulStoneIconButton = stones.With(new Button()),
             costObject = price.SceneObject,
             maxLevelText = sheet.Text(At.Size(352, 60), Look.Title.At(30), "UI_PET_GROWN"),

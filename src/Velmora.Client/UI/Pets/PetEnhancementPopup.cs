@@ -44,8 +44,6 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
     public required Label soulStoneCostText { get; init; }
 
-    public required SceneObject soulStoneNotEnoughObject { get; init; }
-
     public required Button soulStoneIconButton { get; init; }
 
     public required SceneObject costObject { get; init; }
@@ -127,7 +125,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         _hasStones = stones == 0
             || (States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) && held.MajorUnit >= stones);
         soulStoneCostText.Text = stones.Parted();
-        soulStoneNotEnoughObject.SetActive(!_hasStones);
+        soulStoneCostText.Colour = _hasStones ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         Submit.SetCost(CostType.QMZ, qmz);
         Wake();
     }

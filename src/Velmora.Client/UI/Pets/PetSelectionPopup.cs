@@ -4,7 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.State;
 
-/// <summary>Who keeps the smith company.</summary>
+/// <summary>Lets the player choose the companion that helps with a craft.</summary>
 public sealed partial class PetSelectionPopup : PopupWidget
 {
     private Action<int?>? _onSelected;

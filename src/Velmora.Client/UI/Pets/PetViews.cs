@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Companions among others.</summary>
+/// <summary>The card of a companion, as it stands among others.</summary>
 public static class PetViews
 {
     public static PetSlotView PetSlot(this Box box, At at)

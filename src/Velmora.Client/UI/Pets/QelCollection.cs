@@ -15,10 +15,10 @@ public sealed partial class QelCollection : Widget
 
     public required Button backButton { get; init; }
 
-    /// <summary>To the shop outside the game.</summary>
+    /// <summary>Leads to the shop outside the game.</summary>
     public required Button qelButton { get; init; }
 
-    /// <summary>To the pages about the collection of looks.</summary>
+    /// <summary>Leads to the pages about the collection of looks.</summary>
     public required Button settingButton { get; init; }
 
     public required PetSlotScroll scroll { get; init; }
@@ -47,6 +47,8 @@ public sealed partial class QelCollection : Widget
         base.Show(ignoreShowAnimation);
         UpdateView();
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Mileage);
+        qelButton.SceneObject.SetActive(StartUp.Qel.HasShop);
+        settingButton.SceneObject.SetActive(StartUp.Qel.CanConnect);
     }
 
     /// <summary>Shows the first companion again.</summary>

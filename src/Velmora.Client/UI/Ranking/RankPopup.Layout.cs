@@ -6,10 +6,7 @@ public sealed partial class RankPopup
 {
     private const float Width = 812, Height = 562, Side = 252, RowHeight = 64, Column = 24;
 
-    private static readonly string[] Categories = ["icon/power", "icon/star", "icon/hammer", "icon/weapon"];
-
-    private static readonly string[] Pieces =
-        ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring", "icon/aura", "icon/grimoire"];
+    private static readonly string[] Categories = ["icon/power", "icon/star"];
 
     [Template("UI/Prefabs/UI_RankPopup")]
     private static SceneObject Create() => Kit.Popup("UI_RankPopup", Width, Height, box =>
@@ -23,9 +20,7 @@ public sealed partial class RankPopup
         stage.Image(At.Top(26, 88, 88), "place/medal/1");
         var name = stage.Add("Name", At.Bottom(20, 186, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
 
-        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 212, 62), Categories)
-            .Named("UI_CP", "UI_RANK_STAGE", "UI_RANK_CRAFT", "UI_EQUIPMENT");
-        var pieces = box.Add("Pieces", At.TopRight(36, 36, 262, 62));
+        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 110, 62), Categories).Named("UI_CP", "UI_RANK_STAGE");
         var head = filled.Add("Columns", At.Across(98, 20, Side, 40));
         var view = filled.Scroll(At.Fill(Side, 122, 40, 102), out var list, 6, filled.ScrollBar(At.DownRight(20, 13, 124, 106)));
         var keeper = box.Speech(At.Center(560, 132, 0, 40), "merchant");
@@ -33,9 +28,6 @@ public sealed partial class RankPopup
         {
             closeButton = box.Close(),
             categoryToggles = tabs,
-            equipmentToggles = pieces.Tabs(At.Fill(), Pieces)
-                .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE"),
-            categoryDropdown = pieces.SceneObject,
             rankObject = filled.SceneObject,
             champion = stand.With(new HeroStand()),
             championName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),

@@ -21,18 +21,13 @@ public sealed partial class RankPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>Strength, stages, crafts, and pieces of equipment.</summary>
+    /// <summary>In the order of <see cref="RankCategory"/>.</summary>
     public required IReadOnlyList<Tab> categoryToggles { get; init; }
-
-    /// <summary>The kinds of equipment, for the last category.</summary>
-    public required IReadOnlyList<Tab> equipmentToggles { get; init; }
-
-    public required SceneObject categoryDropdown { get; init; }
 
     /// <summary>List and champion; hidden as long as there is no list.</summary>
     public required SceneObject rankObject { get; init; }
 
-    /// <summary>Whoever is first stands beside the list.</summary>
+    /// <summary>The hero who is first in the ranking; he stands beside the list.</summary>
     public required HeroStand champion { get; init; }
 
     public required Label championName { get; init; }
@@ -65,25 +60,11 @@ public sealed partial class RankPopup : PopupWidget
         base.OnCreated();
         closeButton.SetAction(() => Close());
         refreshButton.SetAction(() => UpdateCategory(_category));
-        categoryDropdown.SetActive(false);
         for (var i = 0; i < categoryToggles.Count; i++)
         {
             var category = (RankCategory)i;
-            categoryToggles[i].Pressed.Subscribe(_ => Choose(category)).AddTo(this);
+            categoryToggles[i].Pressed.Subscribe(_ => UpdateCategory(category)).AddTo(this);
         }
-    }
-
-    /// <summary>Shows a ranking; those of crafts and of equipment do not exist yet.</summary>
-    private void Choose(RankCategory category)
-    {
-        if (Enum.IsDefined(category))
-        {
-            UpdateCategory(category);
-            return;
-        }
-
-        Find<OneButtonSystem>().Show(
-            L10nManager.Localize("UI_MAINTENANCE"), L10nManager.Localize("UI_OK"), () => categoryToggles[(int)_category].SetSilently(true));
     }
 
     private void UpdateCategory(RankCategory category)

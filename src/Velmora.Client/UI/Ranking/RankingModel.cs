@@ -7,10 +7,10 @@ using Velmora.Model.State;
 
 public enum RankCategory
 {
-    /// <summary>By combat power.</summary>
+    /// <summary>Sorted by combat power.</summary>
     Ability,
 
-    /// <summary>By the last stage that was cleared.</summary>
+    /// <summary>Sorted by the last stage that was cleared.</summary>
     Stage,
 }
 

@@ -52,7 +52,7 @@ public sealed partial class Rune : Widget
 
     public required StepSlider tryCountSlider { get; init; }
 
-    /// <summary>The chance of the next try.</summary>
+    /// <summary>The chance of the next try, and how many are made.</summary>
     public required Label chanceText { get; init; }
 
     public required PushButton levelUpButton { get; init; }
@@ -133,7 +133,7 @@ public sealed partial class Rune : Widget
         crystalCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
         qmzCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.QMZ));
 
-        // Also after a level-up that has failed, or was never answered.
+        // The window is brought up to date also after a level-up that has failed, or was never answered.
         LoadingHelper.RuneEnhancement.Where(_ => IsActive()).Subscribe(_ => UpdateView()).AddTo(this);
     }
 
@@ -168,9 +168,6 @@ public sealed partial class Rune : Widget
         }
 
         var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);
-        chanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate }
-            ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%"
-            : string.Empty;
         maxLevel.SetActive(isGrown);
         levelUpButton.SceneObject.SetActive(!isGrown);
         LevelUp.Interactable = rune.HasNotification && !isBusy;
@@ -187,6 +184,9 @@ public sealed partial class Rune : Widget
     {
         if (_selected is { } rune)
         {
+            chanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate }
+                ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%{(TryCount > 1 ? $" × {TryCount}" : string.Empty)}"
+                : string.Empty;
             runeOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
             runeLevelBonus.reward.Show(
                 RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus),

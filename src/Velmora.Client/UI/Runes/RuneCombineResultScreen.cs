@@ -5,7 +5,7 @@ using Velmora.Engine;
 /// <summary>While the stone eats, somebody keeps the player company. It goes by itself after a few seconds.</summary>
 public sealed partial class RuneCombineResultScreen : WorkerScreen
 {
-    /// <summary>Over the altar.</summary>
+    /// <summary>The picture of the rune, over the altar.</summary>
     public required Image runeImage { get; init; }
 
     public void Show(Sprite runeIcon, string quote, bool ignoreShowAnimation = false)

@@ -48,6 +48,7 @@ public sealed partial class RuneEnhancementResultScreen
             runeNameText = name,
             currentLevelText = before,
             nextLevelText = after,
+            gains = [levels.SceneObject, cp.Add.SceneObject, .. stats.Select(stat => stat.Add.SceneObject), bonus.Add.SceneObject],
             skillObject = skill.SceneObject,
             skillNameText = skill.Label(At.Size(), Look.Heading.At(16)),
             skillDescText = skill.Label(At.Size(), Look.Quiet.At(15)),

@@ -29,6 +29,9 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
     public required Label nextLevelText { get; init; }
 
+    /// <summary>Levels and values before and after; after a failure there is nothing to compare.</summary>
+    public required IReadOnlyList<SceneObject> gains { get; init; }
+
     public required SceneObject skillObject { get; init; }
 
     public required Label skillNameText { get; init; }
@@ -68,6 +71,11 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         itemView.Show(new RuneState(rune.Row.Id, level));
         runeNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
         (currentLevelText.Text, nextLevelText.Text) = ($"+{rune.Level}", $"+{level}");
+        foreach (var gain in gains)
+        {
+            gain.SetActive(result.LevelUpCount > 0);
+        }
+
         dialogText.Text = L10nManager.Localize(result.LevelUpCount > 0 ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
         if (rune.OptionRow?.LevelOptionMap.GetValueOrDefault(level) is { } option)
         {

@@ -9,7 +9,9 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
 
-/// <summary>A rune as the hero has it, and whether its next level can be paid. Level 0 still sleeps in its stones.</summary>
+/// <summary>
+/// A rune as the hero has it, and whether its next level can be paid. Level 0 stands for a rune that he does not have yet.
+/// </summary>
 public sealed class RuneItem
 {
     public RuneItem(RuneListSheet.Row row, int level)

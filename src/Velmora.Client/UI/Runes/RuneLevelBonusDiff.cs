@@ -14,7 +14,7 @@ public sealed class RuneLevelBonusDiff : Component
 
     public required Label nextText { get; init; }
 
-    /// <summary>1234 is "+1.234%".</summary>
+    /// <summary>The bonus as text: 1234 is "+1.234%".</summary>
     public static string ToText(int reward) => string.Create(CultureInfo.InvariantCulture, $"+{reward / 1000m:0.###}%");
 
     /// <param name="current">What is there now.</param>

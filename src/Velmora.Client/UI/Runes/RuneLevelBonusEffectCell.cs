@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed class RuneLevelBonusEffectCell : ListCell<RuneLevelBonusTier, RuneLevelBonusEffectScroll.ContextModel>
 {
@@ -13,9 +14,10 @@ public sealed class RuneLevelBonusEffectCell : ListCell<RuneLevelBonusTier, Rune
 
     public override void UpdateContent(RuneLevelBonusTier tier)
     {
-        bonusText.Text = $"{tier.LevelBonusMin}–{tier.LevelBonusMax}";
-        rewardText.Text =
-            $"{RuneLevelBonusDiff.ToText(tier.RewardMin)}–{(tier.RewardMax is { } most ? RuneLevelBonusDiff.ToText(most) : string.Empty)}";
+        bonusText.Text = $"{tier.LevelBonusMin.Parted()}–{tier.LevelBonusMax?.Parted()}";
+        rewardText.Text = $"+{Percent(tier.RewardMin)}–{(tier.RewardMax is { } most ? Percent(most) : string.Empty)}";
         focusObject.SetActive(tier == Context.CurrentModel);
+
+        static string Percent(int reward) => Numbers.Share(reward / 100_000m);
     }
 }

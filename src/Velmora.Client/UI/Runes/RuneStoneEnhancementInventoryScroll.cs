@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.UI.Model;
 
-/// <summary>All runes; those that still sleep are dim.</summary>
+/// <summary>All runes; those that the hero does not have yet are dim.</summary>
 public sealed class RuneStoneEnhancementInventoryScroll : Engine.ScrollGrid<RuneItem, RuneStoneEnhancementInventoryScroll.ContextModel>
 {
     public sealed class ContextModel

@@ -10,6 +10,9 @@ public sealed partial class RuneTooltip
     private static SceneObject Create() => Kit.Screen("UI_RuneTooltip", null, page =>
     {
         var panel = page.Panel(At.TopLeft(466, 90, 348, 458));
+        var kind = panel.Add(
+            "Kind", At.TopLeft(124, 58, 196, 20),
+            new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleLeft, ControlsWidth = true, ControlsHeight = true });
         var places = panel.Row(At.TopRight(28, 84, 120, 34), 6, Align.MiddleRight);
         var bar = panel.ScrollBar(At.DownRight(10, 10, 130, 96));
         panel.Scroll(At.Fill(28, 128, 28, 96), out var content, 4, bar);
@@ -21,8 +24,8 @@ public sealed partial class RuneTooltip
             scrollbar = bar,
             runeImage = panel.Cell(At.TopLeft(28, 32, 84, 84)),
             runeNameText = panel.Label(At.TopLeft(124, 30, 196, 28), Look.Heading.At(19)),
-            gradeText = panel.Label(At.TopLeft(124, 58, 74, 20), Look.Quiet),
-            subTypeText = panel.Label(At.TopLeft(200, 58, 110, 20), Look.Quiet),
+            gradeText = kind.Label(At.Size(), Look.Quiet),
+            subTypeText = kind.Label(At.Size(), Look.Quiet),
             currentLevelText = panel.Label(At.TopLeft(124, 84, 48, 32), Look.Value.At(24)),
             maxLevelText = panel.Label(At.TopLeft(174, 91, 44, 22), Look.Quiet.At(15)),
             levelLimitText = panel.Label(At.BottomLeft(30, 78, 130, 20), Look.Quiet),

@@ -143,7 +143,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
             skillTitle.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
             skillDescription.Text = L10nManager.Localize(
                 $"SKILL_DESCRIPTION_{option.SkillId}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
-            skillCooldown.Text = $"{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}";
+            skillCooldown.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {option.SkillCooldown}";
         }
     }
 }

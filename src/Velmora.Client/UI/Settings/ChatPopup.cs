@@ -20,7 +20,7 @@ public sealed partial class ChatPopup : PopupWidget
 
     private void Open()
     {
-        EngineHost.Current.Services.System.OpenUrl(Game.instance.CommandLineOptions.CommunityUrl ?? Game.instance.PortalConnect.PortalUrl);
+        EngineHost.Current.Services.System.OpenUrl(Game.instance.CommandLineOptions.CommunityUrl ?? string.Empty);
         Close(true);
     }
 }

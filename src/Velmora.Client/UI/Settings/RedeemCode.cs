@@ -16,7 +16,7 @@ public sealed class RedeemCode : Component
 
     public required Button closeButton { get; init; }
 
-    /// <summary>A code was sent.</summary>
+    /// <summary>Tells that the player has sent a code.</summary>
     public Subject<Unit> OnRequested { get; } = new();
 
     public void Show()

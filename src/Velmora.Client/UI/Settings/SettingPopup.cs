@@ -119,6 +119,7 @@ public sealed partial class SettingPopup : PopupWidget
         addressShareButton.Interactable = KeyManager.Instance is { IsInitialized: true, Own: not null };
         redeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
         resetStoreButton.SceneObject.SetActive(Game.instance.CommandLineOptions.StoragePath is { Length: > 0 });
+        deleteAccountButton.SceneObject.SetActive(Analyzer.IsHeard);
         logText.Text = L10nManager.Localize("UI_SETTINGS_LOG", LogFile.Folder);
         ShowSettings();
         base.Show(ignoreShowAnimation);
@@ -134,19 +135,11 @@ public sealed partial class SettingPopup : PopupWidget
         base.Close(ignoreCloseAnimation);
     }
 
-    /// <summary>Drops all changes since the window was opened.</summary>
-    public void RevertSettings()
-    {
-        Settings.ReloadSettings();
-        ShowSettings();
-        Close(true);
-    }
-
     public void UpdateSoundSettings()
     {
         Settings.ApplyVolume();
         var volume = Settings.MasterVolume;
-        volumeMasterText.Text = $"{L10nManager.Localize("UI_MASTER_VOLUME")} : " + (Approx.Equal(volume, 0)
+        volumeMasterText.Text = $"{L10nManager.Localize("UI_MASTER_VOLUME")}: " + (Approx.Equal(volume, 0)
             ? L10nManager.Localize("UI_MUTE_AUDIO")
             : string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(volume * 100)}%"));
     }

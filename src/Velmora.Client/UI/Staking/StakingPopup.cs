@@ -110,8 +110,6 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required PushButton understoodButton { get; init; }
 
-    public IEnumerable<SceneObject> myLevelHighlightObjects => levels.Select(level => level.Highlight);
-
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
 
     /// <summary>All that the player owns, saved or not.</summary>
@@ -306,7 +304,10 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Staked)
         {
-            Ask("UI_ITEM_INFORMATION", "UI_INTRODUCE_STAKING", IconAndButtonSystem.SystemType.Information, () => Stake(amount));
+            // Whoever saves already knows what savings are, but not that a change of the sum sets their clock back.
+            Ask(
+                "UI_ITEM_INFORMATION", Staked.IsZero ? "UI_INTRODUCE_STAKING" : "UI_STAKING_WAIT_ANEW",
+                IconAndButtonSystem.SystemType.Information, () => Stake(amount));
         }
         else if (_unbondHeight > Game.instance.Agent.BlockIndex)
         {

@@ -61,7 +61,17 @@ public sealed partial class Summon : Widget
         SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj,
         Colour bottomImageColor, string descL10nKey);
 
-    public override void Show(bool ignoreShowAnimation = false) => Show(summonObjects[0], ignoreShowAnimation);
+    /// <summary>Opens where the player can pay for a draw, and with as many draws as he can pay.</summary>
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        var tab = summonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? summonObjects[0];
+        if (CanPay(tab, 1) && !CanPay(tab, _summonCount))
+        {
+            countToggles[0].IsOn = true;
+        }
+
+        Show(tab, ignoreShowAnimation);
+    }
 
     /// <summary>Opens at a kind, with the list of what it may give.</summary>
     public void Show(SummonType summonType, bool ignoreShowAnimation = false)
@@ -169,6 +179,9 @@ public sealed partial class Summon : Widget
         }
     }
 
+    private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.summonResult)
+        .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));
+
     private void GoBack()
     {
         Close(ignoreCloseAnimation: true);
@@ -205,7 +218,7 @@ public sealed partial class Summon : Widget
         SetBySummonResult();
     }
 
-    /// <summary>Without a summon for silver, the first button is left out.</summary>
+    /// <summary>Shows the buttons and prices of the chosen summon. Without a summon for silver, the first button is left out.</summary>
     private void SetBySummonResult()
     {
         if (_selected is null)

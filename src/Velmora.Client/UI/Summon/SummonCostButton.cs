@@ -16,7 +16,7 @@ public sealed class SummonCostButton : Component
 
     public required CostButton cost { get; init; }
 
-    /// <summary>Over the button while its summon is on the way.</summary>
+    /// <summary>Lies over the button while its summon is on the way.</summary>
     public required SceneObject loadingObject { get; init; }
 
     /// <summary>Shown when this number of draws guarantees a rare result.</summary>

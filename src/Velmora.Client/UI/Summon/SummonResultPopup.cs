@@ -35,7 +35,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     public required Animator animator { get; init; }
 
-    /// <summary>For what was paid with silver dust.</summary>
+    /// <summary>Repeats a summon that was paid with silver dust.</summary>
     public required SummonCostButton normalDrawButton { get; init; }
 
     public required SummonCostButton goldenDrawButton { get; init; }

@@ -17,7 +17,7 @@ public sealed partial class SummonSkillsPopup : PopupWidget
         scroll.UpdateData(GetDetails(summonRow).OrderBy(detail => detail.Ratio), jumpToFirst: true);
     }
 
-    /// <summary>Everything that brings a skill along.</summary>
+    /// <summary>The possible results of the summon that have a skill.</summary>
     internal static IEnumerable<SummonDetail> GetDetails(SummonSheet.Row row) => row.Recipes.Where(recipe => recipe.RecipeId > 0)
         .Select(recipe => new SummonDetail(recipe.RecipeId) { Ratio = (float)recipe.Ratio / row.TotalRatio() })
         .Where(detail => detail.Skill is not null);

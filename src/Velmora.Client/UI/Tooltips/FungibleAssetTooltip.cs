@@ -7,7 +7,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.UI.Model;
 
-/// <summary>What is counted and not carried: a currency, a rune stone, the soul stone of a companion.</summary>
+/// <summary>Explains a currency, the stones of a rune or the soul stones of a companion.</summary>
 public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 {
     public required ItemTooltipDetail detail { get; init; }
@@ -31,7 +31,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 
     public void Show(InventoryItem item, System.Action? onClose) => Show(item.FungibleAssetValue, onClose);
 
-    /// <summary>For an amount that the player has, and may offer.</summary>
+    /// <summary>Shows an amount that the player has, and may offer on the market.</summary>
     public void Show(InventoryItem item, System.Action onRegister, System.Action? onClose)
     {
         Fill(item.FungibleAssetValue.Currency.Ticker, item.FungibleAssetValue.ToAmount(), () =>
@@ -43,7 +43,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>For an offer of another player's.</summary>
+    /// <summary>Shows another player's offer.</summary>
     public void ShowForSale(FungibleAssetValue value, decimal price, System.Action onBuy, System.Action? onClose = null)
     {
         Fill(value.Currency.Ticker, value.ToAmount(), null);
@@ -52,7 +52,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>For an offer of the player's own.</summary>
+    /// <summary>Shows an offer of the player's own.</summary>
     public void ShowOwn(
         FungibleAssetValue value, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null)
     {

@@ -56,7 +56,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         _ => throw new ArgumentOutOfRangeException(nameof(itemType), itemType, null),
     };
 
-    /// <summary>Without a submit action there is no button.</summary>
+    /// <summary>Shows a thing with a button for the given action; without an action there is no button.</summary>
     public virtual void Show(
         ItemBase item, string submitText, bool interactable, System.Action? onSubmit,
         System.Action? onClose = null, System.Action? onBlocked = null, int itemCount = 0)
@@ -75,7 +75,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>For an offer of another player's; offers of the older market end at a block.</summary>
+    /// <summary>Shows another player's offer. Offers of the older market end at a block.</summary>
     public void ShowForSale(
         ItemBase item, int count, decimal price, System.Action onBuy, System.Action? onClose = null, long? expiredBlockIndex = null)
     {
@@ -85,7 +85,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
-    /// <summary>For an offer of the player's own.</summary>
+    /// <summary>Shows an offer of the player's own.</summary>
     public void ShowOwn(
         ItemBase item, int count, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null,
         long? expiredBlockIndex = null)

@@ -21,7 +21,7 @@ public sealed class ItemTooltipDetail : Component
 
     public required DescriptionArea descriptionArea { get; init; }
 
-    /// <summary>What the thing is for, in large numbers.</summary>
+    /// <summary>The main stats of the thing, in large numbers.</summary>
     public required IReadOnlyList<FactLine> statViewList { get; init; }
 
     /// <summary>The paper of the large numbers.</summary>

@@ -6,7 +6,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Takes back what the player offers, or gives it another price. Both cost a little strength, or a stone.</summary>
+/// <summary>Takes back what the player offers, or gives it another price. Both cost action points, or a stone that refills them.</summary>
 public sealed class ItemTooltipSell : Component
 {
     private const int ActionPoints = 5;

@@ -4,7 +4,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Skill;
 
-/// <summary>What a thing can do by itself.</summary>
+/// <summary>A skill of a thing: its name, its effect and its chance.</summary>
 public sealed class SkillView : Component
 {
     public required RectTransform informationArea { get; init; }

@@ -7,7 +7,7 @@ using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
-/// <summary>What a floor does to the hero, and what to his enemies.</summary>
+/// <summary>The effects of a floor: some strengthen or weaken the hero, others his enemies.</summary>
 public sealed class TowerEffects : Component
 {
     private readonly List<Effect> _yours = [], _theirs = [];
@@ -44,7 +44,7 @@ public sealed class TowerEffects : Component
             group.Root.SetActive(shown.Length > 0);
             places.Fill(group.Make, shown, (place, effect) =>
             {
-                place.Icon.Sprite = Assets.Load<Sprite>(IconOf(effect.StatType));
+                place.Icon.Sprite = Assets.Load<Sprite>(StatLines.IconOf(effect.StatType));
                 place.Change.Text = effect.OperationType == StatModifier.OperationType.Percentage
                     ? $"{effect.Value:+0;-0}%"
                     : effect.StatType.ValueToString(effect.Value, isSigned: true);
@@ -52,17 +52,6 @@ public sealed class TowerEffects : Component
             });
         }
     }
-
-    private static string IconOf(StatType stat) => "icon/" + stat switch
-    {
-        StatType.HP => "heart",
-        StatType.ATK => "strike",
-        StatType.DEF => "guard",
-        StatType.CRI => "fury",
-        StatType.HIT => "aim",
-        StatType.SPD => "speed",
-        _ => "star",
-    };
 
     public sealed record Group(SceneObject Root, Func<Effect> Make);
 

@@ -84,7 +84,7 @@ public sealed partial class Tutorial : Widget
         Await(null, () => PlaySmallGuide(hint.NextId));
     }
 
-    /// <summary>Only light around a part, without words.</summary>
+    /// <summary>Shows the light around a part, without words.</summary>
     public void PlayOnlyGuideArrow(GuideType guideType, RectTransform target)
     {
         Begin();

@@ -12,7 +12,8 @@ using Velmora.State;
 /// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
-    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, Patrol = 100000, PatrolDuringEvent = 101000;
+    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, FirstCall = 50001;
+    private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
@@ -43,10 +44,10 @@ public sealed class TutorialController
         set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
     }
 
-    /// <summary>For a slot that held another hero before: on another network, or for another account.</summary>
+    /// <summary>Forgets how far the hero of a slot has come, when another hero takes the slot.</summary>
     public static void BeginAnew(int slot) => Preferences.Delete(KeyOf(slot));
 
-    /// <summary>Whatever is due after the last stage that the hero has cleared, 0 before the first one.</summary>
+    /// <summary>Shows what is due after the last stage that the hero has cleared; 0 stands for none.</summary>
     public void Run(int clearedStageId)
     {
         if (!IsPlaying && DueAfter(clearedStageId) is > 0 and var id)
@@ -58,7 +59,7 @@ public sealed class TutorialController
     /// <summary>Whether a hero who wins this stage for the first time is shown something in the village.</summary>
     public static bool HasLessonAfter(int stageId) => TutorialStageArray.Contains(stageId) || IsSwordLessonDue(stageId);
 
-    /// <summary>A window explains itself; what the stages have to show is not done with it.</summary>
+    /// <summary>Plays a chain with which a window explains itself. What is due after a stage stays due.</summary>
     public void Play(int id) => Play(id, isLessonOfStage: false);
 
     private void Play(int id, bool isLessonOfStage)
@@ -67,6 +68,12 @@ public sealed class TutorialController
         if (!TutorialStep.All.TryGetValue(id, out var step))
         {
             End();
+            return;
+        }
+
+        if (id == FirstCall && HasCalled)
+        {
+            Skip(id);
             return;
         }
 
@@ -148,6 +155,10 @@ public sealed class TutorialController
         && States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
             .ToArray() is { Length: > 0 } swords
         && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= Game.instance.Agent.BlockIndex);
+
+    /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
+    private static bool HasCalled => States.Instance.CurrentAvatarState!.inventory.Equipments.Any(
+        item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id));
 
     private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
 

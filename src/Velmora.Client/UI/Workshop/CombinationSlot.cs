@@ -18,7 +18,6 @@ using Velmora.ViewData;
 /// <summary>One slot of the bench, as the chain knows it, or ahead of the chain with what the player has just sent.</summary>
 public sealed class CombinationSlot : Component
 {
-    private int _index;
     private long _sentAt;
     private bool _awaitsRender;
 
@@ -90,7 +89,7 @@ public sealed class CombinationSlot : Component
 
     public void SetSlot(int slotIndex, CombinationSlotState? state)
     {
-        (_index, State) = (slotIndex, state);
+        State = state;
         if (UIState is SlotUIState.Locked && state?.IsUnlocked == true)
         {
             UIState = SlotUIState.Empty;

@@ -6,7 +6,7 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Some things are missing: crystal can stand in for them.</summary>
+/// <summary>Tells which materials are missing, and offers to replace them with crystal.</summary>
 public sealed partial class ReplaceMaterialPopup : PopupWidget
 {
     private System.Action? _onConfirm;

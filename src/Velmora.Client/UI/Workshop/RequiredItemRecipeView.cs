@@ -30,7 +30,7 @@ public sealed class RequiredItemRecipeView : Component
         plusImage.SetActive(materials.Count > 1);
     }
 
-    /// <summary>For recipes that take any of several materials.</summary>
+    /// <summary>Shows the materials of a recipe that takes any of several.</summary>
     public void SetData(IReadOnlyList<int> anyOf, int count)
     {
         SetData((anyOf[0], count));

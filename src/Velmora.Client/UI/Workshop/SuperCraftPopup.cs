@@ -121,7 +121,8 @@ public sealed partial class SuperCraftPopup : PopupWidget
         RecipeInfo recipe = new(
             _recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], 0, new Dictionary<int, int>(), new Dictionary<int, int>());
         ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal: false, useHammerPoint: true, petId);
-        var blocks = TableSheets.Instance.ConsumableItemRecipeSheet.First!.RequiredBlockIndex; // as long as the first food takes
+        // The screens show the time of the simplest food, until the chain tells the real one.
+        var blocks = TableSheets.Instance.ConsumableItemRecipeSheet.First!.RequiredBlockIndex;
         var made = ItemFactory.CreateItemUsable(_recipeRow.GetResultEquipmentItemRow(), Guid.Empty, blocks);
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         var smith = Find<CombinationLoadingScreen>();

@@ -27,7 +27,7 @@ public sealed partial class RaidPreparation : FightPreparation
     /// <summary>The block at which the last raid was sent, for the time until the chain has recorded it.</summary>
     private long _sentAt;
 
-    /// <summary>The fight is not shown, only what it was worth.</summary>
+    /// <summary>Skips the fight, and shows only what it was worth.</summary>
     public required ToggleControl toggle { get; init; }
 
     public required PushButton startButton { get; init; }
@@ -106,7 +106,7 @@ public sealed partial class RaidPreparation : FightPreparation
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(WorldBossStates.RaiderState.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateStartButton()));
-        // For a start that has failed in any way.
+        // A start that has failed in any way leaves no loading screen behind.
         OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<LoadingScreen>().Close()));
     }
 

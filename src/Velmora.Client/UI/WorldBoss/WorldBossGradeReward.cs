@@ -16,7 +16,7 @@ public sealed class WorldBossGradeReward : Component
 {
     public required Label myBestRecordText { get; init; }
 
-    /// <summary>From the lowest grade to the highest.</summary>
+    /// <summary>The grades on the road, from the lowest to the highest.</summary>
     public required IReadOnlyList<WorldBossGradeRewardItem> items { get; init; }
 
     public required Bar gauge { get; init; }

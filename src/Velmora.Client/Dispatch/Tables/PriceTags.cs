@@ -1,0 +1,49 @@
+namespace Velmora.Dispatch.Tables;
+
+using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
+using Velmora.TableData.CustomEquipmentCraft;
+using Velmora.UI;
+
+/// <summary>Which windows show the prices of which tables.</summary>
+internal static class PriceTags
+{
+    /// <summary>What is opened from one of these windows stands beside it.</summary>
+    private static readonly (string[] Tables, Type[] Windows)[] All =
+    [
+        ([nameof(GameConfigSheet)], [typeof(Widget)]), // it has prices of all kinds
+        (
+            [nameof(StageSheet), nameof(EventDungeonStageSheet), nameof(EventScheduleSheet), nameof(StakeActionPointCoefficientSheet)],
+            [typeof(StageInformation), typeof(StagePreparation), typeof(SweepPopup), typeof(BoosterPopup), typeof(BattleResultPopup)]),
+        ([nameof(CrystalStageBuffGachaSheet)], [typeof(StagePreparation), typeof(BuffBonusPopup), typeof(BuffBonusResultPopup)]),
+        ([nameof(WorldUnlockSheet)], [typeof(WorldMap)]),
+        ([nameof(InfiniteTowerFloorSheet), nameof(InfiniteTowerScheduleSheet)], [typeof(InfiniteTower), typeof(InfiniteTowerPreparation)]),
+        ([nameof(WorldBossListSheet)], [typeof(WorldBoss), typeof(RaidPreparation)]),
+        (
+            [nameof(AdventureBossSheet), nameof(AdventureBossFloorSheet), nameof(AdventureBossUnlockFloorCostSheet)],
+            [typeof(AdventureBoss), typeof(AdventureBossPreparation)]),
+        (
+            [
+                nameof(EquipmentItemRecipeSheet), nameof(EquipmentItemSubRecipeSheetV2), nameof(ConsumableItemRecipeSheet),
+                nameof(EventConsumableItemRecipeSheet), nameof(EventMaterialItemRecipeSheet), nameof(CrystalMaterialCostSheet),
+                nameof(CrystalHammerPointSheet),
+            ],
+            [typeof(Craft), typeof(SuperCraftPopup)]),
+        ([nameof(CustomEquipmentCraftRecipeSheet), nameof(CustomEquipmentCraftRelationshipSheet)], [typeof(CustomCraft)]),
+        ([nameof(UnlockCombinationSlotCostSheet)], [typeof(CombinationSlotsPopup)]),
+        (
+            [nameof(PetOptionSheet)],
+            [typeof(Craft), typeof(CombinationSlotsPopup), typeof(CombinationSlotPopup), typeof(CombinationSlotAllPopup)]),
+        ([nameof(EnhancementCostSheetV3)], [typeof(Enhancement)]),
+        ([nameof(CrystalEquipmentGrindingSheet), nameof(CrystalMonsterCollectionMultiplierSheet)], [typeof(Grind)]),
+        ([nameof(SynthesizeSheet)], [typeof(Synthesis)]),
+        ([nameof(EquipmentSummonSheet), nameof(CostumeSummonSheet), nameof(RuneSummonSheet)], [typeof(Summon), typeof(SummonResultPopup)]),
+        ([nameof(RuneCostSheet)], [typeof(UI.Rune)]),
+        ([nameof(PetCostSheet)], [typeof(PetEnhancementPopup)]),
+        ([nameof(CollectionSheet)], [typeof(UI.Collection)]),
+    ];
+
+    /// <summary>Whether the player sees prices of this table now.</summary>
+    public static bool AreSeen(string table) => All.Any(tag => tag.Tables.Contains(table)
+        && Widget.FindWidgets().Any(window => window.IsActive() && tag.Windows.Any(kind => kind.IsInstanceOfType(window))));
+}
