@@ -39,14 +39,14 @@ internal static class WorldTables
     public static Drop[] DropsOf(int strength, Land land)
     {
         var grade = Balance.GradeOfStage(strength);
-        // Dishes take the food of two lands together, and many are cooked by those who have just begun.
-        var (partner, food) = (302001 + ((land.Food - 302001) ^ 1), strength <= 50 ? 2 : 1);
+        // Dishes take the food of two neighbouring lands, so each of them gives both.
+        var partner = 302001 + ((land.Food - 302001) ^ 1);
         return
         [
             .. Enumerable.Range(1, 5).Select(type => new Drop(303000 + (100 * type) + grade, 12, 1, 1)),
             .. Enumerable.Range(1, 3).Select(part => new Drop(land.Part(part), 10, 1, 1)),
-            new Drop(land.Food, food, 1, 1),
-            strength > 300 ? new Drop(Circle, 1, 1, 1) : new Drop(partner, food, 1, 1),
+            new Drop(land.Food, 1, 1, 1),
+            strength > 300 ? new Drop(Circle, 1, 1, 1) : new Drop(partner, 1, 1, 1),
         ];
     }
 
