@@ -26,6 +26,9 @@ internal sealed partial class Newcomer
     /// <summary>Of ten fights, as windows tell it.</summary>
     private const int CloseFight = 3, SureFight = 8;
 
+    /// <summary>Fights that he gathers before he tries a stage again that looks too hard.</summary>
+    private const int Patience = 3;
+
     private (int Stage, int Times, int Since, Form Form) _defeat;
     private (Form Form, int Won) _outlook;
     private long _outfit;
@@ -102,7 +105,9 @@ internal sealed partial class Newcomer
         }
     }
 
-    private bool GatherStrength() => (Stage >= StageGate.Sweep && Sweep()) || Play(Stage);
+    /// <summary>Now and then he tries what has beaten him all the same: a defeat brings stars, too, and they bring a gift.</summary>
+    private bool GatherStrength() => (Stage >= StageGate.Sweep && Sweep())
+        || Play(IsStuck && _defeat.Since >= Patience ? Stage + 1 : Stage);
 
     private bool Play(int stage)
     {
