@@ -78,7 +78,8 @@ public static partial class HackAndSlashCalculator
         for (var i = 0; i < play.PlayCount; i++)
         {
             var seed = master.Next();
-            world = action.Execute(world.SetActionPoint(address, DailyReward.ActionPointMax), agentAddr, blockIndex, new RandomImpl(seed), context: null);
+            world = world.SetActionPoint(address, DailyReward.ActionPointMax);
+            world = action.Execute(world, agentAddr, blockIndex, new RandomImpl(seed), context: null);
             Fights again =
                 new(sheets, new RandomImpl(seed), blockIndex, world.GetGameConfigState()!.ShatterStrikeMaxDamage) { LogEvents = true };
             var fight = again.Stage(

@@ -88,5 +88,6 @@ internal sealed class Realm(int seed)
 
     private ActionContext Context(Address signer, long height, int luck, BlockCommit? lastCommit = null, IWorld? before = null) =>
         new(
-            signer, LastTx, default, height, BlockMetadata.CurrentProtocolVersion, lastCommit, before ?? World, luck, isPolicyAction: false);
+            signer, LastTx, default, height, BlockMetadata.CurrentProtocolVersion, lastCommit, before ?? World, luck,
+            isPolicyAction: false);
 }
