@@ -1,10 +1,19 @@
 using System.Globalization;
+using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Running;
 using Velmora.Benchmarks;
 
-// "crowd PLAYERS MINUTES [FOLDER]" and "replay FOLDER" run on their own; everything else is BenchmarkDotNet's.
 switch (args)
 {
+    case [] or ["-?" or "-h" or "--help"]:
+        Console.WriteLine(
+            """
+            --list flat                      Name all benchmarks.
+            --filter NAME                    Run those whose names fit, such as '*Bag*'. More options are those of BenchmarkDotNet.
+            crowd PLAYERS MINUTES [FOLDER]   Let many players share one chain: how long they wait, and what it takes.
+            replay FOLDER                    Compute the chain in a folder anew; its states must come out the same.
+            """);
+        break;
     case ["crowd", var players, var minutes, .. var folder]:
         Crowd.Run(
             int.Parse(players, CultureInfo.InvariantCulture), double.Parse(minutes, CultureInfo.InvariantCulture), folder.FirstOrDefault());
@@ -13,6 +22,8 @@ switch (args)
         Replay.Run(folder);
         break;
     default:
-        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+        // Each run builds the whole game anew, which a busy machine does not finish in the usual two minutes.
+        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly)
+            .Run(args, ManualConfig.Create(DefaultConfig.Instance).WithBuildTimeout(TimeSpan.FromMinutes(15)));
         break;
 }

@@ -8,6 +8,9 @@ public sealed class CommandLineOptionAttribute(string name, string help = "") : 
 
     public string Help => help;
 
+    /// <summary>Why the option has no effect on the command line; null for those that have one.</summary>
+    public string? Idle { get; init; }
+
     /// <summary>One letter, after one dash.</summary>
     public char Short { get; init; }
 }

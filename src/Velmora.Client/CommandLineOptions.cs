@@ -10,6 +10,11 @@ using System.Text.Json.Serialization;
 /// </summary>
 public sealed class CommandLineOptions
 {
+    private const string
+        NamedByNetwork = "the chosen network names its own.",
+        ForNodes = "only a client that is a node itself reads it.",
+        Forgotten = "published files may still name it.";
+
     /// <summary>
     /// How published files are read. They are written by hand, so comments, commas at the end and any case of names are allowed.
     /// </summary>
@@ -26,188 +31,186 @@ public sealed class CommandLineOptions
     [JsonIgnore]
     public bool Empty { get; private set; } = true;
 
-    [CommandLineOption("zarn-registry-url", "zarn registry url")]
+    [CommandLineOption("zarn-registry-url", "Address of the list of networks.")]
     public string? ZarnRegistryUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("default-zarn-id", "zarn id")]
+    [CommandLineOption("default-zarn-id", "Network to play on until the player chooses one.")]
     public string? DefaultZarnId { get; set => field = Note(value); }
 
-    [CommandLineOption("selected-zarn-id", "zarn id")]
+    [CommandLineOption("selected-zarn-id", "Network to play on, whatever the player has chosen.")]
     public string? SelectedZarnId { get; set => field = Note(value); }
 
-    [CommandLineOption("private-key", "The private key to use.")]
+    [CommandLineOption("private-key", "Key to sign in with, in place of the stored one.")]
     [JsonIgnore]
     public string? PrivateKey { get; set => field = Note(value); }
 
-    [CommandLineOption("keystore-path", "The keystore path.")]
+    [CommandLineOption("keystore-path", "Folder of the player's keys.")]
     [JsonIgnore]
     public string? KeyStorePath { get; set => field = Note(value); }
 
-    [CommandLineOption("host", "The host name to use.")]
+    [CommandLineOption("host", Idle = Forgotten)]
     public string? Host { get; set => field = Note(value); }
 
-    [CommandLineOption("port", "The source port to use.")]
+    [CommandLineOption("port", Idle = Forgotten)]
     public int? Port { get => field == 0 ? null : field; set => field = Note(value); }
 
-    [CommandLineOption("no-miner", "Do not mine block.")]
+    [CommandLineOption("no-miner", Idle = ForNodes)]
     public bool NoMiner { get; set => field = Note(value); }
 
-    [CommandLineOption("ice-servers", "STUN/TURN servers to use. (Usage: --ice-servers serverA serverB ...)")]
+    [CommandLineOption("ice-servers", Idle = Forgotten)]
     public IReadOnlyList<string> IceServers { get; set => field = Keep(value); } = [];
 
-    [CommandLineOption("peer", "Peers to add. (Usage: --peer peerA peerB ...)")]
+    [CommandLineOption("peer", Idle = Forgotten)]
     public IReadOnlyList<string> Peers { get; set => field = Keep(value); } = [];
 
-    [CommandLineOption("storage-path", "The path to store game data.")]
+    [CommandLineOption("storage-path", "Folder of a stored chain, which the settings then offer to clear.")]
     [JsonIgnore]
     public string? StoragePath { get; set => field = Note(value); }
 
-    [CommandLineOption("storage-type", "The storage type to use.")]
+    [CommandLineOption("storage-type", Idle = ForNodes)]
     public string? StorageType { get; set => field = Note(value); }
 
-    [CommandLineOption("rpc-client", "Play in client mode.")]
+    [CommandLineOption("rpc-client", Idle = Forgotten)]
     public bool RpcClient { get; set => field = Note(value); }
 
-    [CommandLineOption("rpc-server-host", "The host name for client mode.")]
+    [CommandLineOption("rpc-server-host", Idle = NamedByNetwork)]
     public string? RpcServerHost { get; set => field = Note(value); }
 
-    [CommandLineOption("rpc-server-hosts", "The host names for client mode.")]
+    [CommandLineOption("rpc-server-hosts", Idle = NamedByNetwork)]
     public IReadOnlyList<string> RpcServerHosts { get; set => field = Keep(value); } = [];
 
-    [CommandLineOption("ravlo-service-hosts", "The host names for client mode.")]
+    [CommandLineOption("ravlo-service-hosts", Idle = NamedByNetwork)]
     public string? RavloServiceHost { get; set => field = Note(value); }
 
-    [CommandLineOption("rpc-server-port", "The port number for client mode.")]
+    [CommandLineOption("rpc-server-port", Idle = NamedByNetwork)]
     public int RpcServerPort { get; set => field = Note(value); }
 
-    [CommandLineOption("rpc-keepalive-disabled", "Disable gRPC HTTP/2 keepalive PINGs on the RPC channel.")]
+    [CommandLineOption("rpc-keepalive-disabled", "Send no signs of life over a quiet connection to the node.")]
     public bool RpcKeepaliveDisabled { get; set => field = Note(value); }
 
     [CommandLineOption(
-        "rpc-keepalive-time-ms",
-        "gRPC keepalive PING interval in ms. 0 = use built-in default. Values below ~10000 risk server-side ENHANCE_YOUR_CALM rejection.")]
+        "rpc-keepalive-time-ms", "Milliseconds between signs of life, 0 for the default. Nodes may refuse more than one in ten seconds.")]
     public int RpcKeepaliveTimeMs { get; set => field = Note(value); }
 
-    [CommandLineOption("rpc-keepalive-timeout-ms", "gRPC keepalive PING ACK timeout in ms. 0 = use built-in default.")]
+    [CommandLineOption("rpc-keepalive-timeout-ms", "Milliseconds to wait for the answer to a sign of life, 0 for the default.")]
     public int RpcKeepaliveTimeoutMs { get; set => field = Note(value); }
 
-    [CommandLineOption("auto-play", "Play automatically in background.")]
+    [CommandLineOption("auto-play", Idle = ForNodes)]
     public bool AutoPlay { get; set => field = Note(value); }
 
-    [CommandLineOption("console-sink", "Write logs on console.")]
+    [CommandLineOption("console-sink", Idle = Forgotten)]
     public bool ConsoleSink { get; set => field = Note(value); }
 
-    [CommandLineOption("development", "Turn on development mode.")]
+    [CommandLineOption("development", "Track no usage events.")]
     public bool Development { get; set => field = Note(value); }
 
-    [CommandLineOption("maintenance", "Turn on maintenance mode.")]
+    [CommandLineOption("maintenance", "Say that the game is closed for maintenance.")]
     public bool Maintenance { get; set => field = Note(value); }
 
-    [CommandLineOption("maintenance-max-version", "Apply maintenance only to versions <= this value (e.g. '420.0.1'). No limit if empty.")]
+    [CommandLineOption("maintenance-max-version", "Newest version that is closed for maintenance, such as 420.0.1; without it, all are.")]
     public string? MaintenanceMaxVersion { get; set => field = Note(value); }
 
-    [CommandLineOption(
-        "min-required-version", "Minimum required version. Clients below this version are forced to update (e.g. '420.0.2').")]
+    [CommandLineOption("min-required-version", "Oldest version that may still play, such as 420.0.2.")]
     public string? MinRequiredVersion { get; set => field = Note(value); }
 
-    [CommandLineOption("testEnd", "Test has ended.")]
+    [CommandLineOption("testEnd", "Say that the test of the game is over.")]
     public bool TestEnd { get; set => field = Note(value); }
 
-    [CommandLineOption("app-protocol-version", "App protocol version token.", Short = 'V')]
+    [CommandLineOption("app-protocol-version", "Version of the network, shown until the node has told its own.", Short = 'V')]
     public string? AppProtocolVersion { get; set => field = Note(value); }
 
-    [CommandLineOption("trusted-app-protocol-version-signer", "Trustworthy signers who claim new app protocol versions", Short = 'T')]
+    [CommandLineOption("trusted-app-protocol-version-signer", Idle = Forgotten, Short = 'T')]
     public IReadOnlyList<string> TrustedAppProtocolVersionSigners { get; set => field = Keep(value); } = [];
 
-    [CommandLineOption("genesis-block-path")]
+    [CommandLineOption("genesis-block-path", Idle = NamedByNetwork)]
     public string? GenesisBlockPath { get; set => field = Note(value); }
 
-    [CommandLineOption("language", "Choose language.")]
+    [CommandLineOption("language", "Language of the game, such as en, ko or pt-BR.")]
     public string? Language { get; set => field = Note(value); }
 
-    [CommandLineOption("api-server-host", "Host for the internal api client.")]
+    [CommandLineOption("api-server-host", Idle = NamedByNetwork)]
     public string? ApiServerHost { get; set => field = Note(value); }
 
-    [CommandLineOption("on-boarding-host", "on boarding host")]
+    [CommandLineOption("on-boarding-host", Idle = Forgotten)]
     public string? OnBoardingHost { get; set => field = Note(value); }
 
-    [CommandLineOption("sentry-sample-rate", "sample rate for sentry trace")]
+    [CommandLineOption("sentry-sample-rate", Idle = Forgotten)]
     public double SentrySampleRate { get; set => field = Note(value); }
 
-    [CommandLineOption("market-service-host", "shop service host")]
+    [CommandLineOption("market-service-host", Idle = NamedByNetwork)]
     public string? MarketServiceHost { get; set => field = Note(value); }
 
-    [CommandLineOption("zida-pledge-portal-url", "zida pledge portal url")]
+    [CommandLineOption("zida-pledge-portal-url", "Address of the portal where players have their accounts.")]
     public string? ZidaPledgePortalUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("ingame-debug-console", "Turn on ingame debug console")]
+    [CommandLineOption("ingame-debug-console", "Open a console for developers in the game.")]
     public bool IngameDebugConsole { get; set => field = Note(value); }
 
-    [CommandLineOption("developer-windows", "Tools for those who build the game: panel battles crafts characters arena")]
+    [CommandLineOption("developer-windows", "Tools for developers: panel, battles, crafts, characters, arena.")]
     [JsonIgnore]
     public IReadOnlyList<string> DeveloperWindows { get; set => field = Keep(value); } = [];
 
-    [CommandLineOption("arena-service-host", "arena service host")]
+    [CommandLineOption("arena-service-host", Idle = NamedByNetwork)]
     public string? ArenaServiceHost { get; set => field = Note(value); }
 
-    [CommandLineOption("season-pass-service-host", "season pass service host")]
+    [CommandLineOption("season-pass-service-host", "Address of the service for season passes.")]
     public string? SeasonPassServiceHost { get; set => field = Note(value); }
 
-    [CommandLineOption("portal-host", "portal service host (QMK link-status)")]
+    [CommandLineOption("portal-host", "Address of the portal of partner games.")]
     public string? PortalHost { get; set => field = Note(value); }
 
-    [CommandLineOption("community-url", "page where players meet and talk")]
+    [CommandLineOption("community-url", "Page where players meet and talk.")]
     public string? CommunityUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("google-market-url", "google market url")]
+    [CommandLineOption("google-market-url", "Page with the newest version of the game.")]
     public string? GoogleMarketUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("apple-market-url", "apple market url")]
+    [CommandLineOption("apple-market-url", Idle = Forgotten)]
     public string? AppleMarketUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("one-store-market-url", "one store market url")]
+    [CommandLineOption("one-store-market-url", Idle = Forgotten)]
     public string? OneStoreMarketUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("required-update", "required update")]
+    [CommandLineOption("required-update", "Say that a newer version is needed.")]
     public bool RequiredUpdate { get; set => field = Note(value); }
 
-    [CommandLineOption("guild-service-url", "guild service url")]
+    [CommandLineOption("guild-service-url", Idle = Forgotten)]
     public string? GuildServiceUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("guild-icon-bucket", "guild icon s3 bucket url")]
+    [CommandLineOption("guild-icon-bucket", Idle = Forgotten)]
     public string? GuildIconBucket { get; set => field = Note(value); }
 
-    [CommandLineOption("enable-guest-login", "enable guest login")]
+    [CommandLineOption("enable-guest-login", "Let players look around with a key that all guests share.")]
     public bool EnableGuestLogin { get; set => field = Note(value); }
 
-    [CommandLineOption("mixpanel-debug-error", "mixpanel debug error")]
+    [CommandLineOption("mixpanel-debug-error", "Track errors as usage events.")]
     public bool MixpanelDebugError { get; set => field = Note(value); }
 
-    [CommandLineOption("mixpanel-debug-assert", "mixpanel debug assert")]
+    [CommandLineOption("mixpanel-debug-assert", Idle = Forgotten)]
     public bool MixpanelDebugAssert { get; set => field = Note(value); }
 
-    [CommandLineOption("mixpanel-debug-exception", "mixpanel debug exception")]
+    [CommandLineOption("mixpanel-debug-exception", "Track exceptions as usage events.")]
     public bool MixpanelDebugException { get; set => field = Note(value); }
 
-    [CommandLineOption("mixpanel-debug-warning", "mixpanel debug warning")]
+    [CommandLineOption("mixpanel-debug-warning", "Track warnings as usage events.")]
     public bool MixpanelDebugWarning { get; set => field = Note(value); }
 
-    [CommandLineOption("sheet-bucket-url", "table sheets bucket url")]
+    [CommandLineOption("sheet-bucket-url", "Address from which changed tables are loaded.")]
     public string? SheetBucketUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("sheet-view-url", "page that shows a table to players; the name of the table follows")]
+    [CommandLineOption("sheet-view-url", "Page that shows a table; the name of the table follows.")]
     public string? SheetViewUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("state-restore-url", "state restore url")]
+    [CommandLineOption("state-restore-url", "Address of the service that restores an account's states.")]
     public string? StateRestoreUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("web-market-url", "web market url")]
+    [CommandLineOption("web-market-url", "Page of the market on the web.")]
     public string? WebMarketUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("market-filters-url", "page with the players' own filters for the market")]
+    [CommandLineOption("market-filters-url", "Page with the players' own filters for the market.")]
     public string? MarketFiltersUrl { get; set => field = Note(value); }
 
-    [CommandLineOption("play-to-earn-sender", "account that pays what is earned by playing")]
+    [CommandLineOption("play-to-earn-sender", "Account that pays what is earned by playing.")]
     public string? PlayToEarnSender { get; set => field = Note(value); }
 
     /// <summary>The network tells how long its blocks take.</summary>

@@ -77,7 +77,16 @@ public sealed class LocalNetHost : IAsyncDisposable
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
         var tables = GameDataFolder.Find().ReadTableTexts();
-        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder, tables)));
+        var host = DataFolder.Open(options, folder =>
+        {
+            NodeChain chain;
+            using (GrowingSign.Put(options.Http))
+            {
+                chain = OpenChain(options, folder, tables);
+            }
+
+            return new LocalNetHost(options, folder, chain);
+        });
         try
         {
             await host._web.StartAsync();

@@ -5,7 +5,7 @@ using Velmora.Tools.States;
 using Velmora.Tools.Tables;
 using Velmora.Tools.Timeline;
 
-RootCommand root = new("Developer tools of Velmora")
+RootCommand root = new("Tools for those who build Velmora.")
 {
     TablesCommand.Create(),
     BalanceCommand.Create(),

@@ -1,6 +1,8 @@
 namespace Velmora.Journeys;
 
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using Velmora.LocalNet;
 using Velmora.StartUp;
 using Velmora.Tests;
@@ -21,6 +23,36 @@ public class LocalNetworkTests
         Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
 
         await End(network, folder);
+    }
+
+    [Fact]
+    public async Task Whoever_comes_before_the_first_blocks_hears_that_he_may_come_back()
+    {
+        using TcpListener free = new(IPAddress.Loopback, 0);
+        free.Start();
+        var port = ((IPEndPoint)free.LocalEndpoint).Port;
+        free.Stop();
+        var starting = Task.Run(
+            () => LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, Http = port, Warmup = 300 }),
+            TestContext.Current.CancellationToken);
+        using HttpClient web = new();
+        HashSet<HttpStatusCode> heard = [];
+        while (!heard.Contains(HttpStatusCode.OK))
+        {
+            try
+            {
+                using var answer = await web.GetAsync(
+                    new Uri($"http://127.0.0.1:{port}/live-assets/clo-versions.json"), TestContext.Current.CancellationToken);
+                heard.Add(answer.StatusCode);
+            }
+            catch (HttpRequestException) when (!starting.IsFaulted)
+            {
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            }
+        }
+
+        await using var net = await starting;
+        Assert.Equal([HttpStatusCode.ServiceUnavailable, HttpStatusCode.OK], heard);
     }
 
     [Fact]

@@ -70,6 +70,8 @@ public class NewsTests
             .GetAllInChildren<SeasonPassRewardCell>()
             .Count(lantern => lantern.levelReceived.ActiveSelf)
             == 2);
+        player.Until<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what was asked for here need not be fetched from the letters
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, mail => mail.New);
         player.Press<SeasonPass>(pass => pass.backButton);
         player.Until<LobbyMenu>();
     });

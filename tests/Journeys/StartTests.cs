@@ -50,6 +50,16 @@ public class StartTests
         (net, player) => Break(net, player, broken));
 
     [Fact]
+    public Task A_network_that_still_grows_is_waited_for() => TestPlayer.PlayFromTitle(
+        (_, player) =>
+        {
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Until<Synopsis>();
+        },
+        (net, _) => net.Switches.Add(new Switch("GET /live-assets/clo-versions.json", "status", Times: 3, Value: 503)));
+
+    [Fact]
     public Task A_patron_who_was_not_found_is_looked_for_again() => TestPlayer.PlayFromTitle(
         (_, player) =>
         {

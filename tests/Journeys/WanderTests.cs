@@ -66,6 +66,9 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
+        /// <summary>With all that the client waits for after it.</summary>
+        private static readonly TimeSpan LongestStorm = TimeSpan.FromMinutes(IsBadWeather ? 3 : 0);
+
         /// <summary>In a hundred presses, which open nearly sixty windows.</summary>
         private const int Leak = 600;
 
@@ -147,20 +150,14 @@ public class WanderTests
             return true;
         }
 
-        /// <summary>What the client may tell its log about a node that does not answer.</summary>
+        /// <summary>What the client may tell its log, and the player, about a node that does not answer.</summary>
         private static bool IsOfWeather(string error) =>
-            error.Contains("The node gave no answer", StringComparison.Ordinal)
-                || error.Contains("[RPCAgent] PutTransaction", StringComparison.Ordinal);
+            ((string[])["The node gave no answer", "[RPCAgent] PutTransaction", "Key: ERROR_NETWORK"])
+                .Any(words => error.Contains(words, StringComparison.Ordinal));
 
         private void ChangeWeather()
         {
-            if (!IsBadWeather || (_stormEnds > 0 && Stopwatch.GetTimestamp() < _stormEnds))
-            {
-                return;
-            }
-
-            EndStorm();
-            if (random.Next(60) > 0)
+            if (!IsBadWeather || _stormEnds > 0 || random.Next(60) > 0)
             {
                 return;
             }
@@ -200,8 +197,8 @@ public class WanderTests
         public void Compare()
         {
             EndStorm();
-            var wrong = Wrong();
-            for (var i = 0; i < 100 && wrong.Count > 0; i++)
+            var (wrong, began) = (Wrong(), Stopwatch.GetTimestamp());
+            for (var i = 0; wrong.Count > 0 && (i < 100 || Stopwatch.GetElapsedTime(began) < LongestStorm); i++)
             {
                 player.Wait(player.Net.ProduceAsync(1));
                 Wait(2);
@@ -291,7 +288,8 @@ public class WanderTests
 
         private SceneObject? Next()
         {
-            for (var waited = 0; waited < Patience; waited++)
+            var began = Stopwatch.GetTimestamp();
+            for (var waited = 0; waited < Patience || Stopwatch.GetElapsedTime(began) < LongestStorm; waited++)
             {
                 var choices = player.Host.Pressable.Select(control => control.SceneObject)
                     .Where(part => !part.Path.Contains("Loading", StringComparison.Ordinal))
@@ -319,6 +317,10 @@ public class WanderTests
             {
                 player.Host.Advance(0.25);
                 Thread.Sleep(IsAtRealPace ? 200 : 2);
+                if (_stormEnds > 0 && Stopwatch.GetTimestamp() >= _stormEnds)
+                {
+                    EndStorm();
+                }
             }
         }
 

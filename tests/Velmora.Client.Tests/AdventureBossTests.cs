@@ -159,6 +159,7 @@ public sealed class AdventureBossTests : IDisposable
         Press(useQmz ? door.goldUnlockButton : door.goldenDustUnlockButton);
         Assert.Equal(useQmz, Sent<UnlockFloor>().UseQmz);
         Assert.Null(_game.Run());
+        _game.Host.ExpectError("ode: ");
         Assert.IsType<InvalidOperationException>(_game.Run());
         Assert.Equal((before - price, 10), (Purse(), Data.Season.Value!.Explorer!.MaxFloor));
 

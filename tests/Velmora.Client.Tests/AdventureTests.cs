@@ -364,6 +364,33 @@ public class AdventureTests
             game.Host.Texts().Any(text => text.StartsWith(refusal ?? "The tower is closed", StringComparison.Ordinal)));
     }
 
+    /// <summary>Neither its stages nor the way into them stay open when the next event has begun.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_event_that_ends_leads_back_to_the_map(bool isPreparing)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 24);
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        var (map, stages) = (Widget.Find<WorldMap>(), Widget.Find<StageInformation>());
+        map.ShowEventDungeonStage(RxProps.EventDungeonRow!);
+        game.Host.Advance(1);
+        if (isPreparing)
+        {
+            game.Host.Press(stages.submitButton.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal((true, isPreparing), (stages.IsActive(), Widget.Find<BattlePreparation>().IsActive()));
+        game.Chain.BlockIndex = RxProps.EventScheduleRowForDungeon.Value!.DungeonEndBlockIndex + 1;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Until(() => Widget.Find<OneButtonSystem>().IsActive() && map.IsActive(), limit: 20);
+        game.Host.Advance(1);
+        Assert.Equal((false, false), (stages.IsActive(), Widget.Find<BattlePreparation>().IsActive()));
+    }
+
     /// <summary>The mark and the time on a sign.</summary>
     internal static string Read(WorldMapSeason season) =>
         string.Join(' ', new[] { season.worldButton.Badge.Label, season.remainingBlockIndexs }

@@ -2,8 +2,11 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Types.Tx;
 using Velmora.Action;
+using Velmora.Action.AdventureBoss;
 using Velmora.ApiClient.Arena;
 using Velmora.Blockchain;
+using Velmora.Dispatch;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model;
 using Velmora.TableData;
@@ -52,6 +55,35 @@ public sealed class ErrorCodeTests : IDisposable
         Assert.Equal(("ERROR_NETWORK", code), (told.Key, told.Code));
         Assert.DoesNotContain($"{id}", told.Message); // that is for the log
         Assert.Contains($"{id}", Assert.Single(_game.Host.Errors));
+    }
+
+    /// <summary>The chain refuses a fight after its season, and each mode in other words.</summary>
+    [Fact]
+    public async Task A_fight_after_its_season_hears_that_the_season_is_over()
+    {
+        L10nManager.Initialize();
+        _game.ChooseHero();
+        var tables = TableSheets.Instance;
+        var (boss, tower, feast) = (
+            tables.WorldBossListSheet.OrderedList![0], tables.InfiniteTowerScheduleSheet.OrderedList![0],
+            tables.EventScheduleSheet.OrderedList![0]);
+        _game.Game.AdventureBossData.SeasonInfo.Value = new(3, 100, 1800, 900);
+        (ActionBase Fight, long End)[] fights =
+        [
+            (new Raid(), boss.EndedBlockIndex),
+            (new InfiniteTowerBattle { InfiniteTowerId = tower.InfiniteTowerId }, tower.EndBlockIndex),
+            (new EventDungeonBattle { EventScheduleId = feast.Id }, feast.DungeonEndBlockIndex),
+            (new ExploreAdventureBoss { Season = 3 }, 1900),
+        ];
+
+        foreach (var (fight, end) in fights)
+        {
+            Assert.Equal("ERROR_UNKNOWN", (await Told(Refusal(fight, end))).Key);
+            Assert.Equal("ERROR_SEASON_OVER", (await Told(Refusal(fight, end + 1))).Key);
+        }
+
+        static Exception Refusal(ActionBase fight, long block) => SeasonOverException.ReasonOf<ActionBase>(
+            new(fight, default, block, default, default, new InvalidOperationException("odd"), default, 0, null));
     }
 
     private static async Task<(string Key, string Code)> Told(Exception? failure)

@@ -145,7 +145,7 @@ public class LiveAssetTests
         {
             using var host = TestHost.Start(options => options.Preferences = kept);
             host.Recorded.Web.Answer(At.EventJsonUrl, events);
-            host.Recorded.Web.Answer(At.QmkJsonUrl, """{"Banners": []}""");
+            host.Recorded.Web.Answer(At.QmkJsonUrl, """{"Banners": [{"Description": "partner", "IsMainnet": true}]}""");
             run(host);
         }
 

@@ -1,5 +1,9 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Crypto;
+using Libzarn.Types.Tx;
+using R3;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Mail;
@@ -29,6 +33,26 @@ public sealed class MessageTests
         game.Host.Advance(1);
         game.Host.Press(alert.okButton.SceneObject);
         Assert.Equal(0, game.Host.Recorded.System.QuitCode);
+    }
+
+    [Fact]
+    public void Nobody_is_told_to_wait_for_what_will_never_come()
+    {
+        using var game = new TestGame();
+        Subject<(Transaction, List<ActionBase>)> made = new();
+        game.Agent.Answer("get_OnMakeTransaction", _ => made);
+        var waiting = Widget.Find<BlockChainMessageSystem>();
+        waiting.Show();
+        DailyReward action = new();
+        made.OnNext((Transaction.Create(0, new PrivateKey(), null, [action.PlainValue]), [action]));
+        game.Host.Advance(1);
+        Assert.True(waiting.panel.ActiveSelf);
+        game.Dropped.OnNext(new DailyReward());
+        game.Host.Advance(1);
+        Assert.True(waiting.panel.ActiveSelf);
+        game.Dropped.OnNext(action);
+        game.Host.Advance(1);
+        Assert.False(waiting.panel.ActiveSelf);
     }
 
     [Fact]

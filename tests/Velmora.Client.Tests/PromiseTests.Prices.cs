@@ -73,6 +73,12 @@ public sealed partial class PromiseTests
                 _game.Host.Advance(1);
                 isChanged = true;
             }
+
+            if (place == "event")
+            {
+                Assert.False(Widget.Find<PaymentPopup>().IsActive());
+                break; // the question has left with the event
+            }
         }
 
         _game.Host.Advance(3);

@@ -27,7 +27,8 @@ public class QelTests
         game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.agentAddress}", "{}");
         var loading = Qel.LoadAsync(hero.agentAddress);
         game.Host.Until(() => loading.IsCompletedSuccessfully, realTime: true);
-        wardrobe.information.UpdateView();
+        wardrobe.Show();
+        game.Host.Advance(1);
         Assert.Equal(
             born with { IsQel = true, Hair = 4, Ears = 3, Eyes = 2, Tail = 3, OnFace = 1, BeforeEyes = 1, OnHead = 1 },
             wardrobe.information.stand.Look);

@@ -4,6 +4,7 @@ using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Garages;
+using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
@@ -49,6 +50,18 @@ public class RenderTests
         game.Evaluate();
         Assert.Contains(4, States.Instance.UnlockedWorldIds);
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_is_read_beside_is_read_again_when_no_node_answers()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError("The node gave no answer");
+        game.Agent.Wrap("GetStateBulkAsync", _ => throw new NodeUnreachableException("GetBulkState", null));
+        States.Instance.UpdateHammerPointStates([1]);
+        game.Host.Settle();
+        Assert.True(ActionRenderHandler.Instance.TakeGap());
     }
 
     /// <summary>The player has another hero on a second device. What this one has is left alone, but both pay from one purse.</summary>

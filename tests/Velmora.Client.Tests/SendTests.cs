@@ -228,6 +228,19 @@ public class SendTests
         Assert.True(message.IsActive());
     }
 
+    [Fact]
+    public void The_cup_waits_for_the_last_of_two_refills()
+    {
+        using var game = new TestGame();
+        Equip(game);
+        ActionManager.Instance.DailyReward();
+        ActionManager.Instance.ChargeActionPoint();
+        game.Evaluate();
+        Assert.True(ActionPoint.NowCharging);
+        game.Evaluate(action: (ActionBase)game.Agent.Calls("EnqueueAction")[^2][0]!);
+        Assert.False(ActionPoint.NowCharging);
+    }
+
     /// <summary>The stone of a late action is given back as soon as the node holds the action no longer, however late it says so.</summary>
     [Fact]
     public void What_is_late_is_looked_after_until_its_end_is_known()

@@ -124,6 +124,34 @@ public sealed class TicketTests : IDisposable
                 && gate._joinButton.Interactable));
     }
 
+    /// <summary>The next season comes into the middle, whether or not the arena has told of it before.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_gate_turns_with_the_seasons(bool isKnown)
+    {
+        SeasonResponse[] seasons =
+        [
+            .. new[] { ArenaType.CHAMPIONSHIP, ArenaType.OFF_SEASON }.Select((type, i) => new SeasonResponse
+            {
+                Id = i + 1, ArenaType = type, StartBlockIndex = i * 500, EndBlockIndex = (i * 500) + 499, RoundInterval = 500,
+                Rounds = [new(i + 1, i * 500, (i * 500) + 499)],
+            }),
+        ];
+        AskArena("""{"totalMedalCountForThisChampionship":3}""");
+        RxProps.ArenaSeasonResponses.Value = isKnown ? seasons : seasons[..1];
+        var gate = Widget.Find<ArenaJoin>();
+        var shown = gate.ShowAsync();
+        _game.Host.Until(() => shown.IsCompleted, realTime: true);
+        AskArena("""
+            {"seasons":[{"id":2,"arenaType":"OFF_SEASON","startBlockIndex":500,"endBlockIndex":999,"roundInterval":500,
+            "rounds":[{"id":2,"startBlockIndex":500,"endBlockIndex":999}]}],"totalMedalCountForThisChampionship":0}
+            """);
+        _game.Chain.BlockIndex = 500;
+        _game.Blocks.OnNext(500);
+        _game.Host.Until(() => gate._scroll.SelectedItemData.Id == 2 && gate._joinButton.Interactable, realTime: true);
+    }
+
     /// <summary>
     /// The first fight was at block 100. From then on each day brings its tickets, no more than fit; another tower begins with one.
     /// </summary>

@@ -78,6 +78,30 @@ public class WidgetTests
         Assert.Equal((false, true), (Widget.Find<QuitSystem>().IsActive(), Widget.Find<RuneEnhancementResultScreen>().IsActive()));
     }
 
+    /// <summary>The connection is cut: neither a key nor the end of a fight leads past the veil.</summary>
+    [Fact]
+    public void The_veil_stays_until_whoever_has_shown_it_closes_it()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (veil, question) = (Widget.Find<DimmedLoadingScreen>(), Widget.Find<ConfirmPopup>());
+        question.Show("UI_OK", "UI_OK");
+        game.Host.Advance(1);
+        veil.Show(DimmedLoadingScreen.ContentType.ConnectingToTheNetworks);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.True(question.IsActive());
+        Lobby.Enter();
+        game.Host.Advance(3);
+        Game.BackToNest();
+        game.Host.Advance(1);
+        Assert.True(veil.IsActive());
+        veil.Close();
+        game.Host.Advance(1);
+        Assert.False(veil.IsActive());
+    }
+
     [Fact]
     public void A_window_that_nobody_has_drawn_says_so()
     {

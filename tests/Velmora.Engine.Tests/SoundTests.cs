@@ -129,10 +129,17 @@ public sealed class SoundTests
             MusicStore store = new(folder.FullName, "1");
             var music = (Hum with { LoopBeats = 1 }).Render();
             store.Keep("hum", music);
-            Assert.Equal(music.Frames, new MusicStore(folder.FullName, "1").Find("hum")!.Frames);
+            var kept = new MusicStore(folder.FullName, "1").Find("hum")!;
+            Assert.Equal(music.Frames, kept.Frames);
 
             var file = Path.Combine(folder.FullName, "1", "hum");
             var bytes = File.ReadAllBytes(file);
+            using (var disk = File.Open(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+            {
+                disk.SetLength(100); // while the music plays
+            }
+
+            Assert.Equal([.. music.Frames[..50], .. new short[music.Frames.Length - 50]], kept.Frames);
             bytes[100] ^= 1;
             File.WriteAllBytes(file, bytes);
             Assert.Null(store.Find("hum"));

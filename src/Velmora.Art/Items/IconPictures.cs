@@ -17,7 +17,7 @@ internal static class IconPictures
         ("crystal", Emblems.Crystal, Tone.Mint), ("hourglass", Provisions.Hourglass, Tone.Sap), ("chest", Provisions.Chest, Tone.Ember),
         ("weapon", Arms.Sword, Tone.Sap), ("armor", Worn.Mail, Tone.Water), ("belt", Worn.Belt, Tone.Leaf),
         ("necklace", Worn.Amulet, Tone.Sap), ("ring", Worn.Ring, Tone.Rose), ("aura", Worn.Halo, Tone.Sap),
-        ("grimoire", Worn.Book, Tone.Violet), ("food", Provisions.Potion, Tone.Rose),
+        ("grimoire", Worn.Book, Tone.Violet), ("food", Provisions.Potion, Tone.Sap),
         ("material", Matter.Ore, Tone.Water), ("hammer", Arms.Hammer, Tone.Sap), ("dust", Matter.Dust, Tone.Sap),
         ("amber", Matter.Amber, Tone.Sap), ("log", Matter.Log, Tone.Leaf), ("sabre", Arms.Sabre, Tone.Ember),
         ("loaf", Provisions.Loaf, Tone.Leaf), ("spool", Matter.Spool, Tone.Violet),

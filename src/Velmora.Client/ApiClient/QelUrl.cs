@@ -8,28 +8,28 @@ public sealed class QelUrl
     /// <summary>Whether no address was set.</summary>
     public bool Empty { get; private set; } = true;
 
-    [CommandLineOption("qel-avatars", "list of the owners")]
+    [CommandLineOption("qel-avatars", "Address of the list of heroes who own a Qel.")]
     public string? QelAvatars { get; set => field = Note(value); }
 
-    [CommandLineOption("qel-metadata", "what each is made of; the id and .json follow")]
+    [CommandLineOption("qel-metadata", "Address that tells what a Qel is made of; its number and .json follow.")]
     public string? QelMetadata { get; set => field = Note(value); }
 
-    [CommandLineOption("qel-connect", "page that links one to an account")]
+    [CommandLineOption("qel-connect", "Page that links a Qel to an account.")]
     public string? QelConnect { get; set => field = Note(value); }
 
-    [CommandLineOption("qel-mileage-shop", "page of the mileage shop")]
+    [CommandLineOption("qel-mileage-shop", "Page of the shop that takes mileage.")]
     public string? QelMileageShop { get; set => field = Note(value); }
 
-    [CommandLineOption("qel-collection", "page of a market where they are sold")]
+    [CommandLineOption("qel-collection", "Page of the market where Qels are sold.")]
     public string? QelCollection { get; set => field = Note(value); }
 
-    [CommandLineOption("qel-open-api", "mileage of an account; its address follows")]
+    [CommandLineOption("qel-open-api", "Address that tells the mileage of an account, which follows.")]
     public string? QelMileageAPI { get; set => field = Note(value); }
 
-    [CommandLineOption("qel-eth-chain-header-name", "header that every question carries")]
+    [CommandLineOption("qel-eth-chain-header-name", "Name of a header that all these requests carry.")]
     public string? QelEthChainHeaderName { get; set => field = Note(value); }
 
-    [CommandLineOption("qel-eth-chain-header-value", "value of that header")]
+    [CommandLineOption("qel-eth-chain-header-value", "Value of the header that all these requests carry.")]
     public string? QelEthChainHeaderValue { get; set => field = Note(value); }
 
     /// <summary>

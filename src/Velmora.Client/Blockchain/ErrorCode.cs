@@ -5,6 +5,7 @@ using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
 using Velmora.ApiClient.Arena;
+using Velmora.Dispatch;
 using Velmora.Exceptions;
 using Velmora.Game;
 using Velmora.L10n;
@@ -26,6 +27,7 @@ public static class ErrorCode
     /// <summary>The first entry that fits counts. Some numbers stand for two failures.</summary>
     private static readonly (Type Type, string Code, string Key)[] Known =
     [
+        (typeof(SeasonOverException), "68", "ERROR_SEASON_OVER"),
         (typeof(RequiredBlockIntervalException), "46", "ERROR_NO_CONTINUOUS_BATTLES"),
         (typeof(RequiredBlockIndexException), "01", "ERROR_REQUIRE_BLOCK"),
         (typeof(EquipmentSlotUnlockException), "02", "ERROR_SLOT_UNLOCK"),

@@ -144,7 +144,7 @@ public static class ActionHandler
         where T : ActionBase
     {
         await ReloadAsync(evaluation);
-        LeaveSweep(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        LeaveSweep(SeasonOverException.ReasonOf(evaluation));
     }
 
     /// <summary>Leaves a sweep whose result will not be shown.</summary>
@@ -157,7 +157,7 @@ public static class ActionHandler
     public static Task LeaveStage<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
-        LeaveStage(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        LeaveStage(SeasonOverException.ReasonOf(evaluation));
         return Task.CompletedTask;
     }
 

@@ -57,7 +57,7 @@ public static partial class LocalizationExtensions
                 Coloured(pet.Grade, L10nManager.LocalizePetName(pet.Id)),
             _ when RuneFrontHelper.TryGetRuneData(ticker, out var rune) =>
                 Coloured(Tickers.GetTickerGrade(ticker), L10nManager.LocalizeRuneName(rune.Id)),
-            _ => ticker,
+            _ => L10nManager.LocalizeCurrencyName(ticker),
         };
     }
 

@@ -43,7 +43,7 @@ public sealed partial class LiveAssetManager
     public Observable<bool> ObservableHasUnread => _changed.Select(_ => HasUnread);
 
     /// <summary>The partners' list counts as unread once a day.</summary>
-    public bool HasUnreadQmk => Preferences.GetText(AlreadyReadQmkKey) != Today;
+    public bool HasUnreadQmk => QmkData.Count > 0 && Preferences.GetText(AlreadyReadQmkKey) != Today;
 
     public ReactiveValue<bool> ObservableHasUnreadQmk { get; } = new(false, always: true);
 
@@ -137,6 +137,7 @@ public sealed partial class LiveAssetManager
             ForgetOldKeys();
         }
 
+        ObservableHasUnreadQmk.Value = HasUnreadQmk;
         _changed.OnNext(default); // shows what has come, even when a part is missing
     }
 

@@ -11,6 +11,7 @@ using Velmora.Multizarnary;
 public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManager>
 {
     private const int PictureAttempts = 3;
+    private const int ServiceUnavailable = 503;
 
     private static readonly JsonSerializerOptions NamedValues = new() { Converters = { new JsonStringEnumConverter() } };
 
@@ -67,6 +68,10 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         FetchEventRewards().Forget("The running events");
         ObservableHasUnreadQmk.Value = HasUnreadQmk;
     }
+
+    /// <summary>Whether the network has just been started, and still makes its first blocks.</summary>
+    public async Task<bool> IsNetworkGrowingAsync() =>
+        await EngineHost.Current.Services.Web.Send(new(Endpoint.CloVersionRegistryUrl)) is { Code: ServiceUnavailable };
 
     /// <summary>Fetches the options for this version of the client.</summary>
     public async Task InitializeApplicationCLO()

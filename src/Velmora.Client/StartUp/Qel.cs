@@ -24,6 +24,12 @@ public static class Qel
     /// <summary>Whether the partner knows the player.</summary>
     public static bool IsConnected => Current.Value.IsConnected;
 
+    /// <summary>Whether the network has a page on which a look can be connected; one's own has none.</summary>
+    public static bool CanConnect => !string.IsNullOrEmpty(Places.QelConnect);
+
+    /// <summary>Whether there is a shop for what the player has saved up with the partner.</summary>
+    public static bool HasShop => !string.IsNullOrEmpty(Places.QelMileageShop);
+
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
     private static QelUrl Places => ApiClients.Instance.QelURL;

@@ -32,6 +32,9 @@ internal sealed class SignIn
         Widget.Find<VersionSystem>().Show();
     }
 
+    /// <summary>What the player reads who has begun before the network is there.</summary>
+    public string Waiting { get; set; } = "UI_LOADING_GAME_START_1";
+
     /// <summary>Whether the player has begun.</summary>
     public bool HasStarted => _hasStarted || _social is not null;
 

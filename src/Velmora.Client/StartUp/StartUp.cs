@@ -34,7 +34,7 @@ internal static class StartUp
             var pictures = DrawAheadAsync();
             pictures.Forget("The pictures of the next windows");
 
-            var options = await ReadOptionsAsync(network).Behind(signIn, network);
+            var options = await ReadOptionsAsync(signIn, network).Behind(signIn, network);
             if (Closed.Tell(options))
             {
                 return;
@@ -64,14 +64,22 @@ internal static class StartUp
             () => EngineHost.Current.Services.System.Clipboard = page);
     }
 
-    private static async Task<CommandLineOptions> ReadOptionsAsync(LocalNetwork? network)
+    private static async Task<CommandLineOptions> ReadOptionsAsync(SignIn signIn, LocalNetwork? network)
     {
+        var assets = LiveAssetManager.instance;
         if (network is not null)
         {
             await OpenWorldAsync(network);
         }
+        else
+        {
+            while (await assets.IsNetworkGrowingAsync())
+            {
+                signIn.Waiting = "UI_LOADING_FIRST_BLOCKS";
+                await Frames.Delay(1);
+            }
+        }
 
-        var assets = LiveAssetManager.instance;
         assets.InitializeData();
         ZarnSelector.SelectedZarnInfoSubject.Subscribe(selected =>
         {
@@ -135,7 +143,7 @@ internal static class StartUp
             {
                 var grown = network?.Progress ?? 0;
                 Widget.Find<GrayLoadingScreen>()
-                    .ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : "UI_LOADING_GAME_START_1"), grown);
+                    .ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : signIn.Waiting), grown);
             }
 
             await Frames.Next();

@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using Tagvex.Types;
 using Velmora.Device;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -86,7 +87,7 @@ public sealed class AdventureBossData
     {
         if (blockIndex == SeasonInfo.Value.EndBlockIndex || blockIndex == SeasonInfo.Value.NextStartBlockIndex)
         {
-            RefreshAllByCurrentState().Forget("A turn of the adventure boss's seasons");
+            RefreshAllByCurrentState().Beside("A turn of the adventure boss's seasons");
         }
     }
 

@@ -58,9 +58,24 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     public static LocalChange BusyPet(int petId) => new(
         () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId));
 
-    /// <summary>Marks that the hero's action points are being refilled.</summary>
-    public static LocalChange Charging(Address avatar) => new(
-        () => GameConfigStateSubject.ActionPointState[avatar] = true, () => GameConfigStateSubject.ActionPointState.Remove(avatar));
+    /// <summary>Marks that the hero's action points are being refilled, until the last of the actions that do so has ended.</summary>
+    public static LocalChange Charging(Address avatar)
+    {
+        return new(() => Count(1), () => Count(-1));
+
+        void Count(int more)
+        {
+            var marks = GameConfigStateSubject.ActionPointState;
+            if (marks.GetValueOrDefault(avatar) + more is > 0 and var count)
+            {
+                marks[avatar] = count;
+            }
+            else
+            {
+                marks.Remove(avatar);
+            }
+        }
+    }
 
     private static LocalChange None => new(() => { }, () => { });
 

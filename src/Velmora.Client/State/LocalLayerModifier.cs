@@ -3,6 +3,7 @@ namespace Velmora.State;
 using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State.Modifiers;
@@ -38,7 +39,7 @@ public static class LocalLayerModifier
         TakeBack(avatarAddress, new ReceivableQuestMark(id));
         if (resetState && States.Instance.CurrentAvatarState?.address == avatarAddress)
         {
-            States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Forget("The hero after a quest");
+            States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Beside("The hero after a quest");
         }
     }
 

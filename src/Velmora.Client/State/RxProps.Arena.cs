@@ -13,6 +13,9 @@ public static partial class RxProps
 {
     private const int TicketsPerRound = 5;
 
+    /// <summary>So many blocks later the arena is asked again for the seasons after a championship.</summary>
+    private const int SeasonRetry = 20;
+
     /// <summary>Where the hero stands in the arena. Nothing when its service does not answer.</summary>
     public static AsyncUpdatableRxProp<ArenaInfoResponse> ArenaInfo => Current.Value.ArenaInfo;
 
@@ -81,6 +84,11 @@ public static partial class RxProps
 
     private static void FollowArena(long blockIndex)
     {
+        if (ArenaSeasonResponses.Value is [.., { EndBlockIndex: var end }] && blockIndex > end && (blockIndex - end) % SeasonRetry == 1)
+        {
+            TurnChampionshipAsync(blockIndex).Forget("The seasons after a championship");
+        }
+
         if (RoundAt(blockIndex) is { } round && round.Id != Current.Value.RoundId)
         {
             Current.Value.RoundId = round.Id;
@@ -89,6 +97,17 @@ public static partial class RxProps
         }
 
         CountArenaTickets(blockIndex);
+    }
+
+    /// <summary>The arena tells only the seasons up to a championship's end. Its open windows hear of the new ones.</summary>
+    private static async Task TurnChampionshipAsync(long blockIndex)
+    {
+        await UpdateSeasonResponsesAsync(blockIndex);
+        if (RoundAt(blockIndex) is { } round)
+        {
+            Current.Value.RoundChanged.OnNext(round);
+            await ArenaInfo.UpdateAsync(Agent.BlockTipStateRootHash);
+        }
     }
 
     internal static RoundResponse? RoundAt(long blockIndex) => GetSeasonResponseByBlockIndex(blockIndex)?.GetCurrentRound(blockIndex);

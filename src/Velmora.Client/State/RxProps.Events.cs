@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Common;
 using Tagvex.Types;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -56,7 +57,7 @@ public static partial class RxProps
         (EventScheduleRowForDungeon.Value, EventScheduleRowForRecipe.Value) = (dungeon, recipe);
         if (dungeon?.Id != before?.Id)
         {
-            EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way through the event dungeon");
+            EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Beside("The hero's way through the event dungeon");
         }
 
         EventDungeonRemainingTimeText.Value = dungeon is null

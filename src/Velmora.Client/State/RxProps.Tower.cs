@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Tagvex.Types;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.TableData;
@@ -26,7 +27,7 @@ public static partial class RxProps
             row => row.IsActive(blockIndex));
         if (InfiniteTowerScheduleRow.Value?.Id != before?.Id)
         {
-            InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way up the tower");
+            InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Beside("The hero's way up the tower");
         }
 
         CountTowerTickets(blockIndex);

@@ -5,6 +5,7 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using R3;
 using Velmora.Blockchain;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -79,8 +80,8 @@ public static partial class RxProps
 
     private static void ReadInfos()
     {
-        EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way through the event dungeon");
-        InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way up the tower");
+        EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Beside("The hero's way through the event dungeon");
+        InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Beside("The hero's way up the tower");
     }
 
     /// <summary>Tickets, and how far the time is until the next ones.</summary>

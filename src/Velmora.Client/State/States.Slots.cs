@@ -6,6 +6,7 @@ using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Tagvex.Types;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.EnumType;
@@ -128,7 +129,7 @@ public sealed partial class States
     public void UpdateHammerPointStates(IEnumerable<int> recipeIds)
     {
         var avatar = CurrentAvatarState!.address;
-        ReadAsync([.. recipeIds.Select(id => (id, Addresses.GetHammerPointStateAddress(avatar, id)))]).Forget("The points of recipes");
+        ReadAsync([.. recipeIds.Select(id => (id, Addresses.GetHammerPointStateAddress(avatar, id)))]).Beside("The points of recipes");
 
         async Task ReadAsync((int Id, Address Address)[] recipes)
         {

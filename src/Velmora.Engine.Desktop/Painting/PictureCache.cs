@@ -52,7 +52,7 @@ public sealed class PictureCache
     {
         if (sprite.Pixels is not null || sprite.Capture is not null)
         {
-            return _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, shift))).Value;
+            return FindOwn(sprite, shift);
         }
 
         if (Pictures.RecipeOf(sprite.Name) is not { } recipe)
@@ -62,7 +62,7 @@ public sealed class PictureCache
         }
 
         var key = KeyOf(sprite.Name, recipe, need, shift);
-        var entry = _images.GetOrAdd(key, _ => new(() => Load(key, recipe)));
+        var entry = _images.GetValueOrDefault(key) ?? Add(key, recipe);
         entry.UsedAt = Stopwatch.GetTimestamp();
         if (Waits || entry.IsReady)
         {
@@ -70,7 +70,6 @@ public sealed class PictureCache
         }
 
         entry.Begin();
-
         return FindNearest(key) ?? (recipe.Until is { } other ? FindNearest(key with { Name = other }) : null);
     }
 
@@ -117,6 +116,11 @@ public sealed class PictureCache
             _images.TryRemove(key, out _);
         }
     }
+
+    private SKImage? FindOwn(Sprite sprite, ColourShift? shift) =>
+        _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, shift))).Value;
+
+    private Entry Add(Key key, PictureRecipe recipe) => _images.GetOrAdd(key, _ => new(() => Load(key, recipe)));
 
     private static Key KeyOf(string name, PictureRecipe recipe, PictureNeed need, ColourShift? shift)
     {

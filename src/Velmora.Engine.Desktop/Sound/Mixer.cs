@@ -74,12 +74,12 @@ public sealed class Mixer
                 return !_over;
             }
 
-            var all = samples.Result.Frames;
+            var all = samples.Result;
             var goal = _over ? 0 : Gain * mixer._groups[(int)group] * mixer.MasterVolume;
-            var gain = _gain ?? (samples.Result.Loops ? 0 : goal); // a loop fades in, since its first frame lies in the middle of a sound
-            for (var i = 0; i < frames.Length; i += 2)
+            var gain = _gain ?? (all.Loops ? 0 : goal); // a loop fades in, since its first frame lies in the middle of a sound
+            while (frames.Length > 0)
             {
-                if (_next == samples.Result.Length)
+                if (_next == all.Length)
                 {
                     if (!loop)
                     {
@@ -90,10 +90,16 @@ public sealed class Mixer
                     _next = 0;
                 }
 
-                gain += Math.Clamp(goal - gain, -Slope, Slope);
-                frames[i] += gain * all[2 * _next] / short.MaxValue;
-                frames[i + 1] += gain * all[(2 * _next) + 1] / short.MaxValue;
-                _next++;
+                var part = all.Read(_next, Math.Min(frames.Length / 2, all.Length - _next));
+                for (var i = 0; i < part.Length; i += 2)
+                {
+                    gain += Math.Clamp(goal - gain, -Slope, Slope);
+                    frames[i] += gain * part[i] / short.MaxValue;
+                    frames[i + 1] += gain * part[i + 1] / short.MaxValue;
+                }
+
+                _next += part.Length / 2;
+                frames = frames[part.Length..];
             }
 
             _gain = gain;

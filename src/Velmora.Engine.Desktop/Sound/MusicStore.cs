@@ -2,6 +2,7 @@ namespace Velmora.Engine;
 
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using Microsoft.Win32.SafeHandles;
 using Velmora.Engine.Synthesis;
 
 /// <summary>
@@ -19,23 +20,22 @@ public sealed class MusicStore(string folder, string version)
         Samples? found = null;
         Guard.Run("a piece of music on disk", () =>
         {
-            FileInfo file = new(FileOf(name));
-            if (file.Exists && file.Length > SHA256.HashSizeInBytes)
+            FileInfo kept = new(FileOf(name));
+            if (!kept.Exists)
             {
-                var frames = new short[(file.Length - SHA256.HashSizeInBytes) / sizeof(short)];
-                var bytes = MemoryMarshal.AsBytes(frames.AsSpan());
-                var sum = new byte[SHA256.HashSizeInBytes];
-                using (var stream = file.OpenRead())
-                {
-                    stream.ReadExactly(bytes);
-                    stream.ReadExactly(sum);
-                }
+                return;
+            }
 
-                if (SHA256.HashData(bytes).AsSpan().SequenceEqual(sum))
-                {
-                    found = new(frames, loops: true);
-                    file.LastWriteTimeUtc = DateTime.UtcNow; // heard last
-                }
+            var file = File.OpenHandle(kept.FullName, share: FileShare.ReadWrite | FileShare.Delete);
+            var length = kept.Length - SHA256.HashSizeInBytes;
+            if (length > 0 && IsWhole(file, length))
+            {
+                found = new StoredSamples(file, (int)(length / (2 * sizeof(short))));
+                kept.LastWriteTimeUtc = DateTime.UtcNow; // heard last
+            }
+            else
+            {
+                file.Dispose();
             }
         });
         return found;
@@ -54,6 +54,26 @@ public sealed class MusicStore(string folder, string version)
             old.Delete();
         }
     });
+
+    private static bool IsWhole(SafeFileHandle file, long length)
+    {
+        using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        var part = new byte[1 << 16];
+        for (long place = 0; place < length;)
+        {
+            var read = RandomAccess.Read(file, part.AsSpan(0, (int)Math.Min(part.Length, length - place)), place);
+            if (read == 0)
+            {
+                return false;
+            }
+
+            sum.AppendData(part, 0, read);
+            place += read;
+        }
+
+        var kept = new byte[SHA256.HashSizeInBytes];
+        return RandomAccess.Read(file, kept, length) == kept.Length && sum.GetHashAndReset().AsSpan().SequenceEqual(kept);
+    }
 
     private string FileOf(string name) => Path.Combine(_folder, name);
 }

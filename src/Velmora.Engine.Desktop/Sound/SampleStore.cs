@@ -80,7 +80,7 @@ internal sealed class SampleStore(MusicStore? store)
 
             var music = sound.Render();
             store.Keep(name, music);
-            return music;
+            return store.Find(name) ?? music; // the one on disk takes no memory
         });
         samples.Forget($"The sound {name}");
         return samples;

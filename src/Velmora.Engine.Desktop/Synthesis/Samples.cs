@@ -3,11 +3,11 @@ namespace Velmora.Engine.Synthesis;
 using System.Text;
 
 /// <summary>A sound ready to be played: left and right in turn.</summary>
-public sealed class Samples(short[] frames, bool loops)
+public class Samples(short[] frames, bool loops)
 {
-    public ReadOnlySpan<short> Frames => frames;
+    public ReadOnlySpan<short> Frames => Read(0, Length);
 
-    public int Length => frames.Length / 2;
+    public virtual int Length => frames.Length / 2;
 
     public bool Loops => loops;
 
@@ -17,7 +17,10 @@ public sealed class Samples(short[] frames, bool loops)
     public float Loudness => LoudnessMeter.Measure(Side(0), Side(1), 1);
 
     /// <summary>The highest value, where 1 is all that a device can do.</summary>
-    public float Peak => frames.Length == 0 ? 0 : frames.Max(value => Math.Abs((float)value)) / short.MaxValue;
+    public float Peak => Frames.Length == 0 ? 0 : Frames.ToArray().Max(value => Math.Abs((float)value)) / short.MaxValue;
+
+    /// <summary>Some frames, good until the next call.</summary>
+    public virtual ReadOnlySpan<short> Read(int first, int count) => frames.AsSpan(2 * first, 2 * count);
 
     /// <summary>Writes a WAV file, which other programs play.</summary>
     public void Save(Stream stream)
@@ -25,7 +28,7 @@ public sealed class Samples(short[] frames, bool loops)
         const int bytesPerFrame = 4;
         using var writer = new BinaryWriter(stream, Encoding.ASCII, leaveOpen: true);
         writer.Write("RIFF"u8);
-        writer.Write(36 + (frames.Length * 2));
+        writer.Write(36 + (Length * bytesPerFrame));
         writer.Write("WAVEfmt "u8);
         writer.Write(16);
         writer.Write((short)1);
@@ -35,8 +38,8 @@ public sealed class Samples(short[] frames, bool loops)
         writer.Write((short)bytesPerFrame);
         writer.Write((short)16);
         writer.Write("data"u8);
-        writer.Write(frames.Length * 2);
-        foreach (var value in frames)
+        writer.Write(Length * bytesPerFrame);
+        foreach (var value in Frames)
         {
             writer.Write(value);
         }
@@ -51,6 +54,7 @@ public sealed class Samples(short[] frames, bool loops)
     private float[] Side(int side)
     {
         var values = new float[Length];
+        var frames = Frames;
         for (var i = 0; i < values.Length; i++)
         {
             values[i] = (float)frames[(2 * i) + side] / short.MaxValue;

@@ -35,14 +35,15 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     private static readonly TimeSpan JustSeen = TimeSpan.FromSeconds(5);
 
+    /// <summary>Whoever hurries through many places has seen twice as many pictures as fit.</summary>
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(2);
+
     private readonly WindowOptions _options;
     private readonly SkiaPainter _painter;
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
     private readonly GRContext? _context;
-    private readonly SDL_Renderer* _renderer;
     private SpeakerAudio? _audio;
-    private SDL_Texture* _texture;
     private SKSurface? _surface;
     private (int Width, int Height) _size;
     private SDL_Rect _textArea;
@@ -60,6 +61,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         SetDriver(SDL_HINT_AUDIO_DRIVER, options.AudioDriver);
         SDL_SetAppMetadata(options.Title, (Utf8String)null!, options.Title.ToLowerInvariant()); // what task bars call it
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "start");
+        XErrors.Survive();
         const SDL_WindowFlags common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (!options.Raster)
         {
@@ -79,8 +81,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             _window = SDL_CreateWindow(options.Title, options.Width, options.Height, common);
             Check(_window is not null, "open a window");
             SetDriver(SDL_HINT_FRAMEBUFFER_ACCELERATION, options.Raster ? "0" : null);
-            _renderer = SDL_CreateRenderer(_window, options.Raster ? "software" : (Utf8String)null!);
-            Check(_renderer is not null, "draw into the window");
+            Check(SDL_GetWindowSurface(_window) is not null, "draw into the window");
         }
         else
         {
@@ -195,29 +196,35 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public void Paint(IReadOnlyList<DrawList> lists)
     {
-        if (_surface is null)
-        {
-            return;
-        }
-
         if (_context is null)
         {
-            using var pixels = _surface.PeekPixels();
-            _painter.Paint(pixels, lists);
+            PaintInMemory(lists);
         }
-        else
+        else if (_surface is not null)
         {
             _painter.Paint(_surface.Canvas, Size, lists);
+            _surface.Flush();
+            _context.Flush();
+            SDL_GL_SwapWindow(_window);
         }
-
-        Present();
     }
 
     /// <summary>What the window shows.</summary>
     public SKImage Snapshot()
     {
         using var pixels = new SKBitmap(new SKImageInfo(_size.Width, _size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        _surface!.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        if (_surface is null)
+        {
+            var shown = SDL_GetWindowSurface(_window);
+            SDL_ConvertPixels(
+                pixels.Width, pixels.Height, shown->format, shown->pixels, shown->pitch,
+                SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        }
+        else
+        {
+            _surface.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        }
+
         return SKImage.FromBitmap(pixels);
     }
 
@@ -226,16 +233,6 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         _audio?.Dispose();
         _surface?.Dispose();
         _context?.Dispose();
-        if (_texture is not null)
-        {
-            SDL_DestroyTexture(_texture);
-        }
-
-        if (_renderer is not null)
-        {
-            SDL_DestroyRenderer(_renderer);
-        }
-
         if (_gl is not null)
         {
             SDL_GL_DestroyContext(_gl);
@@ -296,7 +293,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     private void Tidy(TimeSpan now)
     {
-        if (now - _tidiedAt > JustSeen)
+        if (now - _tidiedAt > Pause)
         {
             _tidiedAt = now;
             if (Pictures.KeepWithin((long)_size.Width * _size.Height * 4 * MostScreens, JustSeen))
@@ -304,6 +301,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                 // Pictures lie outside of what the collector sees, and would stay.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             }
+
+            Workers.Run(NativeHeap.Trim).Forget("The memory of former pictures");
         }
     }
 
@@ -387,42 +386,40 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         }
 
         _size = (width, height);
-        _surface?.Dispose();
         if (_context is not null)
         {
+            _surface?.Dispose();
             using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, 0x8058)); // RGBA8
             _surface = SKSurface.Create(_context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
             Check(_surface is not null, "make a surface");
-            return;
         }
-
-        if (_texture is not null)
-        {
-            SDL_DestroyTexture(_texture);
-        }
-
-        // In the order of colours that the machine prefers, whole pictures take a tenth of the time.
-        var info = new SKImageInfo(width, height);
-        var format = info.ColorType == SKColorType.Bgra8888
-            ? SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888
-            : SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
-        _texture = SDL_CreateTexture(_renderer, format, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
-        _surface = SKSurface.Create(info);
     }
 
-    private void Present()
+    /// <summary>Straight into the window's own memory, where it has colours in the painter's order.</summary>
+    private void PaintInMemory(IReadOnlyList<DrawList> lists)
     {
-        if (_context is not null)
+        var shown = SDL_GetWindowSurface(_window);
+        if (shown is null)
         {
-            _surface!.Flush();
-            _context.Flush();
-            SDL_GL_SwapWindow(_window);
-            return;
+            return; // a window that is being hidden has none
         }
 
-        using var pixels = _surface!.PeekPixels();
-        SDL_UpdateTexture(_texture, null, pixels.GetPixels(), pixels.RowBytes);
-        SDL_RenderTexture(_renderer, _texture, null, null);
-        SDL_RenderPresent(_renderer);
+        const SDL_PixelFormat common = SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888;
+        var info = new SKImageInfo(shown->w, shown->h, SKColorType.Bgra8888);
+        if (shown->format is common or SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888)
+        {
+            using var pixels = new SKPixmap(info, shown->pixels, shown->pitch);
+            _painter.Paint(pixels, lists);
+        }
+        else
+        {
+            using var bitmap = new SKBitmap(info);
+            using var pixels = bitmap.PeekPixels();
+            _painter.Paint(pixels, lists);
+            SDL_ConvertPixels(
+                info.Width, info.Height, common, pixels.GetPixels(), pixels.RowBytes, shown->format, shown->pixels, shown->pitch);
+        }
+
+        SDL_UpdateWindowSurface(_window);
     }
 }

@@ -2,6 +2,8 @@ namespace Velmora.Engine;
 
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 
 /// <summary>Marks a method that builds a tree: calling it again makes another one, so nothing is ever copied.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
@@ -26,8 +28,7 @@ public static class Templates
             return;
         }
 
-        const BindingFlags statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-        foreach (var method in assembly.GetTypes().SelectMany(type => type.GetMethods(statics)))
+        foreach (var method in MethodsWithTemplates(assembly))
         {
             foreach (var template in method.GetCustomAttributes<TemplateAttribute>())
             {
@@ -58,5 +59,30 @@ public static class Templates
         var made = Scene.Place(make(), parent);
         Layout.Now(made.Transform);
         return made;
+    }
+
+    /// <summary>
+    /// Read from the tables in the assembly's file: to be asked for its methods, every type would have to be loaded, and would stay.
+    /// </summary>
+    private static unsafe HashSet<MethodInfo> MethodsWithTemplates(Assembly assembly)
+    {
+        if (!assembly.TryGetRawMetadata(out var start, out var length))
+        {
+            throw new ArgumentException($"{assembly} was not read from a file.", nameof(assembly));
+        }
+
+        MetadataReader tables = new(start, length);
+        return
+        [
+            .. tables.CustomAttributes.Select(tables.GetCustomAttribute)
+                .Where(attribute => attribute.Parent.Kind == HandleKind.MethodDefinition
+                    && NameOf(attribute.Constructor) == nameof(TemplateAttribute))
+                .Select(attribute => (MethodInfo)assembly.ManifestModule.ResolveMethod(MetadataTokens.GetToken(attribute.Parent))!),
+        ];
+
+        string? NameOf(EntityHandle constructor) => constructor.Kind == HandleKind.MemberReference
+            && tables.GetMemberReference((MemberReferenceHandle)constructor).Parent is { Kind: HandleKind.TypeReference } type
+                ? tables.GetString(tables.GetTypeReference((TypeReferenceHandle)type).Name)
+                : null;
     }
 }

@@ -16,6 +16,11 @@ public sealed class DesignFiles
             row => row[0], row => new Season(Whole(row[1]), Whole(row[2]), Whole(row[3]), Whole(row[4])));
         Lands = [.. Rows(folder, "worlds").Select(row =>
             new Land(Whole(row[0]), row[1], Enum.Parse<ElementalType>(row[2]), Whole(row[3])))];
+        if (Lands.Count != 9)
+        {
+            throw new FormatException("worlds.csv must hold nine lands: the worlds after them are their hard twins.");
+        }
+
         Monsters = [.. Rows(folder, "monsters").Select(row =>
             new Monster(Whole(row[0]), row[1], row[2], Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6])))];
         Runes = [.. Rows(folder, "runes").Select(row =>

@@ -8,11 +8,11 @@ internal static class BalanceCommand
     public static Command Create()
     {
         Argument<FileInfo> file =
-            new("file") { Description = "A table of heroes and the stages that they play; without one an empty table is written there" };
-        Option<FileInfo?> output = new("--output") { Description = "Where the results go, in place of the console" };
-        Option<int?> seed = new("--seed") { Description = "Lets chance fall the same way each time" };
-        Option<int> plays = new("--plays") { Description = "How often each hero plays, whatever the table says" };
-        Command command = new("balance", "Measure how hard stages are") { file, output, seed, plays };
+            new("file") { Description = "A table of heroes and their stages. When there is none, an empty one is written." };
+        Option<FileInfo?> output = new("--output") { Description = "A file for the results, which are printed otherwise." };
+        Option<int?> seed = new("--seed") { Description = "The same seed gives the same fights." };
+        Option<int> plays = new("--plays") { Description = "Plays of each hero, whatever the table says." };
+        Command command = new("balance", "Measure how often heroes win on their stages.") { file, output, seed, plays };
         command.SetAction((result, _) => Run(
             result.GetValue(file)!.FullName, result.GetValue(output)?.FullName, result.GetValue(seed), result.GetValue(plays)));
         return command;

@@ -18,9 +18,9 @@ internal static class FramesCommand
 
     public static Command Create()
     {
-        var seconds = new Option<int>("--seconds") { Description = "How long each scene is measured.", DefaultValueFactory = _ => 10 };
+        var seconds = new Option<int>("--seconds") { Description = "Seconds for each scene.", DefaultValueFactory = _ => 10 };
         var command =
-            new Command("frames", "Plays full scenes without a display and tells how many frames a second they reach.") { seconds };
+            new Command("frames", "Play full scenes without a display, and tell their frames in a second.") { seconds };
         command.SetAction(parsed =>
         {
             foreach (var (name, build) in Scenes)

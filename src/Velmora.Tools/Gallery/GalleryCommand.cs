@@ -16,10 +16,10 @@ internal static class GalleryCommand
             Description = "Only pages and sounds whose names begin with one of these.", HelpName = "NAME",
             AllowMultipleArgumentsPerToken = true,
         };
-        var longTexts = new Option<bool>("--long") { Description = "Every name as long as the longest of its kind." };
+        var longTexts = new Option<bool>("--long") { Description = "Make every name as long as the longest of its kind." };
         var language = new Option<LanguageType>("--language") { Description = "The language of the texts." };
         var command = new Command(
-            "gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.")
+            "gallery", "Save a picture of everything that the game shows, and all sounds; needs no display.")
         {
             save, only, longTexts, language,
         };

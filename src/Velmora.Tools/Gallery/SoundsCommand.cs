@@ -11,9 +11,9 @@ internal static class SoundsCommand
     {
         var only = new Option<string>("--only")
         {
-            Description = "Only names that begin so.", HelpName = "NAME", DefaultValueFactory = _ => string.Empty,
+            Description = "Only sounds whose names begin so.", HelpName = "NAME", DefaultValueFactory = _ => string.Empty,
         };
-        var command = new Command("sounds", "Measures every sound and piece of music.") { only };
+        var command = new Command("sounds", "Measure every sound and piece of music.") { only };
         command.SetAction(parsed =>
         {
             ArtCatalogue.Tell();

@@ -18,11 +18,14 @@ internal static class StateCommand
 {
     public static Command Create()
     {
-        Argument<string> account = new("account") { Description = "Avatar, Inventory, Agent … or an address; \"sample\" makes one up" };
-        Argument<string> place = new("place") { Description = "The address in this account; or the kind of the sample, such as Armor" };
-        Option<string> data = new("--data") { Description = "The network's folder", DefaultValueFactory = _ => new LocalNetOptions().Data };
-        Option<long> block = new("--block") { Description = "Before this block's moves", DefaultValueFactory = _ => -1 };
-        Command command = new("state", "Show a record of a chain as a tree") { account, place, data, block };
+        Argument<string> account =
+            new("account") { Description = "The account that holds it: Avatar, Inventory … or an address. \"sample\" makes one up." };
+        Argument<string> place = new("place") { Description = "Its address in the account; for a sample its kind, such as Armor." };
+        Option<string> data =
+            new("--data") { Description = "The network's folder.", DefaultValueFactory = _ => new LocalNetOptions().Data };
+        Option<long> block =
+            new("--block") { Description = "Show it as it was before this block; -1 is the newest.", DefaultValueFactory = _ => -1 };
+        Command command = new("state", "Show a record of a chain as a tree.") { account, place, data, block };
         command.SetAction(async result =>
         {
             var (accountText, placeText) = (result.GetValue(account)!, result.GetValue(place)!);

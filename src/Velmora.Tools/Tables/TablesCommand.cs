@@ -10,10 +10,10 @@ internal static class TablesCommand
 {
     public static Command Create()
     {
-        Option<bool> check = new("--check") { Description = "Only check the tables as they stand" };
+        Option<bool> check = new("--check") { Description = "Check the tables without generating them." };
         Option<bool> play =
-            new("--play") { Description = "Play through the first worlds with the tables as they stand, with and without crafting" };
-        Command command = new("tables", "Generate the game tables from data/design and check them") { check, play };
+            new("--play") { Description = "Play through the first worlds without generating the tables, with and without crafting." };
+        Command command = new("tables", "Generate the game tables from data/design, and check them.") { check, play };
         command.SetAction(
             result => result.GetValue(play) ? Play(GameDataFolder.Find()) : Run(GameDataFolder.Find(), result.GetValue(check)));
         return command;

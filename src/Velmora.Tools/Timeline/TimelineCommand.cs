@@ -7,12 +7,13 @@ internal static class TimelineCommand
 {
     public static Command Create()
     {
-        Option<int> players = new("--players") { Description = "How many play", DefaultValueFactory = _ => 3 };
-        Option<double> hours = new("--hours") { Description = "How long they play without a pause", DefaultValueFactory = _ => 3 };
-        Option<int> days = new("--days") { Description = "On how many days they play, in place of hours" };
-        Option<int> minutes = new("--minutes") { Description = "How long on each of these days", DefaultValueFactory = _ => 45 };
-        Option<int> seed = new("--seed") { Description = "Other seeds, other players", DefaultValueFactory = _ => 1 };
-        Command command = new("timeline", "Play newcomers through their first hours or days") { players, hours, days, minutes, seed };
+        Option<int> players = new("--players") { Description = "Number of newcomers.", DefaultValueFactory = _ => 3 };
+        Option<double> hours = new("--hours") { Description = "Hours that each plays without a pause.", DefaultValueFactory = _ => 3 };
+        Option<int> days = new("--days") { Description = "Days on which each plays, in place of hours." };
+        Option<int> minutes = new("--minutes") { Description = "Minutes of play on each of these days.", DefaultValueFactory = _ => 45 };
+        Option<int> seed = new("--seed") { Description = "The same seed gives the same players.", DefaultValueFactory = _ => 1 };
+        Command command =
+            new("timeline", "Let newcomers play their first hours or days, and tell how it was.") { players, hours, days, minutes, seed };
         command.SetAction(result => Run(
             result.GetValue(players), result.GetValue(seed), result.GetValue(days),
             result.GetValue(days) > 0 ? result.GetValue(minutes) : result.GetValue(hours) * 60));

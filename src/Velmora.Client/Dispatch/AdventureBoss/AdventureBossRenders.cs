@@ -30,7 +30,7 @@ internal static class AdventureBossRenders
         Render.Any<Wanted>(IsOthers, HearOfBounty),
         Render.Own<ExploreAdventureBoss>(Explore, LeaveStage, only: IsExpectedBattle),
         Render.Own<SweepAdventureBoss>(Sweep, LeaveStage, only: IsExpectedBattle),
-        Render.Own<UnlockFloor>(Unlock, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<UnlockFloor>(Unlock, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ClaimAdventureBossReward>(Claim, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Any<ClaimAdventureBossReward>(IsOthers, evaluation => Data.RefreshAllByCurrentState(evaluation.OutputState)),
     ];
@@ -69,12 +69,12 @@ internal static class AdventureBossRenders
         where T : ActionBase
     {
         await ReloadAsync(evaluation);
-        var reason = evaluation.Exception!.InnerException ?? evaluation.Exception;
+        var reason = SeasonOverException.ReasonOf(evaluation);
         OneLineSystem.Push(
             MailType.System,
             reason is PreviousBountyException
                 ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIUS_BOUNTY_EXCEPTION")
-                : reason.Message,
+                : (await ErrorCode.GetErrorCodeAsync(reason)).Message,
             NotificationCell.NotificationType.Alert);
     }
 

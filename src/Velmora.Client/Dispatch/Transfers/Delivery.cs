@@ -1,5 +1,6 @@
 namespace Velmora.Dispatch.Transfers;
 
+using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.State;
@@ -24,7 +25,17 @@ internal static class Delivery
         }
 
         LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
-        if (memoOf(mail)?.Contains(SeasonPass, StringComparison.Ordinal) == true)
+        if (memoOf(mail)?.Contains(SeasonPass, StringComparison.Ordinal) != true)
+        {
+            return;
+        }
+
+        if (Widget.TryFind<UI.SeasonPass>(out var pass) && pass.IsActive())
+        {
+            // Whoever is still there has just asked for it, and need not fetch it from his letters.
+            Widget.Find<MailPopup>().Read(mail).Forget("What the season has brought");
+        }
+        else
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_REWARD_CLAIMED_MAIL_RECEIVED"),

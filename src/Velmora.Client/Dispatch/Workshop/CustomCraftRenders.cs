@@ -50,6 +50,7 @@ internal static class CustomCraftRenders
     {
         var hero = evaluation.Action.AvatarAddress;
         var slot = await evaluation.ReadSlotAsync(evaluation.Action.CraftList[0].SlotIndex);
+        Widget.Find<CustomCraft>().RequiredUpdateCraftCount = true;
         if (await evaluation.Read((
             agent, after) => agent.GetState(after.OutputState, (Addresses.Relationship, hero))) is Integer relationship)
         {

@@ -9,12 +9,12 @@ using Velmora.Model.State;
 public static class GameConfigStateSubject
 {
     private static readonly RunLocal<Subject<GameConfigState>> Changed = new(() => new());
-    private static readonly RunLocal<ReactiveMap<Address, bool>> Charging = new(() => new());
+    private static readonly RunLocal<ReactiveMap<Address, int>> Charging = new(() => new());
 
     public static Observable<GameConfigState> GameConfigState => Changed.Value.OnMain();
 
-    /// <summary>The heroes whose action points are being refilled. Sends set and end it; screens only watch.</summary>
-    public static ReactiveMap<Address, bool> ActionPointState => Charging.Value;
+    /// <summary>The heroes whose action points are being refilled, and by how many actions. Only sends change it.</summary>
+    public static ReactiveMap<Address, int> ActionPointState => Charging.Value;
 
     internal static void OnNext(GameConfigState state) => Changed.Value.OnNext(state);
 }

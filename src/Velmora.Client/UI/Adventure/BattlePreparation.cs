@@ -132,6 +132,9 @@ public sealed partial class BattlePreparation : StagePreparation
         OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => Button.Interactable = IsOpen));
+        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Skip(1)
+            .Where(_ => _stageType == StageType.EventDungeon && !IsFighting)
+            .Subscribe(_ => WorldMap.EndEvent()));
     }
 
     protected override void GoToPrepareStage(BattleLog log)

@@ -135,6 +135,9 @@ public sealed partial class StageInformation : Widget
     {
         base.OnActivated();
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => _openRoad()));
+        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Skip(1)
+            .Where(_ => _stageType == StageType.EventDungeon && !Find<BattlePreparation>().IsActive())
+            .Subscribe(_ => WorldMap.EndEvent()));
     }
 
     protected override void OnDeactivated()
@@ -142,7 +145,7 @@ public sealed partial class StageInformation : Widget
         base.OnDeactivated();
         if (TryFind<WorldMap>(out var map) && map.IsActive())
         {
-            map.UpdateAssets(isForceSetBattle: false);
+            map.UpdateAssets(isEvent: false);
         }
     }
 

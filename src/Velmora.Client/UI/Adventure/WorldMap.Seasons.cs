@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Lookup;
 using Velmora.State;
 using Velmora.ViewData;
 using static Velmora.UI.ShortcutHelper;
@@ -36,7 +37,10 @@ public sealed partial class WorldMap
     private void ShowTower(long now)
     {
         var open = RxProps.InfiniteTowerScheduleRow.Value;
-        worldMapInfiniteTowerButton.Show(open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now);
+        var cleared = InfiniteTowerFloorHelper.GetClearedFloorNumber(open, RxProps.InfiniteTowerInfo.Value);
+        worldMapInfiniteTowerButton.Show(
+            open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now,
+            calls: InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is not null);
     }
 
     /// <summary>The block at which the tower opens again; unknown before its first season.</summary>

@@ -82,7 +82,7 @@ public sealed partial class WorldMap : Widget
         Find<Status>().Close(ignoreCloseAnimation: true);
         Open(worldInformation);
         StartRoutine(DrawAhead());
-        UpdateAssets(isForceSetBattle: false);
+        UpdateAssets(isEvent: false);
         if (!blockWorldUnlockPopup)
         {
             ShowManyWorldUnlockPopup();
@@ -104,7 +104,7 @@ public sealed partial class WorldMap : Widget
         SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.worldInformation;
         UpdateNotificationInfo();
         Find<StageInformation>().Show(SharedViewModel, Tables.WorldSheet[worldId], StageType.HackAndSlash);
-        UpdateAssets(isForceSetBattle: true);
+        UpdateAssets(isEvent: false);
     }
 
     public void ShowEventDungeonStage(EventDungeonSheet.Row eventDungeonRow)
@@ -120,7 +120,14 @@ public sealed partial class WorldMap : Widget
             : eventDungeonRow.StageBegin;
         (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value, StageIdToNotify) = (eventDungeonRow.Id, next, next);
         Find<StageInformation>().Show(SharedViewModel, eventDungeonRow, next, next);
-        UpdateAssets(isForceSetBattle: false);
+        UpdateAssets(isEvent: true);
+    }
+
+    /// <summary>Leads every window of an event that is over back to the map.</summary>
+    public static void EndEvent()
+    {
+        Lobby.Pass(() => Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true));
+        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_EVENT_OVER"), L10nManager.Localize("UI_OK"), null);
     }
 
     /// <summary>Shows for every land whether this hero can enter or open it.</summary>
@@ -165,11 +172,9 @@ public sealed partial class WorldMap : Widget
         StageIdToNotify = goal > 0 && !WorldOpenFront.IsStageOpen(goal) ? -1 : goal;
     }
 
-    public void UpdateAssets(bool isForceSetBattle)
-    {
-        var isEvent = !isForceSetBattle && RxProps.EventScheduleRowForDungeon.Value is not null;
+    /// <summary>The lands cost action points, the event has tickets of its own.</summary>
+    public void UpdateAssets(bool isEvent) =>
         Find<HeaderMenuStatic>().Show(isEvent ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle);
-    }
 
     /// <summary>Tells of a newly opened land, if all players have opened it together.</summary>
     public bool TryShowWorldOpenedPopup(int worldId)

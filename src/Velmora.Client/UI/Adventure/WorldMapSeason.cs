@@ -9,7 +9,7 @@ public sealed class WorldMapSeason : Component
 {
     private static readonly Colour Asleep = new(0.5f, 0.5f, 0.55f);
 
-    private bool? _isOpen;
+    private (bool IsOpen, bool Calls)? _shown;
     private long _left;
 
     public required SignButton worldButton { get; init; }
@@ -25,12 +25,13 @@ public sealed class WorldMapSeason : Component
 
     /// <param name="isOpen">Whether the place is open or has something to take.</param>
     /// <param name="blocks">Blocks until the place opens or closes; null when that is unknown.</param>
-    public void Show(bool isOpen, long? blocks)
+    /// <param name="calls">Whether the hero has something to do there.</param>
+    public void Show(bool isOpen, long? blocks, bool calls = true)
     {
-        if (_isOpen != isOpen)
+        if (_shown != (isOpen, calls))
         {
-            _isOpen = isOpen;
-            worldButton.Badge.Show(isOpen);
+            _shown = (isOpen, calls);
+            worldButton.Badge.Show(isOpen && calls);
             worldButton.Icon.Set("_Color", isOpen ? Colour.White : Asleep);
         }
 

@@ -35,7 +35,7 @@ public sealed partial class AdventureBoss
         var reached = record.Add("Reached", At.Across(90, 62, 22, 22));
         reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
         reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
-        record.Heading(At.Across(168, 24, 22, 22), "UI_CONTEST_REWARDS");
+        var rewards = record.Heading(At.Across(168, 24, 22, 22), "UI_CONTEST_REWARDS");
         var more = record.Row(At.Along(23, 66, 10, 10), 2);
         return new AdventureBoss
         {
@@ -55,6 +55,7 @@ public sealed partial class AdventureBoss
             remainingBlockTime = record.Timer(At.Top(52, 220, 27)),
             clearFloor = reached.Label(At.TopLeft(4, 14, 100, 54), Look.Title.At(42).To(Align.MiddleLeft)),
             score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
+            rewardsHeading = rewards.Whole,
             baseItemViews = record.Rewards(At.Across(202, 72, 16, 16), 70, 8),
             rewardInfoButton = Sign(more, 78, "icon/chest", "UI_CONTEST_REWARDS"),
             previousSeasonButton = Sign(more, 116, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),

@@ -52,6 +52,9 @@ public sealed partial class AdventureBoss : Widget
 
     public required RewardRow baseItemViews { get; init; }
 
+    /// <summary>Not there before the player has earned anything.</summary>
+    public required SceneObject rewardsHeading { get; init; }
+
     public required Button rewardInfoButton { get; init; }
 
     public required Button previousSeasonButton { get; init; }
@@ -133,7 +136,9 @@ public sealed partial class AdventureBoss : Widget
         var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
         score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
         ShowBounties(season);
-        baseItemViews.Show(season.AddRewards(new(null, [], [])));
+        var earned = season.AddRewards(new(null, [], []));
+        baseItemViews.Show(earned, room: 3);
+        rewardsHeading.SetActive(!earned.IsEmpty());
     }
 
     protected override void OnCreated()

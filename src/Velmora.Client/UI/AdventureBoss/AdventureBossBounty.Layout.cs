@@ -22,7 +22,7 @@ public sealed partial class AdventureBossEnterBountyPopup
         var (mine, count) = (box.Add("Mine", At.TopRight(30, 68, 396, 46)), box.Surface(At.TopRight(30, 78, 62, 28), "ui/chip"));
         mine.Image(At.Left(4, 42, 42), "icon/coin");
         var warning = box.Add("Warning", At.TopRight(30, 172, 396, 24));
-        box.Heading(At.TopRight(30, 208, 396, 26), "UI_ADVENTURE_BOSS_EXPECTED");
+        var expected = box.Heading(At.TopRight(30, 208, 396, 26), "UI_ADVENTURE_BOSS_EXPECTED");
         var staking = box.Label(At.TopRight(30, 118, 396, 52), Look.Body.At(16));
         return new AdventureBossEnterBountyPopup
         {
@@ -40,6 +40,7 @@ public sealed partial class AdventureBossEnterBountyPopup
             inputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
             stakingWarningMassageText = staking,
             stakingWarningButton = box.TextButton(At.BottomRight(30, 30, 230, 62), "UI_MENU_STAKING", Dye.Heather),
+            expectedHeading = expected.Whole,
             expectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
             bountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             confirmButton = box.TextButton(At.BottomRight(30, 30, 240, 62), "UI_ADVENTURE_BOSS_OFFER"),

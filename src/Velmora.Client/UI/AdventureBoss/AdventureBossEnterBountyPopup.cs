@@ -50,6 +50,9 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required RewardRow expectedRewardItems { get; init; }
 
+    /// <summary>Not there while nothing is expected.</summary>
+    public required SceneObject expectedHeading { get; init; }
+
     public required PushButton bountyViewAllButton { get; init; }
 
     public required Button closeButton { get; init; }
@@ -71,6 +74,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         bossImgRoot.SceneObject.SetActive(season is not null);
         firstBountyText.SceneObject.SetActive(season is null);
         ShowCandidates(season is null ? [.. TableSheets.Instance.AdventureBossWantedRewardSheet.Values] : []);
+        bountyViewAllButton.SceneObject.SetActive(season is not null);
         bossName.Text = season is null ? L10nManager.Localize("UI_ADVENTURE_BOSS") : L10nManager.LocalizeCharacterName(season.Info.BossId);
         if (season is not null)
         {
@@ -142,7 +146,9 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         inputWarningText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
         confirmButton.Interactable = isEnough && bountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
         additionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
-        expectedRewardItems.Show(Data.GetCurrentBountyRewards(isEnough ? amount : 0));
+        var expected = Data.GetCurrentBountyRewards(isEnough ? amount : 0);
+        expectedRewardItems.Show(expected);
+        expectedHeading.SetActive(firstBountyText.SceneObject.ActiveSelf || !expected.IsEmpty());
     }
 
     /// <summary>The first bounty begins a new season.</summary>

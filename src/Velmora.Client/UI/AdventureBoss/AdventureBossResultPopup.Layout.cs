@@ -13,7 +13,7 @@ public sealed partial class AdventureBossResultPopup
         var word = page.Celebration(At.Top(44, 470, 86));
         var gifts = page.Board(At.Top(324, 2 * HalfWidth, BoardHeight)).Row(At.Fill(), 0);
         var (first, found) = (gifts.Add("First", At.Size(HalfWidth, BoardHeight)), gifts.Add("Found", At.Size(HalfWidth, BoardHeight)));
-        var total = page.Gained(At.Top(246, 150, 34), "icon/star");
+        var total = page.Gained(At.Top(246, 210, 34), "icon/star");
         return new AdventureBossResultPopup
         {
             resultText = word.Label,

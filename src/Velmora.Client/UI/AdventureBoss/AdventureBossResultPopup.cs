@@ -17,7 +17,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
     public required Label scoreText { get; init; }
 
-    public required Label cumulativeScoreText { get; init; }
+    /// <summary>Only there when an earlier climb has brought points too.</summary>
+    public required LabelledPart cumulativeScoreText { get; init; }
 
     public required Label apPotionUsed { get; init; }
 
@@ -64,12 +65,13 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
         retryButton.SetActive(score + before > 0);
         scoreText.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
-        cumulativeScoreText.Text = before.ToString("#,0", CultureInfo.InvariantCulture);
+        cumulativeScoreText.Whole.SetActive(before > 0);
+        cumulativeScoreText.Text = Total(before);
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
         AudioController.instance.PlayMusic("bgm_pvp_win");
-        Tween.To(() => (long)before, value => cumulativeScoreText.Text =
-            value.ToString("#,0", CultureInfo.InvariantCulture), before + score, 0.3f).Delay(1.1f).Ease(Ease.InOutQuad).On(this);
+        Tween.To(() => (long)before, value => cumulativeScoreText.Text = Total(value), before + score, 0.3f)
+            .Delay(1.1f).Ease(Ease.InOutQuad).On(this);
     }
 
     protected override void OnCreated()
@@ -79,6 +81,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         towerButton.SetAction(() => GoToTower(again: false));
         retryButton.GetInChildren<Button>(inactive: true)!.SetAction(() => GoToTower(again: true));
     }
+
+    private static string Total(long score) =>
+        string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_TOTAL")}: {score:#,0}");
 
     private void GoToTower(bool again)
     {

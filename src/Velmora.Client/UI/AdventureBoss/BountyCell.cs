@@ -21,7 +21,7 @@ public sealed class BountyCell : ListCell<(int Place, Investor Investor), object
     public override void UpdateContent((int Place, Investor Investor) entry)
     {
         var (place, investor) = entry;
-        rankText.Place = place;
+        rankText.Place = place > 0 ? place : null;
         (nameText.Text, countText.Text, bonusText.Text) = (investor.Name, $"{investor.Count}/{Investor.MaxInvestmentCount}", "× 1.2");
         qmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "-";
         bonusObj.SetActive(place == 1);

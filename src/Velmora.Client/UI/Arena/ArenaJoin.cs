@@ -16,6 +16,9 @@ public sealed partial class ArenaJoin : Widget
 {
     private int _totalMedalCountForThisChampionship;
 
+    /// <summary>The season that ran when the gate was shown; -1 for none.</summary>
+    private int _runningSeason;
+
     public required ArenaJoinSeasonScroll _scroll { get; init; }
 
     /// <summary>Which of the seasons hangs in the middle.</summary>
@@ -83,9 +86,10 @@ public sealed partial class ArenaJoin : Widget
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
         AudioController.instance.PlayMusic(MusicCode.Ranking);
         var seasons = RxProps.ArenaSeasonResponses.Value;
+        _runningSeason = RxProps.CurrentArenaSeasonId;
         if (seasons.Count > 0)
         {
-            var current = seasons.ToList().FindIndex(season => season.Id == RxProps.CurrentArenaSeasonId);
+            var current = seasons.ToList().FindIndex(season => season.Id == _runningSeason);
             _scroll.SetData(seasons, current < 0 ? seasons.Count - 1 : current);
             _barScroll.Show(seasons.Count);
             UpdateInfo();
@@ -116,7 +120,7 @@ public sealed partial class ArenaJoin : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Where(_ => _scroll.Count > 0).Subscribe(_ => UpdateBottomButtons()));
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Where(_ => _scroll.Count > 0).Subscribe(_ => Follow()));
     }
 
     private static string TitleOf(SeasonResponse season) => season.ArenaType switch
@@ -127,13 +131,32 @@ public sealed partial class ArenaJoin : Widget
         _ => throw new ArgumentOutOfRangeException(nameof(season), season.ArenaType, null),
     };
 
+    /// <summary>A season may end while the player looks on; the next one then comes into the middle.</summary>
+    private void Follow()
+    {
+        if (RxProps.CurrentArenaSeasonId is var season && season != _runningSeason)
+        {
+            _runningSeason = season;
+            ShowAsync(ignoreShowAnimation: true).Forget("The arena's new season");
+        }
+        else
+        {
+            UpdateBottomButtons();
+        }
+    }
+
     private void UpdateInfo()
     {
         var (season, last) = (_scroll.SelectedItemData, RxProps.ArenaSeasonResponses.Value[^1]);
         _barScroll.Page = _scroll.SelectedIndex;
         _info.SetData(
             TitleOf(season), season,
-            season.ArenaType == ArenaType.OFF_SEASON ? RewardType.Courage : RewardType.Medal | RewardType.QMZ | RewardType.Courage);
+            season.ArenaType switch
+            {
+                ArenaType.OFF_SEASON => RewardType.Courage,
+                ArenaType.SEASON => RewardType.Medal | RewardType.QMZ | RewardType.Courage,
+                _ => RewardType.QMZ | RewardType.Courage, // medals only lead there
+            });
         _missionButton.Show(last.RequiredMedalCount, _totalMedalCountForThisChampionship);
         UpdateBottomButtons();
     }

@@ -68,6 +68,9 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>What the guide may point at.</summary>
     public virtual IReadOnlyList<TutorialTarget> tutorialTargets => [];
 
+    /// <summary>Whether the windows below hear no keys meanwhile.</summary>
+    protected virtual bool TakesKeys => CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen;
+
     protected Animator? Animator { get; private set; }
 
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
@@ -131,7 +134,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     {
         QmDebug.Log($"[Widget][{GetType().Name}] Show({ignoreShowAnimation}) invoked.");
         _closing?.Stop();
-        if (CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen)
+        if (TakesKeys)
         {
             BackStack.Push(this, (int)WidgetType);
         }

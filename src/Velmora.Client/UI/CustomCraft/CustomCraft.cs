@@ -123,11 +123,6 @@ public sealed partial class CustomCraft : Widget
             Preferences.Set(TutorialKey, 1);
         }
 
-        if (RequiredUpdateCraftCount)
-        {
-            UpdateCraftCountAsync().Forget("How often each look was made");
-        }
-
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
         subTypeButtons.First(button => button.itemSubType == ItemSubType.Weapon).toggleButton.SetSilently(true);
@@ -376,8 +371,14 @@ public sealed partial class CustomCraft : Widget
         }
     }
 
+    /// <summary>Friendship grows with each piece that is made, so the counts are looked at when it has changed.</summary>
     private void FollowFriendship(long friendship)
     {
+        if (RequiredUpdateCraftCount)
+        {
+            UpdateCraftCountAsync().Forget("How often each look was made");
+        }
+
         var steps = Tables.CustomEquipmentCraftRelationshipSheet.Values;
         relationshipGaugeView.Set(friendship, steps.FirstOrDefault(row => row.Relationship > friendship)?.Relationship - 1 ?? friendship);
         Refresh();

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Libzarn.Types.Tx;
 using R3;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 
@@ -11,7 +12,7 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
     /// <summary>Transactions that take longer are not waited for any more.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    private readonly Dictionary<TxId, TimeSpan> _waiting = [];
+    private readonly Dictionary<TxId, (TimeSpan Since, IReadOnlyList<ActionBase> Actions)> _waiting = [];
 
     public required SceneObject panel { get; init; }
 
@@ -23,8 +24,14 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
     {
         panel.SetActive(false);
         var agent = Game.instance.Agent;
-        agent.OnMakeTransaction.OnMain().Subscribe(made => Change(made.Tx.Id, isWaiting: true)).AddTo(this);
-        agent.ActionRenderer.ActionRenderSubject.OnMain().Subscribe(evaluation => Change(evaluation.TxId, isWaiting: false)).AddTo(this);
+        agent.OnMakeTransaction.OnMain().Subscribe(made =>
+        {
+            _waiting[made.Tx.Id] = (Clock.Real, made.Actions);
+            ShowPanel();
+        }).AddTo(this);
+        agent.ActionRenderer.ActionRenderSubject.OnMain().Subscribe(evaluation => Forget((id, _) => id == evaluation.TxId)).AddTo(this);
+        agent.OnActionDropped.Merge(agent.OnActionMissed).OnMain().Subscribe(action => Forget((_, actions) => actions.Contains(action)))
+            .AddTo(this);
     }
 
     protected override void OnCreated()
@@ -38,7 +45,7 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
         if (_waiting.Count > 0)
         {
             animationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
-            if (_waiting.Values.All(since => Clock.Real - since > Patience))
+            if (_waiting.Values.All(sent => Clock.Real - sent.Since > Patience))
             {
                 _waiting.Clear();
             }
@@ -53,20 +60,12 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
 
     private void ShowPanel() => panel.SetActive(_waiting.Count > 0 && !IsToldAlready);
 
-    private void Change(TxId? id, bool isWaiting)
+    /// <summary>The chain has answered, or never will.</summary>
+    private void Forget(Func<TxId, IReadOnlyList<ActionBase>, bool> which)
     {
-        if (id is not { } tx)
+        foreach (var (id, _) in _waiting.Where(sent => which(sent.Key, sent.Value.Actions)).ToArray())
         {
-            return;
-        }
-
-        if (isWaiting)
-        {
-            _waiting[tx] = Clock.Real;
-        }
-        else
-        {
-            _waiting.Remove(tx);
+            _waiting.Remove(id);
         }
 
         ShowPanel();

@@ -7,6 +7,7 @@ using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
@@ -42,11 +43,16 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         }
 
         model.Level = beforeLevel;
-        _power = model.GetCP(tables.CostumeStatSheet);
+        var gain = -model.GetCP(tables.CostumeStatSheet);
         model.Level = afterLevel;
-        var power = model.GetCP(tables.CostumeStatSheet);
+        gain += model.GetCP(tables.CostumeStatSheet);
+
+        // The fighter's power leaves out runes and album; the player knows the whole of it.
+        var outfit = Outfit.Of(BattleType.Adventure);
+        var power = outfit.GetPower() + (outfit.Hero.level < afterLevel ? gain : 0);
+        _power = power - gain;
         levelText.Text = Numbers.Level(afterLevel);
-        increaseCpText.Text = (power - _power).ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
+        increaseCpText.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
         var (before, after) = (row.ToStats(beforeLevel), row.ToStats(afterLevel));
         foreach (var (line, type) in comparisonStatViews.Zip(StatTypes))
         {

@@ -30,7 +30,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
 
     public static bool NowCharging =>
-        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
+        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.ContainsKey(avatar.address);
 
     /// <summary>Whether too few action points are left for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();

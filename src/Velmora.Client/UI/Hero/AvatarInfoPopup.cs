@@ -7,6 +7,7 @@ using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.StartUp;
 using Velmora.State;
 
 /// <summary>The player's own hero: all that he wears and carries.</summary>
@@ -47,6 +48,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         base.Show(ignoreShowAnimation);
         var hero = States.Instance.CurrentAvatarState!;
         nicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.level)}</color> {hero.NameWithHash}";
+        qelSlotButton.SceneObject.SetActive(Qel.CanConnect || Qel.IsVisible(hero.address, out _, out _));
         Presets[BattleType.Adventure].SetSilently(true);
         information.UpdateInventory(BattleType.Adventure);
     }

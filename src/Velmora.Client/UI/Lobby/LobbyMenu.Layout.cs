@@ -6,7 +6,7 @@ using Velmora.Engine;
 public sealed partial class LobbyMenu
 {
     /// <summary>The signs at the foot of the screen; the first one, to the hero, belongs to the header bar.</summary>
-    public const float SignLeft = 18, SignFoot = 6, SignStep = 82;
+    public const float SignLeft = 18, SignFoot = 18, SignStep = 82;
 
     private const float Sign = 63, EventSign = 48;
 

@@ -112,6 +112,7 @@ public sealed partial class LobbyMenu : Widget
         StopSpeeches();
         _speeches = StartRoutine(Speak());
         UpdateButtons();
+        btnQmk.SceneObject.SetActive(LiveAssetManager.instance.QmkData.Count > 0); // one's own network has no partners
         ShowEvents();
         if (TryFind<HeaderMenuStatic>(out var header))
         {

@@ -142,7 +142,7 @@ public sealed partial class MailPopup : PopupWidget
     /// </summary>
     private void MarkRead(Mail mail)
     {
-        foreach (var copy in MailBox!.Where(known => known.id == mail.id))
+        foreach (var copy in (MailBox ?? []).Where(known => known.id == mail.id).Append(mail))
         {
             copy.New = false;
         }

@@ -3,8 +3,8 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Darkens the screen while a service is asked.</summary>
-public sealed partial class DimmedLoadingScreen : ScreenWidget
+/// <summary>Darkens the screen while a service is asked. Whoever shows it closes it; the ways between the places leave it alone.</summary>
+public sealed partial class DimmedLoadingScreen : SystemWidget
 {
     private ContentType _contentType;
 
@@ -20,7 +20,7 @@ public sealed partial class DimmedLoadingScreen : ScreenWidget
 
     public required Label titleText { get; init; }
 
-    public override WidgetType WidgetType => WidgetType.System;
+    protected override bool TakesKeys => true;
 
     public void Show(ContentType contentType, bool ignoreShowAnimation = false)
     {
@@ -34,6 +34,12 @@ public sealed partial class DimmedLoadingScreen : ScreenWidget
         {
             Show(ignoreShowAnimation);
         }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
     }
 
     private static string KeyOf(ContentType contentType) => contentType switch

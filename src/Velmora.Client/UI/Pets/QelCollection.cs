@@ -47,6 +47,8 @@ public sealed partial class QelCollection : Widget
         base.Show(ignoreShowAnimation);
         UpdateView();
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Mileage);
+        qelButton.SceneObject.SetActive(StartUp.Qel.HasShop);
+        settingButton.SceneObject.SetActive(StartUp.Qel.CanConnect);
     }
 
     /// <summary>Shows the first companion again.</summary>

@@ -82,7 +82,9 @@ public sealed partial class SeasonPass : Widget
 
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
-    public override void Show(bool ignoreShowAnimation = false) => Show(PassType.CouragePass, ignoreShowAnimation);
+    /// <summary>Opens the track on which something waits.</summary>
+    public override void Show(bool ignoreShowAnimation = false) =>
+        ShowAsync(null, ignoreShowAnimation).Forget("The season passes");
 
     /// <summary>Opens after the service was asked how far the hero has come.</summary>
     public void Show(PassType seasonPassType, bool ignoreShowAnimation = false) =>
@@ -157,7 +159,7 @@ public sealed partial class SeasonPass : Widget
         }
     }
 
-    private async Task ShowAsync(PassType type, bool ignoreShowAnimation)
+    private async Task ShowAsync(PassType? type, bool ignoreShowAnimation)
     {
         var cover = Find<LoadingScreen>();
         cover.Show(LoadingScreen.LoadingType.JustModule);
@@ -173,7 +175,7 @@ public sealed partial class SeasonPass : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.CurrencyOnly);
         RefreshRedDotObj();
-        categoryToggles.Choose(type);
+        categoryToggles.Choose(type ?? Enum.GetValues<PassType>().FirstOrDefault(Passes.HasClaimPassType.Contains, PassType.CouragePass));
         StartRoutine(AnnounceNewSeason());
     }
 

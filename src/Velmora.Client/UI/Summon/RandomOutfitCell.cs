@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.ViewData;
@@ -21,6 +20,6 @@ public sealed class RandomOutfitCell : ListCell<(int IconId, decimal Ratio), obj
     {
         iconImage.Show(SpriteHelper.GetItemIcon(outfit.IconId), Grade);
         outfitNameText.Text = L10nManager.LocalizeCustomItemName(outfit.IconId);
-        ratioText.Text = string.Create(CultureInfo.InvariantCulture, $"{outfit.Ratio * 100:F4}%");
+        ratioText.Text = Numbers.Share(outfit.Ratio);
     }
 }

@@ -61,6 +61,11 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable()
             .Merge(RxProps.InfiniteTowerTicketProgress.AsUnitObservable())
             .Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(RxProps.InfiniteTowerScheduleRow.Skip(1).Where(_ => !IsFighting).Subscribe(_ =>
+        {
+            GoBack();
+            Alert("UI_SEASONPASS_NONE");
+        }));
     }
 
     protected override void OnOutfitChanged()

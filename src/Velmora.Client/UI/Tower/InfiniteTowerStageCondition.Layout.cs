@@ -7,5 +7,5 @@ public sealed partial class InfiniteTowerStageCondition
     [Template("UI/Prefabs/UI_InfiniteTowerStageCondition")]
     private static SceneObject Create() => Kit.Screen(
         "UI_InfiniteTowerStageCondition", null,
-        page => new InfiniteTowerStageCondition { Effects = page.Effects(At.TopRight(16, 150, 240, 0)) });
+        page => new InfiniteTowerStageCondition { Effects = page.Effects(At.TopLeft(16, 174, 232, 0)) });
 }

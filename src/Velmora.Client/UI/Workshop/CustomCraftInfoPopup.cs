@@ -68,7 +68,7 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
             var option = tables.EquipmentItemOptionSheet[row.ItemOptionId];
             var skill = tables.SkillSheet[option.SkillId];
             cell.nameText.Text = skill.GetLocalizedName();
-            cell.ratioText.Text = string.Create(CultureInfo.InvariantCulture, $"{row.Ratio / all * 100:F4}%");
+            cell.ratioText.Text = Numbers.Share((decimal)row.Ratio / all);
             cell.detailButton.SetAction(() => skillPositionTooltip.PointAt(cell.detailButton.Rect, skill, option));
         });
     }
