@@ -107,7 +107,7 @@ public class ContestTests
 
             player.Until<ArenaJoin>();
             player.Wait(net.ProduceAsync((int)(Finals - net.Chain.Tip.Index)));
-            player.Press<ArenaJoin>(gate => Standard(gate, 1)._championship._button);
+            player.Until(() => Widget.Find<ArenaJoin>()._scroll.SelectedItemData.Id == 2 && !Widget.Find<LoadingScreen>().IsActive());
             Duel(player, isFirst: false);
             Assert.False(Widget.Find<RankingBattleResultPopup>().medalItemView.ActiveSelf);
             player.Press<RankingBattleResultPopup>(result => result.submitButton);

@@ -193,8 +193,8 @@ public class StateTests
         game.Host.Settle();
         Assert.Equal(default, Of(RxProps.InfiniteTowerTicketProgress.Value));
         Assert.Null(RxProps.InfiniteTowerInfo.Value);
-        game.Chain.BlockIndex = 9001;
-        game.Blocks.OnNext(9001);
+        game.Chain.BlockIndex = 9002;
+        game.Blocks.OnNext(9002);
         game.Host.Settle();
         Assert.Equal((5, 5, 0, 0), Of(RxProps.ArenaTicketsProgress.Value)); // no season
 
