@@ -106,6 +106,19 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.True(Widget.Find<HeaderMenuStatic>().arenaTickets.SceneObject.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(600, "A new round has begun.")]
+    [InlineData(1001, "The season is over. Your rank: 3")]
+    public void The_arena_says_what_has_ended(int block, string told)
+    {
+        _game.Host.ExpectError(string.Empty);
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        _game.Chain.BlockIndex = block;
+        ArenaJoin.BeginRound();
+        Assert.StartsWith(told, Widget.Find<OneButtonSystem>().contentText.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Whoever_pays_for_nothing_hears_so()
     {
@@ -163,7 +176,7 @@ public sealed class ArenaBoardTests : IDisposable
                 "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
                 """
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
-                {"refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,"nextQMZCosts":[1.2,1.4]} }
+                {"seasonId":1,"rank":3,"totalWin":2,"refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,"nextQMZCosts":[1.2,1.4]} }
                 """
             : path.StartsWith(
                 "/available-opponents",

@@ -11,6 +11,7 @@ public sealed class SeasonPassTests : IDisposable
     private const int Lanterns = 10;
 
     private readonly TestGame _game = new();
+    private (int Index, string End) _season = (3, "2099-01-01T00:00:00Z");
 
     public SeasonPassTests()
     {
@@ -72,6 +73,17 @@ public sealed class SeasonPassTests : IDisposable
     }
 
     [Fact]
+    public void The_next_season_begins_before_the_eyes_of_the_player()
+    {
+        _season = (3, $"{Clock.UtcNow.AddSeconds(90):O}");
+        var pass = Open(level: 5, taken: 5);
+        Assert.Equal("5", pass.levelText.Text);
+        _season = (4, "2099-01-01T00:00:00Z");
+        Publish(level: 0, taken: 0);
+        _game.Host.Until(() => pass.levelText.Text == "0", limit: 180);
+    }
+
+    [Fact]
     public void The_way_leads_from_the_lobby_and_back()
     {
         var pass = Open(level: 1, taken: 0);
@@ -95,23 +107,7 @@ public sealed class SeasonPassTests : IDisposable
 
     private SeasonPass Open(int level, int taken, bool repeats = false)
     {
-        JsonArray Of(Func<int, JsonNode> make) => [.. Enumerable.Range(1, Lanterns).Select(make)];
-        JsonObject Gifts(int amount) =>
-            new() { ["item"] = new JsonArray(new JsonObject { ["id"] = 400000, ["amount"] = amount }), ["currency"] = new JsonArray() };
-        var web = _game.Host.Recorded.Web;
-        foreach (var type in Enum.GetNames<PassType>())
-        {
-            web.Answer($"http://pass/api/season-pass/current?zarn_id=0x000000000001&pass_type={type}", new JsonObject
-            {
-                ["id"] = 7, ["pass_type"] = type, ["season_index"] = 3, ["end_timestamp"] = "2099-01-01T00:00:00Z",
-                ["repeat_last_reward"] = repeats,
-                ["reward_list"] = Of(i => new JsonObject { ["level"] = i, ["normal"] = Gifts(i), ["premium"] = Gifts(i * 2) }),
-            }.ToJsonString());
-        }
-
-        web.Answer("http://pass/api/season-pass/level", Of(i => new JsonObject { ["level"] = i, ["exp"] = i * 100 }).ToJsonString());
-        web.Answer("http://pass/api/season-pass/exp", "[]");
-        Tell(level, taken);
+        Publish(level, taken, repeats);
         ApiClients.Instance.Initialize(new() { SeasonPassServiceHost = "http://pass" });
         var pass = Widget.Find<SeasonPass>();
         pass.Show();
@@ -120,11 +116,32 @@ public sealed class SeasonPassTests : IDisposable
         return pass;
     }
 
+    private void Publish(int level, int taken, bool repeats = false)
+    {
+        JsonArray Of(Func<int, JsonNode> make) => [.. Enumerable.Range(1, Lanterns).Select(make)];
+        JsonObject Gifts(int amount) =>
+            new() { ["item"] = new JsonArray(new JsonObject { ["id"] = 400000, ["amount"] = amount }), ["currency"] = new JsonArray() };
+        var web = _game.Host.Recorded.Web;
+        foreach (var type in Enum.GetNames<PassType>())
+        {
+            web.Answer($"http://pass/api/season-pass/current?zarn_id=0x000000000001&pass_type={type}", new JsonObject
+            {
+                ["id"] = 7, ["pass_type"] = type, ["season_index"] = _season.Index, ["end_timestamp"] = _season.End,
+                ["repeat_last_reward"] = repeats,
+                ["reward_list"] = Of(i => new JsonObject { ["level"] = i, ["normal"] = Gifts(i), ["premium"] = Gifts(i * 2) }),
+            }.ToJsonString());
+        }
+
+        web.Answer("http://pass/api/season-pass/level", Of(i => new JsonObject { ["level"] = i, ["exp"] = i * 100 }).ToJsonString());
+        web.Answer("http://pass/api/season-pass/exp", "[]");
+        Tell(level, taken);
+    }
+
     private void Tell(int level, int taken) =>
         _game.Host.Recorded.Web.Answer("http://pass/api/user/status/all", new JsonArray(new JsonObject
         {
             ["zarn_id"] = "0x000000000001",
-            ["season_pass"] = new JsonObject { ["id"] = 7, ["pass_type"] = "CouragePass", ["season_index"] = 3 },
+            ["season_pass"] = new JsonObject { ["id"] = 7, ["pass_type"] = "CouragePass", ["season_index"] = _season.Index },
             ["level"] = level, ["exp"] = level * 100, ["is_premium"] = true, ["last_normal_claim"] = taken, ["last_premium_claim"] = taken,
         }).ToJsonString());
 }

@@ -25,7 +25,7 @@ public sealed class SeasonPassServiceManager : IDisposable
         Client = new(url);
         if (IsInitialized)
         {
-            Observable.Interval(TimeSpan.FromMinutes(1)).Subscribe(_ => RefreshRemainingTime()).AddTo(_news);
+            Observable.Interval(TimeSpan.FromMinutes(1)).Subscribe(_ => Follow()).AddTo(_news);
             Lobby.OnLobbyEnterEvent.Subscribe(_ => AvatarStateRefreshAsync().Forget("The season passes")).AddTo(_news);
             States.Instance.AvatarSelected.Subscribe(_ =>
             {
@@ -204,6 +204,16 @@ public sealed class SeasonPassServiceManager : IDisposable
     private bool IsCurrentSeasonPassValid(PassType type) => CurrentSeasonPassData.GetValueOrDefault(type) is { } season
         && ((TryRead(season.EndTimestamp, default, out var end) && end >= Clock.UtcNow)
             || (type is PassType.WorldClearPass && season.RewardList.Count > 0));
+
+    /// <summary>The next season begins at the end of this one, also for a player who looks on.</summary>
+    private void Follow()
+    {
+        RefreshRemainingTime();
+        if (SeasonEndDate.Value > DateTimeOffset.MinValue && SeasonEndDate.Value < Clock.UtcNow)
+        {
+            AvatarStateRefreshAsync().Forget("The season passes after the turn");
+        }
+    }
 
     private void RefreshRemainingTime() => RemainingDateTime.Value = Remaining(SeasonEndDate.Value);
 

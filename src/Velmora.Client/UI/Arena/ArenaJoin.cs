@@ -41,7 +41,12 @@ public sealed partial class ArenaJoin : Widget
     public static void BeginRound()
     {
         Lobby.Pass(() => Find<ArenaJoin>().ShowAsync().Forget("The arena's new round"));
-        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_ARENA_ROUND_CHAGED"), L10nManager.Localize("UI_OK"), null);
+        var known = RxProps.ArenaInfo.Value; // it is read anew only now
+        Find<OneButtonSystem>().Show(
+            known is { TotalWin: var won, TotalLose: var lost } && won + lost > 0 && known.SeasonId != RxProps.CurrentArenaSeasonId
+                ? L10nManager.Localize("UI_ARENA_SEASON_OVER", known.Rank)
+                : L10nManager.Localize("UI_ARENA_ROUND_CHAGED"),
+            L10nManager.Localize("UI_OK"), null);
     }
 
     /// <summary>Asks the arena for its seasons and the hero's medals first.</summary>

@@ -51,7 +51,7 @@ public sealed class WorldBossMenu : MainMenu
         ticketContainer.SetActive(isAwake && raider is not null);
         notification.Show(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
-            IsUnlocked
+            raider is { HasClaimedReward: false }
                 && !isAwake
                 && WorldBossFrontHelper.TryGetPreviousRow(now, out var last)
                 && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);

@@ -149,6 +149,9 @@ public sealed partial class SeasonPass : Widget
     {
         base.OnActivated();
         OwnWhileActive(Passes.RemainingDateTime.Subscribe(left => remainingText.Text = left));
+        OwnWhileActive(Passes.SeasonEndDate.Skip(1)
+            .SelectMany(_ => Passes.UpdatedUserDatas.Take(1))
+            .Subscribe(_ => RefreshCurrentPage()));
     }
 
     private static void SetActive(IEnumerable<SceneObject> parts, bool isActive)
