@@ -57,4 +57,3 @@ public class RocksDBKeyValueStore : IKeyValueStore
         GC.SuppressFinalize(this);
     }
 }
-
