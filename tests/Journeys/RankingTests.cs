@@ -18,7 +18,14 @@ public class RankingTests
             var list =
                 ranks.rankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
             Assert.Equal(Enumerable.Range(1, list.Length), list.Select(cell => cell.rankImage.Place!.Value));
-            Assert.Contains(list, cell => cell.nicknameText.Text == States.Instance.CurrentAvatarState!.name);
+            var own = States.Instance.CurrentAvatarState!.name;
+            Assert.Contains(list, cell => cell.nicknameText.Text == own);
+
+            // Residents have only ever dressed for the arena, and are ranked by that.
+            player.Press<RankPopup>(_ => list.First(cell => cell.nicknameText.Text != own).characterView.Button);
+            player.Until(() => Widget.TryFind<FriendInfoPopup>(out var profile)
+                && profile.IsActive()
+                && profile.equipmentSlots.slots.Any(place => place.Item is not null));
         },
         residents: 3);
 }

@@ -66,6 +66,9 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
+        /// <summary>So long may a service that was silent still be missed.</summary>
+        private static readonly TimeSpan Aftermath = TimeSpan.FromSeconds(20);
+
         /// <summary>With all that the client waits for after it.</summary>
         private static readonly TimeSpan LongestStorm = TimeSpan.FromMinutes(IsBadWeather ? 3 : 0);
 
@@ -86,6 +89,7 @@ public class WanderTests
         private int _seen;
         private int _starts;
         private long _stormEnds;
+        private long _stormEnded;
 
         public List<string> Faults { get; } = [];
 
@@ -124,7 +128,7 @@ public class WanderTests
 
             foreach (var error in player.Host.Errors.Skip(_seen))
             {
-                if (IsBadWeather && IsOfWeather(error))
+                if (IsOfWeather(error))
                 {
                     Tell($"{_trail.Count}: {error.Split('\n')[0]}");
                 }
@@ -150,10 +154,10 @@ public class WanderTests
             return true;
         }
 
-        /// <summary>What the client may tell its log, and the player, about a node that does not answer.</summary>
-        private static bool IsOfWeather(string error) =>
-            ((string[])["The node gave no answer", "[RPCAgent] PutTransaction", "Key: ERROR_NETWORK"])
-                .Any(words => error.Contains(words, StringComparison.Ordinal));
+        /// <summary>What the client tells its log, and the player, about a node or a service that does not answer.</summary>
+        private bool IsOfWeather(string error) => IsBadWeather && (Stopwatch.GetElapsedTime(_stormEnded) < Aftermath
+            || ((string[])["The node gave no answer", "[RPCAgent] PutTransaction", "Key: ERROR_NETWORK"])
+                .Any(words => error.Contains(words, StringComparison.Ordinal)));
 
         private void ChangeWeather()
         {
@@ -164,7 +168,7 @@ public class WanderTests
 
             var (isStill, isCut, lost, seconds) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(5), random.Next(2, 12));
             Tell($"{_trail.Count}: for {seconds} s: still: {isStill}, cut: {isCut}, lost answers: {lost}");
-            _stormEnds = Stopwatch.GetTimestamp() + (seconds * Stopwatch.Frequency);
+            _stormEnds = _stormEnded = Stopwatch.GetTimestamp() + (seconds * Stopwatch.Frequency);
             foreach (var call in Calls)
             {
                 if (isStill)
@@ -182,6 +186,14 @@ public class WanderTests
             {
                 player.Net.Switches.Add(new LocalNet.Switch("hub", "close"));
             }
+
+            foreach (var request in player.Net.Requests.All.Select(request => $"{request.Method} {request.Path.Split('?')[0]}").Distinct())
+            {
+                if (random.Next(3) == 0)
+                {
+                    player.Net.Switches.Add(new LocalNet.Switch(request, "status", Times: lost + 1, Value: 503));
+                }
+            }
         }
 
         private void EndStorm()
@@ -189,7 +201,7 @@ public class WanderTests
             if (_stormEnds > 0)
             {
                 player.Net.Switches.Clear();
-                _stormEnds = 0;
+                (_stormEnds, _stormEnded) = (0, Stopwatch.GetTimestamp());
             }
         }
 

@@ -30,6 +30,7 @@ public sealed class ErrorCodeTests : IDisposable
         Assert.Equal(("ERROR_UNKNOWN", "11"), await Told(new SheetRowNotFoundException("sheet", "row")));
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(new InvalidOperationException("odd")));
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(null));
+        Assert.Equal(("ERROR_NETWORK", "99"), await Told(new NodeUnreachableException("GetTip", null)));
         Assert.Equal(("ERROR_NETWORK", "1068"), await Told(new ArenaServiceException("ERROR_NETWORK")));
     }
 

@@ -57,6 +57,7 @@ public static class ErrorCode
         (typeof(ShopStateAlreadyContainsException), "24", Unknown),
         (typeof(CombinationSlotResultNullException), "25", Unknown),
         (typeof(ActionTimeoutException), "99", "ERROR_NETWORK"),
+        (typeof(NodeUnreachableException), "99", "ERROR_NETWORK"),
         (typeof(UnableToRenderWhenSyncingBlocksException), "28", "ERROR_UNABLE_TO_RENDER_WHEN_SYNCING_BLOCKS"),
         (typeof(NotEnoughAvatarLevelException), "29", "ERROR_NOT_ENOUGH_AVATAR_LEVEL"),
         (typeof(RoundNotFoundException), "30", "ERROR_ROUND_NOT_FOUND_EXCEPTION"),

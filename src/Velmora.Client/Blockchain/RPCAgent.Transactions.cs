@@ -101,7 +101,7 @@ public sealed partial class RPCAgent
             _putting = null;
             if (!isAnswered && !_ending.IsCancellationRequested)
             {
-                DropMissed().Forget("[RPCAgent] What became of an action");
+                DropWhenAnswered(Service).Forget("[RPCAgent] What became of an action");
             }
         }
     }
@@ -141,11 +141,23 @@ public sealed partial class RPCAgent
         }
     }
 
+    /// <summary>A node that does not answer is asked again with its next block. After a new connection, that one asks.</summary>
+    private async Task DropWhenAnswered(IBlockChainService service)
+    {
+        while (service == Service && !await DropMissed())
+        {
+            await MainThread.Switch();
+            var tip = BlockIndex;
+            await Frames.Until(() => BlockIndex > tip || service != Service, double.PositiveInfinity);
+        }
+    }
+
     /// <summary>
     /// Finds transactions that no longer wait at the node. Their nonce tells whether they were carried out; if so, their evaluation
     /// comes before the next block, or was missed, and the states of that block hold the result.
     /// </summary>
-    private async Task DropMissed()
+    /// <returns>Whether the node has answered.</returns>
+    private async Task<bool> DropMissed()
     {
         try
         {
@@ -160,7 +172,7 @@ public sealed partial class RPCAgent
 
             if (gone.Count == 0)
             {
-                return;
+                return true;
             }
 
             var tip = ReadBlock(Codec.Decode(await Service.GetTip())).Index;
@@ -174,10 +186,13 @@ public sealed partial class RPCAgent
                     (sent.Nonce < next ? _onActionMissed : _onActionDropped).OnNext(sent.Action);
                 }
             }
+
+            return true;
         }
         catch (Exception e) when (MayHelpToRetry(e))
         {
-            QmDebug.Log($"[RPCAgent] The node is gone again; the next one will be asked. {e.Message}");
+            QmDebug.Log($"[RPCAgent] The node does not say what became of the actions. {e.Message}");
+            return false;
         }
     }
 

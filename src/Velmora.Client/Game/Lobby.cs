@@ -151,7 +151,7 @@ public static class Lobby
             return;
         }
 
-        if (EventReleaseNotePopup.HasUnread)
+        if (EventReleaseNotePopup.HasUnread && LiveAssetManager.instance.HasUnread)
         {
             Widget.Find<EventReleaseNotePopup>().Show();
             while (Widget.Find<EventReleaseNotePopup>().IsActive())

@@ -23,7 +23,7 @@ public sealed class PictureCache
 
     private readonly ConcurrentDictionary<Key, Entry> _images = new();
 
-    /// <summary>Downloaded and captured pictures go with their sprite.</summary>
+    /// <summary>Pictures with pixels of their own go with their sprite.</summary>
     private readonly ConditionalWeakTable<Sprite, ConcurrentDictionary<ColourShift, Lazy<SKImage?>>> _ownImages = [];
 
     static PictureCache()
@@ -50,7 +50,7 @@ public sealed class PictureCache
 
     internal SKImage? Find(Sprite sprite, PictureNeed need, ColourShift? shift)
     {
-        if (sprite.Pixels is not null || sprite.Capture is not null)
+        if (sprite.Pixels is not null)
         {
             return FindOwn(sprite, shift);
         }
@@ -107,14 +107,6 @@ public sealed class PictureCache
         }
 
         return gone;
-    }
-
-    public void Release(string name)
-    {
-        foreach (var key in _images.Keys.Where(key => key.Name == name))
-        {
-            _images.TryRemove(key, out _);
-        }
     }
 
     private SKImage? FindOwn(Sprite sprite, ColourShift? shift) =>
@@ -235,25 +227,8 @@ public sealed class PictureCache
 
     private SKImage? Make(Sprite sprite, ColourShift? shift)
     {
-        var image = sprite.Pixels is { } pixels ? FromPixels(sprite, pixels) : Capture(sprite, sprite.Capture!);
+        var image = FromPixels(sprite, sprite.Pixels!);
         return image is not null && shift is not null ? Recolour(image, shift) : image;
-    }
-
-    private SKImage Capture(Sprite sprite, CapturedView capture)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)sprite.Width, (int)sprite.Height));
-        new SkiaPainter(this).Paint(surface.Canvas, sprite.Size, capture.View, whole: true);
-        var image = surface.Snapshot();
-        if (capture.Blur <= 0)
-        {
-            return image;
-        }
-
-        using var blurred = SKSurface.Create(new SKImageInfo(image.Width, image.Height));
-        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(capture.Blur, capture.Blur, SKShaderTileMode.Clamp) };
-        blurred.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
-        image.Dispose();
-        return blurred.Snapshot();
     }
 
     private static SKImage? FromPixels(Sprite sprite, PixelData pixels)

@@ -47,7 +47,7 @@ public sealed class SkiaPainter(PictureCache pictures)
             surface.Canvas.Clear(SKColors.Black);
             for (var i = 0; i < lists.Count; i++)
             {
-                Paint(surface.Canvas, size, lists[i], lists[i].ViewportRect, top, rows[i]);
+                Paint(surface.Canvas, size, lists[i], top, rows[i]);
             }
         });
         _found = null;
@@ -59,19 +59,13 @@ public sealed class SkiaPainter(PictureCache pictures)
         canvas.Clear(SKColors.Black);
         foreach (var list in lists)
         {
-            Paint(canvas, size, list);
+            Paint(canvas, size, list, 0, null);
         }
     }
 
-    /// <param name="canvas">Where to paint.</param>
-    /// <param name="size">Its size in pixels.</param>
-    /// <param name="list">What the camera sees.</param>
-    /// <param name="whole">Whether the camera's picture fills the canvas, wherever on the screen it stands.</param>
-    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false) =>
-        Paint(canvas, size, list, whole ? Whole : list.ViewportRect, 0, null);
-
-    private static Matrix3x2 ScreenOf(DrawList list, Rect view, Vector2 size, float top)
+    private static Matrix3x2 ScreenOf(DrawList list, Vector2 size, float top)
     {
+        var view = list.ViewportRect;
         var (width, height) = (view.Width * size.X, view.Height * size.Y);
         var scale = height / (2 * list.OrthographicSize);
         return Matrix3x2.CreateTranslation(-list.Center)
@@ -82,12 +76,12 @@ public sealed class SkiaPainter(PictureCache pictures)
     /// <param name="canvas">Some rows of the picture, or all of them.</param>
     /// <param name="size">That of the whole picture.</param>
     /// <param name="list">What the camera sees.</param>
-    /// <param name="view">Its place in the picture.</param>
     /// <param name="top">The first row.</param>
     /// <param name="rows">What each item touches, where that is known.</param>
-    private void Paint(SKCanvas canvas, Vector2 size, DrawList list, Rect view, int top, Rows[]? rows)
+    private void Paint(SKCanvas canvas, Vector2 size, DrawList list, int top, Rows[]? rows)
     {
-        var (unit, screen) = (UnitOf(view.Height * size.Y), ScreenOf(list, view, size, top));
+        var view = list.ViewportRect;
+        var (unit, screen) = (UnitOf(view.Height * size.Y), ScreenOf(list, size, top));
         canvas.Save();
         canvas.ClipRect(new(
             view.X * size.X, ((1 - view.Y - view.Height) * size.Y) - top, (view.X + view.Width) * size.X, ((1 - view.Y) * size.Y) - top));
@@ -351,7 +345,7 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private static Rows[] RowsOf(DrawList list, Vector2 size)
     {
-        var screen = ScreenOf(list, list.ViewportRect, size, 0);
+        var screen = ScreenOf(list, size, 0);
         return [.. list.Items.Select(item => RowsOf(item, item.Matrix * screen))];
     }
 

@@ -386,6 +386,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         }
 
         _size = (width, height);
+
+        // Drawn letters take thirteen times as much as they are counted for. The fullest screens need a third of this.
+        SKGraphics.SetFontCacheLimit((long)width * height);
         if (_context is not null)
         {
             _surface?.Dispose();

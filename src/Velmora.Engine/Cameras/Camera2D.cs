@@ -64,16 +64,6 @@ public class Camera2D : Component
         ((point.X / Screen.Size.X) - ViewportRect.X) / ViewportRect.Width,
         ((point.Y / Screen.Size.Y) - ViewportRect.Y) / ViewportRect.Height);
 
-    /// <summary>What it sees now, as a picture. It is painted only when somebody looks at it.</summary>
-    public Sprite Capture(float blur = 0)
-    {
-        var size = Screen.Size * ViewportRect.Size;
-        var view = new DrawList();
-        LayoutState.Run(); // what has just changed is seen as it will be
-        DrawCollector.Collect(this, view);
-        return new($"capture/{SceneObject.Name}", size.X, size.Y) { Capture = new(view, blur) };
-    }
-
     internal bool Shows(string layer) => Sees is null || Sees.Contains(layer);
 
     protected override void OnActivated() => EngineHost.Current.Scene.Cameras.Add(this);

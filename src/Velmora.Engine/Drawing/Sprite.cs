@@ -23,11 +23,8 @@ public sealed class Sprite(string name, float width, float height)
 
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>Encoded or raw pixels of a downloaded or captured picture; drawn ones have none.</summary>
+    /// <summary>Encoded or raw pixels; null for a picture that a recipe draws.</summary>
     public PixelData? Pixels { get; init; }
-
-    /// <summary>A camera's view that becomes a picture when it is first drawn.</summary>
-    internal CapturedView? Capture { get; init; }
 
     public Vector2 Size => new(Width, Height);
 
@@ -47,8 +44,6 @@ public sealed class Sprite(string name, float width, float height)
 }
 
 public sealed record PixelData(byte[]? Encoded, byte[]? Rgba);
-
-internal sealed record CapturedView(DrawList View, float Blur);
 
 /// <summary>
 /// Moves one range of a picture's colours to another: a red cloth becomes a blue one. Applied once, when the picture is drawn.

@@ -4,7 +4,7 @@ namespace Velmora.GameData.Schema;
 /// Every game table with its columns, one line a table: name, H (written by hand) or G (generated), columns.
 /// A column is <c>Name[:kind][?][!][&gt;target]</c>. Kinds: none 32-bit integer, l 64-bit, i unlimited, d decimal, t text, b True or False,
 /// an enumeration's name for its member names, #Name for its numbers. <c>?</c> may be empty, <c>!</c> part of the unique key (else the
-/// first column is), <c>&gt;target</c> names a row of another table or one of the groups in <see cref="ReferenceTargets"/>;
+/// first column is), <c>&gt;target</c> names a row of another table or one of the groups in <see cref="Checks.ReferenceTargets"/>;
 /// <c>&gt;0target</c> lets 0 stand for none. <c>(A B)×3</c> repeats columns with a running number; <c>×*</c> runs to the end of the line.
 /// </summary>
 public static class TableCatalog

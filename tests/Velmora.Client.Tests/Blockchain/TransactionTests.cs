@@ -25,6 +25,7 @@ public class TransactionTests
     [InlineData("late late late late", "", "False", 17)]
     [InlineData("Internal", "yes", "nothing", 0)]
     [InlineData("Internal", "no", "dropped", 0)]
+    [InlineData("Internal", "late no", "dropped", 0)]
     [InlineData("closed", "yes", "nothing", 0)]
     [InlineData("closed", "no", "dropped", 0)]
     [InlineData("swapped yes", "no", "dropped", 0)]

@@ -172,18 +172,6 @@ internal static class LayoutCases
 
             Assert.Equal(2, clicks);
         },
-        ["a captured view shows what was seen then"] = host =>
-        {
-            var canvas = PlaceCanvas();
-            var back = Box("back", canvas, new(2000, 2000), new Image { Colour = 0xff0000 });
-            var view = Camera2D.Main!.Capture();
-            Camera2D.Main.Transform.Position = new(100, 0, 0);
-            back.Destroy();
-            Box("shown", canvas, new(100, 100), new Image { Sprite = view });
-            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
-            Assert.Equal(SkiaSharp.SKColors.Red, picture.GetPixel(640, 360));
-            Assert.Equal(SkiaSharp.SKColors.Black, picture.GetPixel(100, 360));
-        },
         ["nested clips cut the picture as they cut presses"] = host =>
         {
             var outer = Box("outer", PlaceCanvas(), new(200, 200), new ClipRect { Padding = 20 });
@@ -262,18 +250,6 @@ internal static class LayoutCases
             Assert.Equal(
                 [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Blue, SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Blue],
                 new[] { -15, -5, 5, 15 }.Select(x => picture.GetPixel(640 + (x * 720 / 640), 360)));
-        },
-        ["a captured view has what has just changed in its place"] = host =>
-        {
-            var row = Box("row", PlaceCanvas(), new(300, 100), new HorizontalGroup());
-            host.Step();
-            Box("a", row.Transform, new(100, 100), new Image());
-            var view = Camera2D.Main!.Capture();
-            Box("shown", row.Transform.Parent!, new(1138, 640), new Image { Sprite = view });
-            row.SetActive(false);
-            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
-            Assert.Equal(
-                (SkiaSharp.SKColors.White, SkiaSharp.SKColors.Black), (picture.GetPixel(640 - 112, 360), picture.GetPixel(640, 360)));
         },
     };
 

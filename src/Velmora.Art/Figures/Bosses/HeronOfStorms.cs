@@ -335,6 +335,16 @@ internal static class HeronOfStorms
             .Turn("ship", FormattableString.Invariant($"0:{-4 * size} {half}:{5 * size} {all}:{-4 * size}"));
     }
 
+    /// <summary>The fallen beast, breathing.</summary>
+    private static Motion Lying(string name) =>
+        new Motion(name, 4, true)
+            .Wings("0:-40 2:-37", "0:-10 2:-8")
+            .Move("head", "0:14", "0:90 2:84")
+            .Turn("head", "0:-16 2:-14")
+            .Move("body", null, "0:10 2:4")
+            .Look((0, "blink"))
+            .Swell(.7f);
+
     private static IEnumerable<Motion> Moves() =>
     [
         new Motion("Idle", 4, true)
@@ -481,20 +491,8 @@ internal static class HeronOfStorms
             .Move("body", null, "0:0 1.6:10")
             .Look((0, ""), (.4f, "blink"), (.8f, ""), (1.2f, "blink"))
             .Swell(),
-        new Motion("TurnOver_01", 4, true)
-            .Wings("0:-40 2:-37", "0:-10 2:-8")
-            .Move("head", "0:14", "0:90 2:84")
-            .Turn("head", "0:-16 2:-14")
-            .Move("body", null, "0:10 2:4")
-            .Look((0, "blink"))
-            .Swell(.7f),
-        new Motion("Standing", 4, true)
-            .Wings("0:-40 2:-37", "0:-10 2:-8")
-            .Move("head", "0:14", "0:90 2:84")
-            .Turn("head", "0:-16 2:-14")
-            .Move("body", null, "0:10 2:4")
-            .Look((0, "blink"))
-            .Swell(.7f),
+        Lying("TurnOver_01"),
+        Lying("Standing"),
         new Motion("StandingToIdle", 1.7f)
             .Wings("0:-40 .5:-44 .9:34 1.2:-4 1.7:0", "0:-10 .5:-12 .9:14 1.7:0")
             .Move("head", "0:14 .9:0", "0:90 .5:94 .9:-34 1.2:6 1.7:0")

@@ -435,6 +435,17 @@ internal static class WolfOfFire
 
     private static Motion Scowl(this Motion motion, string down) => motion.Move("brow_L", null, down).Move("brow_R", null, down);
 
+    /// <summary>The fallen beast, breathing.</summary>
+    private static Motion Lying(string name) =>
+        new Motion(name, 4, true)
+            .Size("body", null, "0:.9 2:.94")
+            .Move("head", null, "0:78 2:70")
+            .Turn("head", "0:-6 2:-5")
+            .Size("jaw", null, "0:.34 2:.42")
+            .Scowl("0:-3")
+            .Look((0, "blink"))
+            .Burn(.4f);
+
     private static IEnumerable<Motion> Moves() =>
     [
         new Motion("Idle", 4, true)
@@ -592,23 +603,8 @@ internal static class WolfOfFire
             .Scowl("0:0 .5:-9 1.5:-3")
             .Look((0, ""), (.3f, "blink"), (.8f, ""), (1.1f, "blink"))
             .GoOut(.5f, .6f),
-        new Motion("TurnOver_01", 4, true)
-            .Size("body", null, "0:.9 2:.94")
-            .Move("head", null, "0:78 2:70")
-            .Turn("head", "0:-6 2:-5")
-            .Size("jaw", null, "0:.34 2:.42")
-            .Scowl("0:-3")
-            .Look((0, "blink"))
-            .Turn("ear_R", "0:0 2.6:0 2.68:12 2.84:-4 3:0")
-            .Burn(.4f),
-        new Motion("Standing", 4, true)
-            .Size("body", null, "0:.9 2:.94")
-            .Move("head", null, "0:78 2:70")
-            .Turn("head", "0:-6 2:-5")
-            .Size("jaw", null, "0:.34 2:.42")
-            .Scowl("0:-3")
-            .Look((0, "blink"))
-            .Burn(.4f),
+        Lying("TurnOver_01").Turn("ear_R", "0:0 2.6:0 2.68:12 2.84:-4 3:0"),
+        Lying("Standing"),
         new Motion("StandingToIdle", 1.7f)
             .Size("body", null, "0:.9 .4:.86 .8:1.08 1.2:1")
             .Move("head", "0:0 .8:0 .9:-18 1:18 1.1:-12 1.2:0", "0:78 .4:84 .8:-34 1.2:0")

@@ -10,6 +10,7 @@ using Velmora.Game;
 using Velmora.Game.Character;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.StartUp;
 using Velmora.State;
 using Portraits = Velmora.Lookup.Portraits;
@@ -45,8 +46,14 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
         var (hero, equipments, costumes) = await Workers.Run(() =>
         {
             var avatar = agent.GetAvatarState(root, avatarAddress);
-            var worn = agent.TryGetItemSlotState(root, avatarAddress, type, out var slots) ? slots : new(type);
+            var worn = Worn(type) ?? Worn(BattleType.Arena) ?? new(type);
             return (avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes));
+
+            // Nothing, when the hero has not dressed for such fights.
+            ItemSlotState? Worn(BattleType fights) =>
+                agent.TryGetItemSlotState(root, avatarAddress, fights, out var slots) && slots.Equipments.Count + slots.Costumes.Count > 0
+                    ? slots
+                    : null;
         });
         await Qel.AskFor(avatarAddress);
         return CharacterAppearance.LookOf(hero, equipments, costumes);

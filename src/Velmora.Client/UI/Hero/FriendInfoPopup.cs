@@ -65,7 +65,9 @@ public sealed partial class FriendInfoPopup : PopupWidget
 
         SetItems(avatarState, sets.Result.Items, sets.Result.Runes, runes.Result, collection.Result is List ids ? new(ids) : new());
         Show(ignoreShowAnimation);
-        Presets.Choose(battleType is BattleType.Arena or BattleType.Raid ? battleType : BattleType.Adventure);
+        var wanted = battleType is BattleType.Arena or BattleType.Raid ? battleType : BattleType.Adventure;
+        Presets.Choose(
+            _outfits[wanted].Equipments.Count == 0 && _outfits[BattleType.Arena].Equipments.Count > 0 ? BattleType.Arena : wanted);
     }
 
     public void SetItems(

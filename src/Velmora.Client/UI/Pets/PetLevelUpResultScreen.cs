@@ -27,7 +27,7 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
         petInfoView.Set(petId);
         petSkeletonGraphic.Show(petId);
         var options = TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap;
-        contentText.Text = PetFrontHelper.GetComparisonDescriptionText(options[previousLevel], options[targetLevel]);
+        contentText.Text = PetFrontHelper.GetDefaultDescriptionText(options[targetLevel]);
         (prevLevelText.Text, newLevelText.Text) = (Numbers.Level(previousLevel), $"{targetLevel}");
     }
 
