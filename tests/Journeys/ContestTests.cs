@@ -66,6 +66,7 @@ public class ContestTests
             shop.ticketSlider.Slider.Value = 2f / costs.Count;
             player.Press<ArenaTicketPopup>(tickets => tickets.startButton);
             player.Until(() => RxProps.ArenaInfo.Value!.BattleTicketStatus!.RemainingTicketsPerRound == 6);
+            Assert.DoesNotContain(player.Host.Texts(), text => text.Contains("on its way to", StringComparison.Ordinal));
             Assert.Equal(
                 gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)),
                 net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));

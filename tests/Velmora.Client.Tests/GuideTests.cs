@@ -210,6 +210,12 @@ public sealed class GuideTests
         while (guide.IsActive())
         {
             game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+            if (TutorialController.Instance.LastPlayedTutorialId == 20002)
+            {
+                game.Host.Press(new System.Numerics.Vector2(5, 5)); // a press beside takes nothing away that he points at
+                game.Host.Advance(1);
+            }
+
             game.Host.Press(guide.button.SceneObject);
             game.Host.Advance(1);
         }

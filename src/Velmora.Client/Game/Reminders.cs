@@ -20,9 +20,13 @@ internal static class Reminders
     private static readonly RunLocal<SerialDisposable> Following = new(() => new());
 
     /// <summary>Reserves anew whenever more is known of the arena's seasons and tickets, or of the hero's raids.</summary>
-    public static void Follow() => Following.Value.Disposable = Observable.Merge(
+    public static void Follow() => Following.Value.Disposable = Disposable.Combine(
+        FollowSeasons(),
+        ReactiveAvatarState.WorldInformation.Select(_ => IsArenaOpen).DistinctUntilChanged()
+            .Subscribe(_ => ReserveArena(Game.instance.Agent.BlockIndex)));
+
+    private static IDisposable FollowSeasons() => Observable.Merge(
         RxProps.ArenaSeasonResponses.AsUnitObservable(),
-        ReactiveAvatarState.WorldInformation.Select(_ => IsArenaOpen).DistinctUntilChanged().AsUnitObservable(),
         RxProps.ArenaTicketsProgress.Select(tickets => tickets.currentTickets > 0).DistinctUntilChanged().AsUnitObservable(),
         WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => Reserve());
 

@@ -30,6 +30,9 @@ internal static class AssetRenders
         where T : ActionBase =>
             evaluation.Exception is null && (evaluation.Signer == States.Instance.AgentState?.address || recipients.Any(IsMine));
 
+    /// <summary>Whether this account takes the money for tickets and other opponents.</summary>
+    private static bool IsArena(Address address) => RxProps.OperationAccountAddress is { } payee && address == new Address(payee);
+
     private static bool IsMine(Address address) => address == States.Instance.AgentState?.address || IsHero(address);
 
     private static async Task Tell<T>(
@@ -40,6 +43,11 @@ internal static class AssetRenders
         await UpdateAgentStateAsync(evaluation);
         foreach (var (recipient, amount) in shares)
         {
+            if (sender == account && IsArena(recipient))
+            {
+                continue; // the arena shows itself what was bought there
+            }
+
             if (sender == account)
             {
                 Say("UI_TRANSFERASSET_NOTIFICATION_SENDER", amount, recipient);

@@ -367,7 +367,8 @@ public sealed partial class BattleResultPopup : PopupWidget
     private Co CountDown()
     {
         var (state, left) = (SharedModel.NextState, Countdown);
-        if (IsLesson() || ButtonOf(state) is not { Interactable: true } step)
+        var takesTicket = IsOfEvent && state != NextState.GoToMain; // tickets are few: the player decides on each
+        if (IsLesson() || takesTicket || ButtonOf(state) is not { Interactable: true } step)
         {
             bottomText.Text = SharedModel switch
             {

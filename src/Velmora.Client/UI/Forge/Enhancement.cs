@@ -194,7 +194,7 @@ public sealed partial class Enhancement : Widget
 
         if (spare.Length == 0)
         {
-            Alert("UI_NOTHING_FOUND");
+            Alert("UI_ENHANCE_NOTHING_SPARE");
         }
     }
 

@@ -26,23 +26,24 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
     /// <param name="seconds">How long it is on its way.</param>
     /// <param name="middleXGap">How far its way bends.</param>
     /// <param name="endPoint">What lights up at its arrival.</param>
+    /// <param name="rest">How long it is seen where it was before it leaves.</param>
     public static ItemMoveAnimation Show(
         Sprite itemSprite, Vector3 start, Vector3 end, float scale = 1, bool moveToLeft = false, float seconds = 1, float middleXGap = 0,
-        EndPoint endPoint = EndPoint.None)
+        EndPoint endPoint = EndPoint.None, float rest = 0.5f)
     {
         var flight = Create<ItemMoveAnimation>(activate: true);
         flight.itemImage.Sprite = itemSprite;
-        flight.StartRoutine(flight.Fly(start, end, scale, moveToLeft ? -middleXGap : middleXGap, seconds, endPoint));
+        flight.StartRoutine(flight.Fly(start, end, scale, moveToLeft ? -middleXGap : middleXGap, seconds, endPoint, rest));
         return flight;
     }
 
-    private Co Fly(Vector3 start, Vector3 end, float scale, float bend, float seconds, EndPoint endPoint)
+    private Co Fly(Vector3 start, Vector3 end, float scale, float bend, float seconds, EndPoint endPoint, float rest)
     {
         IsPlaying = true;
         (Transform.Position, Transform.LocalScale) = (start, new(scale, scale, 1));
         sparks.Play();
         yield return Transform.Scale(scale * 1.2f, 0.1f).Ease(Ease.OutBack);
-        yield return Wait.Seconds(0.5);
+        yield return Wait.Seconds(rest);
         Transform.Scale(Math.Min(scale, 1), seconds).Ease(Ease.InCubic);
         yield return Transform.Path([new(start.X + bend, (start.Y + end.Y) / 2, end.Z), end], seconds).Ease(Ease.OutSine);
         Find<HeaderMenuStatic>().PlayVFX(endPoint);

@@ -65,6 +65,7 @@ public abstract class NewVerticalTooltipWidget : Widget
         if (isOlder
             && (Input.PointerWentDown || Input.Wheel != Vector2.Zero)
             && AnimationState.Value != AnimationStateType.Closing
+            && !MainCanvas.instance.IsTutorialMaskUp // the guide points at something on it
             && !IsPointerOnPanel())
         {
             Close();

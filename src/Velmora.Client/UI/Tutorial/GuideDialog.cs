@@ -9,7 +9,7 @@ public sealed class GuideDialog : Component
 {
     private const int Mossling = 201000;
     private const double PrintDelay = 0.02;
-    private const float FadeDuration = 0.2f;
+    private const float FadeDuration = 0.2f, Gap = 12;
 
     private Routine? _typing;
 
@@ -38,8 +38,13 @@ public sealed class GuideDialog : Component
     public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false) =>
         Play(key, emoji, isTargetLow ? topContainer : bottomContainer);
 
-    /// <summary>Moves the guide above a part in the lower half of the screen, and below any other.</summary>
-    public void StandAside(bool isTargetLow) => Transform.SetParent(isTargetLow ? topContainer : bottomContainer, keepWorldPlace: false);
+    /// <summary>Moves the guide above a part in the lower half of the screen, and below any other; beside one that is taller.</summary>
+    public void StandAside(bool isTargetLow, RectTransform target)
+    {
+        var place = isTargetLow ? topContainer : bottomContainer;
+        Transform.SetParent(place, keepWorldPlace: false);
+        Rect.AnchoredPosition = new(SideStep(place, target), 0);
+    }
 
     /// <summary>Shows the guide's words without his figure, whose place the hero takes in a fight.</summary>
     public void PlayInFight(string key)
@@ -56,10 +61,25 @@ public sealed class GuideDialog : Component
         sheet.More.Enabled = GoesOn;
     }
 
+    /// <summary>How far to the side the words lie free of the part; 0 where they do anyway, or where no side has room.</summary>
+    private static float SideStep(RectTransform place, RectTransform target)
+    {
+        var (words, part, screen) = (place.Corners, target.Corners, ((RectTransform)place.Parent!).Corners);
+        var unit = (words[2].X - words[0].X) / place.Size.X;
+        if (part[0].Y > words[2].Y || part[2].Y < words[0].Y || part[0].X > words[2].X || part[2].X < words[0].X)
+        {
+            return 0;
+        }
+
+        var (right, left) = (part[2].X + (Gap * unit) - words[0].X, part[0].X - (Gap * unit) - words[2].X);
+        return words[2].X + right <= screen[2].X ? right / unit : words[0].X + left >= screen[0].X ? left / unit : 0;
+    }
+
     private void Play(string key, DialogEmojiType emoji, RectTransform place)
     {
         SceneObject.SetActive(true);
         Transform.SetParent(place, keepWorldPlace: false);
+        Rect.AnchoredPosition = default;
         for (var i = 0; i < emojiList.Count; i++)
         {
             emojiList[i].SetActive(i + 1 == (int)emoji);

@@ -132,7 +132,7 @@ public sealed partial class Tutorial : Widget
         {
             arrow.Follow(target);
             background.Follow(target);
-            guideDialog.StandAside(IsLow(target)); // a window may still be finding its place
+            guideDialog.StandAside(IsLow(target), target); // a window may still be finding its place
             Cover(_isAnywhere ? Rect : target);
         }
 

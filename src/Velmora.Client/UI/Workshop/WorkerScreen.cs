@@ -36,7 +36,7 @@ public abstract class WorkerScreen : VisitorScreen
             var bench = Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.CombinationSlots);
             ItemMoveAnimation.Show(
                 picture, thing.Transform.Position, bench?.Position ?? default, scale: thing.Rect.Size.X / ItemMoveAnimation.Size,
-                endPoint: ItemMoveAnimation.EndPoint.Workshop);
+                endPoint: ItemMoveAnimation.EndPoint.Workshop, rest: 0); // it lies over the title of what is behind
         }
     }
 }
