@@ -35,7 +35,7 @@ public class MailTests
             [new OrderExpirationMail(1, Id, 0, Id)] = (Market, true),
             [new CancelOrderMail(1, Id, 0, Id)] = (Market, true),
             [new ProductSellerMail(1, Id, 0, Id, null)] = (Market, false),
-            [new ClaimItemsMail(1, Id, 0, [], [], null)] = (Market, true),
+            [new ClaimItemsMail(1, Id, 0, [], [], null)] = (MailPopup.MailTabState.System, true),
             [new PatrolRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),
             [new AdventureBossRaffleWinnerMail(1, Id, 0, 1, Currencies.Crystal * 5)] = (MailPopup.MailTabState.System, false),
             [new RaidRewardMail(1, Id, 0, "Crystal", 5, 2)] = (MailPopup.MailTabState.System, false),

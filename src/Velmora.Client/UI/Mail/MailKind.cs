@@ -79,7 +79,7 @@ internal sealed record MailKind(
             read();
             Widget.Find<MailRewardScreen>().Show(content, "UI_ALL_RECEIVED");
         }),
-        Now(content)) with { Picture = content.FirstOrDefault() };
+        Now(content)) with { Tab = MailPopup.MailTabState.System, Picture = content.FirstOrDefault() };
 
     private static Func<System.Action, Task> Shown(Action<System.Action> open) => read =>
     {

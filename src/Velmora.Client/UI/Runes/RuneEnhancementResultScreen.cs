@@ -114,7 +114,9 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     private void Fill(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? before)
     {
         cpText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Cp:N0}");
-        cpAddText.Text = string.Create(CultureInfo.InvariantCulture, $"+{now.Cp - (before?.Cp ?? 0):N0}");
+        cpAddText.Text = now.Cp == before?.Cp
+            ? string.Empty
+            : string.Create(CultureInfo.InvariantCulture, $"+{now.Cp - (before?.Cp ?? 0):N0}");
         for (var i = 0; i < statObjects.Count; i++)
         {
             statObjects[i].SetActive(i < now.Stats.Count);
@@ -122,8 +124,8 @@ public sealed partial class RuneEnhancementResultScreen : Widget
             {
                 var stat = now.Stats[i].Stat;
                 statTexts[i].Text = $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.TotalValue)}";
-                statAddTexts[i].Text = stat.StatType.ValueToString(
-                    stat.TotalValue - (before?.Stats.ElementAtOrDefault(i).Stat?.TotalValue ?? 0), isSigned: true);
+                var gain = stat.TotalValue - (before?.Stats.ElementAtOrDefault(i).Stat?.TotalValue ?? 0);
+                statAddTexts[i].Text = gain == 0 ? string.Empty : stat.StatType.ValueToString(gain, isSigned: true);
             }
         }
 
