@@ -7,6 +7,7 @@ using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
+using Libzarn.Types.Blocks;
 using Velmora.Blockchain;
 using Velmora.Network;
 
@@ -26,16 +27,35 @@ internal static class Replay
         using RocksDBStore store = new(Path.Combine(folder, "chain"));
         var id = store.GetCanonicalChainId()!.Value;
         var blocks = store.IterateIndexes(id).Select(hash => store.GetBlock(hash)!).ToList();
-        var chain = LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), blocks[0]);
-        var start = Environment.CpuUsage.TotalTime; // other programs change it least
+        var copy = Directory.CreateTempSubdirectory("velmora-replay-").FullName;
+        try
+        {
+            using TrieStateStore states = new(new RocksDBKeyValueStore(copy));
+            Evaluate(blocks, store.GetChainBlockCommit(id), states);
+        }
+        finally
+        {
+            Directory.Delete(copy, recursive: true);
+        }
+    }
+
+    private static void Evaluate(List<Block> blocks, BlockCommit? lastCommit, TrieStateStore states)
+    {
+        var chain = LocalChain.Open(new MemoryStore(), states, blocks[0]);
+        var (start, pauses) = (Environment.CpuUsage.TotalTime, GC.GetTotalPauseDuration()); // other programs change them least
+        var bytes = GC.GetTotalAllocatedBytes();
         for (var i = 1; i < blocks.Count; i++)
         {
-            chain.Append(blocks[i], i + 1 < blocks.Count ? blocks[i + 1].LastCommit : store.GetChainBlockCommit(id));
+            chain.Append(blocks[i], i + 1 < blocks.Count ? blocks[i + 1].LastCommit : lastCommit);
         }
 
         var moves = blocks.Skip(1).Sum(block => block.Transactions.Count);
+        var work = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / moves;
+        var pause = (GC.GetTotalPauseDuration() - pauses).TotalMilliseconds / moves;
+        var memory = (GC.GetTotalAllocatedBytes() - bytes) / moves >> 10;
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
-            $"{blocks.Count} blocks with {moves} moves come to the same states; {(Environment.CpuUsage.TotalTime - start).TotalMilliseconds / moves:f2} ms of work a move."));
+            $"{blocks.Count} blocks with {moves} moves come to the same states. "
+                + $"A move takes {work:f2} ms of work and {memory} KiB, and the garbage collector stops it for {pause:f2} ms."));
     }
 }

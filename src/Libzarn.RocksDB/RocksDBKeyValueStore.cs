@@ -7,7 +7,7 @@ public class RocksDBKeyValueStore : IKeyValueStore
     private readonly IOrderedDatabase _keyValueDb;
 
     public RocksDBKeyValueStore(string path, RocksDBInstanceType type = RocksDBInstanceType.Primary, DbOptions? options = null)
-        : this(new RocksDatabase(() => RocksDBUtils.OpenRocksDb(options ?? DefaultOptions(), path, null, type)), type)
+        : this(new RocksDatabase(() => RocksDBUtils.OpenRocksDb(options ?? DefaultOptions, path, null, type)), type)
     {
     }
 
@@ -16,6 +16,14 @@ public class RocksDBKeyValueStore : IKeyValueStore
         _keyValueDb = keyValueDb;
         Type = type;
     }
+
+    public static DbOptions DefaultOptions { get; } = new()
+    {
+        CreateIfMissing = true,
+        KeepLogFileNum = 2,
+        SoftPendingCompactionBytesLimit = 1_000_000_000_000,
+        HardPendingCompactionBytesLimit = 1_038_176_821_042,
+    };
 
     public RocksDBInstanceType Type { get; }
 
@@ -48,12 +56,4 @@ public class RocksDBKeyValueStore : IKeyValueStore
         _keyValueDb.Dispose();
         GC.SuppressFinalize(this);
     }
-
-    private static DbOptions DefaultOptions() => new()
-    {
-        CreateIfMissing = true,
-        KeepLogFileNum = 2,
-        SoftPendingCompactionBytesLimit = 1_000_000_000_000,
-        HardPendingCompactionBytesLimit = 1_038_176_821_042,
-    };
 }

@@ -24,6 +24,9 @@ internal sealed class DataFolder : IDisposable
 
     private static readonly Codec Codec = new();
 
+    /// <summary>The newest states stay in memory until so many bytes of them go into a table, and are read again at each start.</summary>
+    private static readonly DbOptions StateOptions = RocksDBKeyValueStore.DefaultOptions with { WriteBufferSize = 8 << 20 };
+
     private readonly FolderClaim? _claim;
 
     private DataFolder(FolderClaim? claim, RoleKeys keys, IStore store, IStateStore stateStore) =>
@@ -142,7 +145,7 @@ internal sealed class DataFolder : IDisposable
 
         // Nobody changes them yet.
         var bytes = Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) : 0;
-        var states = new TrieStateStore(new RocksDBKeyValueStore(path));
+        var states = new TrieStateStore(new RocksDBKeyValueStore(path, options: StateOptions));
         if (store.GetCanonicalChainId() is not { } id || bytes <= mostBytes)
         {
             return states;
@@ -171,12 +174,12 @@ internal sealed class DataFolder : IDisposable
         Directory.Move(path, old);
         Directory.Move(fresh, path);
         DeleteFolder(old);
-        return new(new RocksDBKeyValueStore(path));
+        return new(new RocksDBKeyValueStore(path, options: StateOptions));
     }
 
     private static void CopyNewest(TrieStateStore states, RocksDBStore store, Guid chain, string path)
     {
-        using (var target = new TrieStateStore(new RocksDBKeyValueStore(path)))
+        using (var target = new TrieStateStore(new RocksDBKeyValueStore(path, options: StateOptions)))
         {
             states.CopyStates(
                 store.IterateIndexes(chain, (int)Math.Max(0, store.CountIndex(chain) - KeptStates))

@@ -72,7 +72,8 @@ public class MagicTests
 
         Widget.Find<Rune>().Close();
         Widget.Find<QelCollection>().Show();
-        player.Until(() => Widget.Find<HeaderMenuStatic>().mileage is { SceneObject.ActiveInTree: true, Label.Text: "0" });
+        player.Host.Advance(1);
+        Assert.False(Widget.Find<HeaderMenuStatic>().mileage.SceneObject.ActiveInTree); // here it would buy nothing
         player.Press<QelCollection>(pets => pets.levelUpButton);
         player.Press<PetEnhancementPopup>(pet => pet.submitButton);
         player.Press<PetSummonResultScreen>(pet => pet.closeButton);

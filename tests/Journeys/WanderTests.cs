@@ -24,7 +24,10 @@ public class WanderTests
     /// <summary>Blocks and frames come no faster than in the game. A seed takes an hour then.</summary>
     private static readonly bool IsAtRealPace = Environment.GetEnvironmentVariable("VELMORA_PACE") == "real";
 
-    /// <summary>The node stops for some seconds now and then, or drops its streams and answers.</summary>
+    /// <summary>
+    /// The node and the services stop for some seconds now and then, or drop streams and answers. These are real seconds, so this goes
+    /// with the real pace.
+    /// </summary>
     private static readonly bool IsBadWeather = Environment.GetEnvironmentVariable("VELMORA_WEATHER") == "bad";
 
     /// <summary>He has got so far before; his seed decides.</summary>

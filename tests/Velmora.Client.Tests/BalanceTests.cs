@@ -7,7 +7,7 @@ public sealed class BalanceTests
     private const string Heroes = """
         stage_id,world_id,avatar_level,play_count,equipment_02_id,equipment_02_level,rune_03_id,rune_03_level,food_00_id,note
         1,1,1,2,,,,,,a beginner
-        1,1,200,3,10110000,4,,,201000,nobody loses like that
+        1,1,200,25,10110000,4,,,201000,"nobody loses like that, however long he goes on"
         1,1,1,0,,,,,,
         120,3,1,2,,,,,,nobody wins like that
         """;
@@ -21,7 +21,7 @@ public sealed class BalanceTests
         var played = await HackAndSlashCalculator.CalculateAsync(
             world, 5, 0, agent, 0, HackAndSlashCalculator.ConvertToPlayDataList(Heroes));
 
-        Assert.Equal([3, 3, 3], Enumerable.Range(1, 3).Select(wave => played[1].Result!.ClearedWaves[wave]));
+        Assert.Equal([25, 25, 25], Enumerable.Range(1, 3).Select(wave => played[1].Result!.ClearedWaves[wave]));
         Assert.True(played[0].Result!.TotalExp > 0 && played[1].Result!.TotalRewards.Count > 0);
         Assert.Equal((0, 0), (played[2].Result!.ClearedWaves.Count, played[2].Result!.TotalExp));
         Assert.Equal((0, 0), (played[3].Result!.ClearedWaves.Count, played[3].Result!.TotalExp));

@@ -38,6 +38,7 @@ public class MailTests
             [new ClaimItemsMail(1, Id, 0, [], [], null)] = (Market, true),
             [new PatrolRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),
             [new AdventureBossRaffleWinnerMail(1, Id, 0, 1, Currencies.Crystal * 5)] = (MailPopup.MailTabState.System, false),
+            [new RaidRewardMail(1, Id, 0, "Crystal", 5, 2)] = (MailPopup.MailTabState.System, false),
             [new WorldBossRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),
         };
         Assert.Equal(kinds.Values, kinds.Keys.Select(mail => (MailKind.Of(mail).Tab, MailKind.Of(mail).Take is not null)));

@@ -65,6 +65,20 @@ public sealed class OutcomeTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    /// <summary>The miller goes while his work comes from the chain.</summary>
+    [Fact]
+    public void A_result_that_comes_at_the_last_moment_is_shown()
+    {
+        var (miller, shown) = (Widget.Find<GrindingLoadingScreen>(), 0);
+        miller.Show();
+        miller.AnimateNPC(string.Empty);
+        _game.Host.Advance(1);
+        miller.Close();
+        miller.Present(() => shown++);
+        _game.Host.Advance(3);
+        Assert.Equal((1, false), (shown, miller.IsActive()));
+    }
+
     [Theory]
     [MemberData(nameof(Cases))]
     public void The_same_place_sends_again(string place, string outcome)

@@ -152,6 +152,7 @@ public class TextTests
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
+            (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"You received: {dust.ToItem().GetLocalizedName()} × 1,200"),
             (

@@ -114,6 +114,7 @@ public sealed class KeyManager
         SignedInPrivateKey = privateKey;
     }
 
+    /// <summary>For a sign-in that keeps the key under the player's own passphrase; today's windows choose one for him.</summary>
     public void SignInAndRegister(PrivateKey privateKey, string passphrase, bool replaceWhenAlreadyRegistered = false)
     {
         SignIn(privateKey);
@@ -251,7 +252,7 @@ public sealed class KeyManager
         }
     }
 
-    /// <summary>Whether at least one key of the address has now the new passphrase.</summary>
+    /// <summary>Whether at least one key of the address has now the new passphrase. No window asks for one yet.</summary>
     public bool TryChangePassphrase(Address address, string originPassphrase, string newPassphrase)
     {
         if (!Given(originPassphrase, nameof(originPassphrase))

@@ -24,7 +24,9 @@ public sealed record TimeMachineClip(float Start, float Length, TimeMachineActio
     public Func<bool> Condition { get; init; } = () => true;
 }
 
-/// <summary>Lets a part of its timeline repeat, or the whole wait, for as long as something else takes.</summary>
+/// <summary>
+/// Lets a part of its timeline repeat, or the whole wait, for as long as something else takes. No scene of today has to wait.
+/// </summary>
 public sealed class TimeMachineTrack(string name, params TimeMachineClip[] clips) : TimelineTrack(name, clips)
 {
     private HashSet<TimeMachineClip> _pauses = [];

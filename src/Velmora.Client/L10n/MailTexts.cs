@@ -40,6 +40,8 @@ public static class MailTexts
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT",
             $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
+        RaidRewardMail raid => L10nManager.Localize(
+            "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
         PatrolRewardMail parcel => L10nManager.Localize(
             "UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),

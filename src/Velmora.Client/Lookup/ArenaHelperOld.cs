@@ -4,7 +4,7 @@ using Libzarn.Crypto;
 using Velmora.Model.State;
 using Velmora.State;
 
-/// <summary>The arena of old kept a record for each week.</summary>
+/// <summary>The older arena, which some networks still have, keeps a record for each week.</summary>
 public static class ArenaHelperOld
 {
     public static bool TryGetThisWeekAddress(long blockIndex, out Address address)

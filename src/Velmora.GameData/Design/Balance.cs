@@ -10,6 +10,9 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
 
     private static readonly (int First, int Last)[] GradeStages = [(1, 50), (51, 150), (151, 250), (251, 350), (351, 450), (451, 900)];
 
+    /// <summary>The levels at which attack chains grow.</summary>
+    private static readonly int[] LongerChains = [11, 100, 250];
+
     public double this[string name] => curves[name];
 
     public long FirstBlock => (long)this["first_block"];
@@ -31,13 +34,14 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
     public double PlayerStrength(int stage) =>
         LevelStrength(MonsterLevel(stage)) + (Gear(stage) * SetStrength(Math.Max(1, stage - 5)));
 
-    public double StageStrength(int stage) => this["difficulty"] * SideGrowth(stage) * PlayerStrength(stage);
+    public double StageStrength(int stage) => Difficulty(stage) * SideGrowth(stage) * PlayerStrength(stage);
 
     /// <summary>What runes, collections and costumes add.</summary>
     public double SideGrowth(int stage) => 1 + (stage / this["side_growth"]);
 
     /// <summary>Attack chains grow with the level, so monsters need more hit points.</summary>
-    public static double ChainFactor(int monsterLevel) => monsterLevel switch { < 11 => 1, < 100 => 4 / 3d, < 250 => 5 / 3d, _ => 2 };
+    public double ChainFactor(int monsterLevel) =>
+        1 + (LongerChains.Sum(level => Math.Clamp((monsterLevel - level + this["chain_rise"]) / this["chain_rise"], 0, 1)) / 3);
 
     /// <summary>Price of one craft in fights.</summary>
     public double CraftFights(double unlockStage) =>
@@ -84,6 +88,10 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
         (var first, var last) = StagesOfGrade(Math.Min(grade, Grades));
         return grade > Grades ? last : (first + last) / 2;
     }
+
+    /// <summary>The first defeat comes early, while its cure is near; then the road gets easier, until it rises with the player.</summary>
+    private double Difficulty(int stage) =>
+        this["difficulty"] + ((this["difficulty_first"] - this["difficulty"]) * Math.Clamp((30 - stage) / 15d, 0, 1));
 
     private static long Percent(double factor) => (long)Math.Round(100 * (factor - 1));
 }

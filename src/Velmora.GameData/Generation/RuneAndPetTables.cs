@@ -28,7 +28,7 @@ internal static class RuneAndPetTables
     /// <summary>A rune at level 50 is worth about a tenth of what a player owns at stage 150.</summary>
     private static object?[] Option(Balance b, Rune rune, int grade, int level)
     {
-        var stage = 10 + (level * (2 + (grade / 2d)));
+        var stage = 25 + (level * (2 + (grade / 2d)));
         var share = 0.06 + (0.01 * grade);
         var stats = new object?[9];
         double power = 0;

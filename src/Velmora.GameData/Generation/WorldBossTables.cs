@@ -43,7 +43,7 @@ internal static class WorldBossTables
         var strength = b.StageStrength(stage);
         return
         [
-            Math.Round(b["monster_hp"] * strength * Balance.ChainFactor(b.MonsterLevel(stage)) * hp),
+            Math.Round(b["monster_hp"] * strength * b.ChainFactor(b.MonsterLevel(stage)) * hp),
             Math.Round(b["monster_atk"] * strength * atk),
             Math.Round(b["monster_def"] * strength), b["monster_cri"], Math.Round(1.1 * b.PlayerHit(stage)),
             Math.Round(b["monster_spd"] * b.PlayerSpeed(stage) / 100),

@@ -39,13 +39,14 @@ internal static class WorldTables
     public static Drop[] DropsOf(int strength, Land land)
     {
         var grade = Balance.GradeOfStage(strength);
-        var second = land.Id % 8 + 302001;
+        // Dishes take the food of two neighbouring lands, so each of them gives both.
+        var partner = 302001 + ((land.Food - 302001) ^ 1);
         return
         [
             .. Enumerable.Range(1, 5).Select(type => new Drop(303000 + (100 * type) + grade, 12, 1, 1)),
             .. Enumerable.Range(1, 3).Select(part => new Drop(land.Part(part), 10, 1, 1)),
-            new Drop(land.Food, 2, 1, 1),
-            strength > 300 ? new Drop(Circle, 1, 1, 1) : new Drop(second, 2, 1, 1),
+            new Drop(land.Food, 1, 1, 1),
+            strength > 300 ? new Drop(Circle, 1, 1, 1) : new Drop(partner, 1, 1, 1),
         ];
     }
 
@@ -85,7 +86,7 @@ internal static class WorldTables
         g.New("SweepRequiredCPSheet").Add(id, CombatPower(b, strength));
         var crystals = b.CrystalsOfFight(strength);
         g.New("CrystalStageBuffGachaSheet").Add(
-            id, number <= 10 ? 3 : number <= 30 ? 6 : 9, (int)Math.Round(2 * crystals), (int)Math.Round(5 * crystals));
+            id, number <= 10 ? 3 : number <= 30 ? 4 : 9, (int)Math.Round(2 * crystals), (int)Math.Round(5 * crystals));
     }
 
     private static string Music(int world, Land land, int number) => world switch

@@ -46,8 +46,8 @@ public static partial class HackAndSlashCalculator
             .Execute(world, new RandomImpl(master.Next()), blockIndex, agentAddr);
 
         var address = Addresses.GetAvatarAddress(agentAddr, avatarIndex);
-        // He is made without strength, and before the first stage of the first world.
-        world = world.SetActionPoint(address, DailyReward.ActionPointMax)
+        // He is made before the first stage of the first world.
+        world = world
             .SetLegacyState(address.Derive("world_ids"), new List(play.WorldId.Serialize()))
             .SetWorldInformation(address, new(blockIndex, sheets.GetSheet<WorldSheet>(), play.StageId - 1));
         var avatar = world.GetAvatarState(address)!;
@@ -78,6 +78,7 @@ public static partial class HackAndSlashCalculator
         for (var i = 0; i < play.PlayCount; i++)
         {
             var seed = master.Next();
+            world = world.SetActionPoint(address, DailyReward.ActionPointMax);
             world = action.Execute(world, agentAddr, blockIndex, new RandomImpl(seed), context: null);
             Fights again =
                 new(sheets, new RandomImpl(seed), blockIndex, world.GetGameConfigState()!.ShatterStrikeMaxDamage) { LogEvents = true };

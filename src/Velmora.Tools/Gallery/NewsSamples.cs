@@ -130,7 +130,7 @@ internal static class NewsSamples
 
     [Sample]
     private static void Fill(InviteFriendsPopup friends) => (friends.referralRewardText.Text, friends.referralCodeText.Text) =
-        ("Bring a friend to the clearing: <#ffd98a>200 crystals</color> for each of you.", "FOX-7K2M");
+        ("Bring a friend: you get 200 Crystal, your friend gets 200 Crystal, and 100 Crystal more at level 10.", "FOX-7K2M");
 
     [Sample]
     private static void Fill(ClanRankPopup clans)

@@ -26,8 +26,11 @@ internal sealed partial class Newcomer
     /// <summary>Of ten fights, as windows tell it.</summary>
     private const int CloseFight = 3, SureFight = 8;
 
-    private (int Stage, int Times, int Since) _defeat;
-    private ((int, int, long, int, int, int, int) Hero, int Won) _outlook;
+    /// <summary>Fights that he gathers before he tries a stage again that looks too hard.</summary>
+    private const int Patience = 3;
+
+    private (int Stage, int Times, int Since, Form Form) _defeat;
+    private (Form Form, int Won) _outlook;
     private long _outfit;
     private (long Day, int Count) _duels;
     private long _shopping, _selling;
@@ -67,28 +70,44 @@ internal sealed partial class Newcomer
         && (!IsStuck || Outlook >= (_defeat.Since > 0 ? CloseFight : SureFight))
         && Play(Stage + 1);
 
-    /// <summary>Nothing else comes before a stage that has beaten him, once he should win it.</summary>
-    private bool Return() => IsStuck && Points >= CostOfPlay && Outlook >= SureFight && Play(Stage + 1);
+    /// <summary>
+    /// Nothing else comes before a stage that has beaten him, once he should win it, or may and has something new for it. A potion is what
+    /// it is kept for.
+    /// </summary>
+    private bool Return() => IsStuck && Outlook >= (Present == _defeat.Form ? SureFight : CloseFight)
+        && (RefillPoints() || Play(Stage + 1));
+
+    /// <summary>All of him that decides the fight for the next stage.</summary>
+    private Form Present
+    {
+        get
+        {
+            var fight = FightOf(Stage + 1);
+            return new(
+                fight.StageId, _state.level, Outfit.Sum(item => CPHelper.GetCP(item)), fight.Costumes.Count, fight.Foods.Count,
+                World.GetRuneState(_hero, out _).Runes.Values.Sum(rune => rune.Level), Diary.Moves.GetValueOrDefault("stage buff"));
+        }
+    }
 
     /// <summary>Of ten fights for the next stage he would win so many. He looks again when something is new.</summary>
     private int Outlook
     {
         get
         {
-            var fight = FightOf(Stage + 1);
-            var hero = (fight.StageId, _state.level, Outfit.Sum(item => CPHelper.GetCP(item)), fight.Costumes.Count, fight.Foods.Count,
-                World.GetRuneState(_hero, out _).Runes.Values.Sum(rune => rune.Level), Diary.Moves.GetValueOrDefault("stage buff"));
-            if (_outlook.Hero != hero)
+            if (_outlook.Form != Present)
             {
-                _outlook = (hero, Enumerable.Range(1, 10).Count(
-                    luck => _realm.Foresee(_player, fight, luck).GetAvatarState(_hero)!.worldInformation.IsStageCleared(fight.StageId)));
+                var (fight, rested) = (FightOf(Stage + 1), World.SetActionPoint(_hero, DailyReward.ActionPointMax));
+                _outlook = (Present, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(rested, _player, fight, luck)
+                    .GetAvatarState(_hero)!.worldInformation.IsStageCleared(fight.StageId)));
             }
 
             return _outlook.Won;
         }
     }
 
-    private bool GatherStrength() => (Stage >= StageGate.Sweep && Sweep()) || Play(Stage);
+    /// <summary>Now and then he tries what has beaten him all the same: a defeat brings stars, too, and they bring a gift.</summary>
+    private bool GatherStrength() => (Stage >= StageGate.Sweep && Sweep())
+        || Play(IsStuck && _defeat.Since >= Patience ? Stage + 1 : Stage);
 
     private bool Play(int stage)
     {
@@ -107,7 +126,8 @@ internal sealed partial class Newcomer
         _outfit = Outfit.Sum(item => CPHelper.GetCP(item));
         if (goesOn && Stage < next)
         {
-            _defeat = (next, IsStuck ? _defeat.Times + 1 : 1, 0);
+            _defeat = (next, IsStuck ? _defeat.Times + 1 : 1, 0, default);
+            _defeat.Form = Present;
             Diary.FirstLoss ??= (_realm.Seconds, next);
         }
         else if (goesOn)
@@ -396,4 +416,6 @@ internal sealed partial class Newcomer
             RuneInfos = RunesFor(BattleType.Adventure),
         });
     }
+
+    private readonly record struct Form(int Stage, int Level, long Power, int Costumes, int Foods, int Runes, int Buffs);
 }

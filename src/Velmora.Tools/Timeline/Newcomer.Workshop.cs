@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Timeline;
 
 using Velmora.Action;
+using Velmora.Battle;
 using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -34,7 +35,8 @@ internal sealed partial class Newcomer
     }
 
     /// <summary>
-    /// The newest piece of each kind that he can wear, if it betters what he has; later on one more of it, to feed the first.
+    /// The newest piece of each kind that he can wear and pay, if it betters what he has, beginning with what makes him strongest; later on
+    /// one more of it, to feed the first.
     /// </summary>
     private bool MakeEquipment()
     {
@@ -44,26 +46,30 @@ internal sealed partial class Newcomer
         }
 
         var (rows, owned) = (Tables.Get<EquipmentItemSheet>(), Bag.Equipments.ToLookup(item => item.ItemSubType));
-        var newest = Tables.Get<EquipmentItemRecipeSheet>().Values
+        var kinds = Tables.Get<EquipmentItemRecipeSheet>().Values
             .Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
             .GroupBy(recipe => recipe.ItemSubType)
             .Where(kind => Lookup.UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).Any(place => place.Type == kind.Key))
-            .Select(kind => kind.MaxBy(recipe => recipe.UnlockStage)!)
-            .OrderBy(recipe => owned[recipe.ItemSubType!.Value]
-                .Select(item => rows[item.Id].Stat.BaseValue / rows[recipe.ResultEquipmentId].Stat.BaseValue)
-                .DefaultIfEmpty()
-                .Max());
-        foreach (var recipe in newest)
+            .Select(kind => kind.OrderByDescending(recipe => recipe.UnlockStage).ToList())
+            .OrderByDescending(kind => CPHelper.GetStatCP(
+                rows[kind[0].ResultEquipmentId].Stat.StatType, ValueOf(kind[0]) - Best(kind[0]), characterLevel: 1));
+        foreach (var kind in kinds)
         {
-            var isNew = owned[recipe.ItemSubType!.Value]
-                .All(item => rows[item.Id].Stat.BaseValue < rows[recipe.ResultEquipmentId].Stat.BaseValue);
-            if ((isNew || Stage >= StageGate.Enhancement) && (Unlock(recipe) || Make(recipe, slot, isNew)))
+            var better = kind.TakeWhile(recipe => Best(recipe) < ValueOf(recipe)).ToList();
+            if (better.Count > 0
+                ? Unlock(kind[0]) || better.Exists(recipe => Make(recipe, slot, isNew: true))
+                : Stage >= StageGate.Enhancement && (Unlock(kind[0]) || Make(kind[0], slot, isNew: false)))
             {
                 return true;
             }
         }
 
         return false;
+
+        decimal ValueOf(EquipmentItemRecipeSheet.Row recipe) => rows[recipe.ResultEquipmentId].Stat.BaseValue;
+
+        decimal Best(EquipmentItemRecipeSheet.Row recipe) =>
+            owned[recipe.ItemSubType!.Value].Select(item => rows[item.Id].Stat.BaseValue).DefaultIfEmpty().Max();
     }
 
     /// <summary>Recipes open one behind the other.</summary>
@@ -86,7 +92,10 @@ internal sealed partial class Newcomer
         return true;
     }
 
-    /// <summary>The best way that he has everything for; with the first one, crystals may stand for a fifth of it.</summary>
+    /// <summary>
+    /// The best way that he has everything for. With the first one, half his crystals may stand for a fifth of it, and behind a defeat for
+    /// more.
+    /// </summary>
     private bool Make(EquipmentItemRecipeSheet.Row recipe, int slot, bool isNew)
     {
         if (!_openRecipes.Contains(recipe.Id))
@@ -111,7 +120,7 @@ internal sealed partial class Newcomer
             var missing = needed.ConvertAll(material => (material.Id, Count: Math.Max(0, material.Count - Count(material.Id))));
             var price = missing.Sum(material => material.Count * Tables.Get<CrystalMaterialCostSheet>()[material.Id].CRYSTAL);
             var isCheap = isNew && way == recipe.SubRecipeIds[0] && price * 2 < SpareCrystals
-                && missing.Sum(material => material.Count) <= needed.Sum(material => material.Count) / 5;
+                && (IsStuck || missing.Sum(material => material.Count) <= needed.Sum(material => material.Count) / 5);
             if (missing.TrueForAll(material => material.Count == 0) || isCheap)
             {
                 return Do("craft", Craft, Order(way, super: false));

@@ -23,14 +23,21 @@ using Velmora.TableData;
 /// </summary>
 internal sealed partial class Newcomer
 {
-    /// <summary>Seconds: a fight before and after the speed button, a craft, a press, a look around in a new window.</summary>
-    private const double SlowFight = 40, Fight = 20, Craft = 75, Press = 10, Window = 30, Pause = 15;
+    /// <summary>
+    /// Seconds: a fight before and after the speed button, a craft from the village and back, one more on the same way, a press, a look
+    /// around in a new window.
+    /// </summary>
+    private const double SlowFight = 40, Fight = 20, FirstCraft = 75, NextCraft = 30, Press = 10, Window = 30, Pause = 15;
 
     /// <summary>So long he stays away from what has refused him.</summary>
     private const double Sulk = 1800;
 
     /// <summary>What he plays beside the road.</summary>
     private static readonly HashSet<string> Contests = ["duel", "tower", "event dungeon", "adventure boss", "world boss"];
+
+    /// <summary>What leaves him standing before the smith.</summary>
+    private static readonly HashSet<string> SmithWork =
+        ["craft", "super craft", "craft to order", "cook", "cook for the event", "open a recipe", "finish a craft"];
 
     private static readonly GameTables Tables = new(GameDataFolder.Find());
     private static readonly GameConfigState Config = ReadConfig();
@@ -46,6 +53,7 @@ internal sealed partial class Newcomer
     private readonly Dictionary<string, double> _refused = [];
 
     private Dictionary<string, long> _had = [];
+    private string _last = "";
 
     /// <summary>As the last move has left him.</summary>
     private AvatarState _state = null!;
@@ -59,8 +67,8 @@ internal sealed partial class Newcomer
         _ways =
         [
             TakeGift, TakePatrol, TakeSavings, TakeNewCoins, TakeShares, TakeGrade, TakeBossShare, TakePass, OpenLand, FinishCraft,
-            Return, MakeEquipment, Grind, Enhance, Cook, MakeForEvent, MakeToOrder, OpenSlots, Call, GrowRune, OpenRuneSlot, GrowPet,
-            Collect, Melt, Save, Shop, Sell, RefillPoints, DrawStageBuff,
+            DrawStageBuff, Return, MakeEquipment, Grind, Enhance, Cook, MakeForEvent, MakeToOrder, OpenSlots, Call, GrowRune, OpenRuneSlot,
+            GrowPet, Collect, Melt, Save, Shop, Sell, RefillPoints,
             PlayNextStage, PutUpBounty, HuntBoss, Duel, Raid, ClimbTower, VisitDungeon, GatherStrength,
         ];
         _neighbours.Save();
@@ -100,6 +108,8 @@ internal sealed partial class Newcomer
     private long SpareCrystals => Stage % StagesOfLand < StagesOfLand - 10 && IsOpen(WorldOf(Stage + 1))
         ? Crystals
         : Math.Max(0, Crystals - PriceOfLand(WorldOf(Stage + 11)));
+
+    private double Craft => SmithWork.Contains(_last) ? NextCraft : FirstCraft;
 
     private long Points => World.GetActionPoint(_hero);
 
@@ -211,6 +221,7 @@ internal sealed partial class Newcomer
     private void Tell(string what, double seconds)
     {
         seconds += Diary.IsNew(what) ? Window : 0;
+        _last = what;
         _realm.Seconds += seconds;
         if (Contests.Contains(what))
         {

@@ -80,11 +80,14 @@ internal sealed class Realm(int seed)
         World = action.Execute(Context(signer, Height, _random.Next()));
     }
 
-    /// <summary>What would come of a move with this luck. Nothing of it stays.</summary>
-    public IWorld Foresee(Address signer, IAction action, int luck) => action.Execute(Context(signer, Height, luck));
+    /// <summary>What would come of a move in this world, with this luck. Nothing of it stays.</summary>
+    public IWorld Foresee(IWorld world, Address signer, IAction action, int luck) =>
+        action.Execute(Context(signer, Height, luck, before: world));
 
     public void Change(Func<IWorld, IWorld> change) => World = change(World);
 
-    private ActionContext Context(Address signer, long height, int luck, BlockCommit? lastCommit = null) =>
-        new(signer, LastTx, default, height, BlockMetadata.CurrentProtocolVersion, lastCommit, World, luck, isPolicyAction: false);
+    private ActionContext Context(Address signer, long height, int luck, BlockCommit? lastCommit = null, IWorld? before = null) =>
+        new(
+            signer, LastTx, default, height, BlockMetadata.CurrentProtocolVersion, lastCommit, before ?? World, luck,
+            isPolicyAction: false);
 }

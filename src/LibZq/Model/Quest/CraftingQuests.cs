@@ -16,8 +16,8 @@ public class CombinationQuest : Quest
 
     public CombinationQuest(IValue serialized) : base(serialized)
     {
-        _itemType = Kept<int>.From((Integer)Field(serialized, 7, "itemType"));
-        _itemSubType = Kept<int>.From((Integer)Field(serialized, 8, "itemSubType"));
+        _itemType = Kept<int>.From<Integer>(Field(serialized, 7, "itemType"));
+        _itemSubType = Kept<int>.From<Integer>(Field(serialized, 8, "itemSubType"));
     }
 
     public ItemType ItemType => (ItemType)_itemType.Read(ToNumber);
@@ -109,8 +109,8 @@ public class ItemEnhancementQuest : Quest
 
     public ItemEnhancementQuest(IValue serialized) : base(serialized)
     {
-        _grade = Kept<int>.From((Integer)Field(serialized, 7, "grade"));
-        _count = Kept<int>.From((Integer)Field(serialized, 8, "count"));
+        _grade = Kept<int>.From<Integer>(Field(serialized, 7, "grade"));
+        _count = Kept<int>.From<Integer>(Field(serialized, 8, "count"));
     }
 
     public int Grade => _grade.Read(ToNumber);

@@ -50,10 +50,10 @@ public abstract class Quest : IState
 
     protected Quest(IValue serialized)
     {
-        _complete = Kept<bool>.From((Tagvex.Types.Boolean)Field(serialized, 1));
-        _goal = Kept<int>.From((Integer)Field(serialized, 2));
+        _complete = Kept<bool>.From<Tagvex.Types.Boolean>(Field(serialized, 1));
+        _goal = Kept<int>.From<Integer>(Field(serialized, 2));
         _current = (Integer)Field(serialized, 3);
-        _id = Kept<int>.From((Integer)Field(serialized, 4));
+        _id = Kept<int>.From<Integer>(Field(serialized, 4));
         _reward = Kept<QuestReward>.From((Dictionary)Field(serialized, 5));
         var paid = Field(serialized, 6);
         _isPaidInAction = serialized is Dictionary ? paid.ToNullableBoolean() ?? false : paid.ToBoolean();

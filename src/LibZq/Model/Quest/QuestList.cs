@@ -84,7 +84,8 @@ public class QuestList : IEnumerable<Quest>, IState, ICloneable
             _ => null,
         };
 
-    public IEnumerator<Quest> GetEnumerator() => _quests.OrderBy(quest => quest.Id).GetEnumerator();
+    public IEnumerator<Quest> GetEnumerator() =>
+        (IsInOrder() ? _quests.AsEnumerable() : _quests.OrderBy(quest => quest.Id)).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
@@ -186,6 +187,20 @@ public class QuestList : IEnumerable<Quest>, IState, ICloneable
     {
         eventMap[(int)QuestEventType.Complete] = _quests.Count(quest => quest.Complete);
         return UpdateGeneralQuest([QuestEventType.Complete], eventMap);
+    }
+
+    /// <summary>As it was written, unless a new quest has an id before the last one's.</summary>
+    private bool IsInOrder()
+    {
+        for (var i = 1; i < _quests.Count; i++)
+        {
+            if (_quests[i - 1].Id > _quests[i].Id)
+            {
+                return false;
+            }
+        }
+
+        return true;
     }
 
     private void ForEach<T>(Action<T> update, Func<T, bool>? filter = null)

@@ -13,7 +13,7 @@ public abstract class MarketQuest : Quest
 
     protected MarketQuest(QuestSheet.Row data, TradeType type, QuestReward reward) : base(data, reward) => _type = new((int)type);
 
-    protected MarketQuest(IValue serialized) : base(serialized) => _type = Kept<int>.From((Integer)Field(serialized, 7, "type"));
+    protected MarketQuest(IValue serialized) : base(serialized) => _type = Kept<int>.From<Integer>(Field(serialized, 7, "type"));
 
     public TradeType Type => (TradeType)_type.Read(ToNumber);
 

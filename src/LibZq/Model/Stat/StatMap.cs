@@ -11,28 +11,23 @@ public class StatMap : IStats, IBaseAndAdditionalStats, IState
 
     private static readonly string[] FieldNames = ["version", "stats"];
 
-    /// <summary>HP to Thorn, each at its number less one.</summary>
-    private readonly DecimalStat[] _statMap;
+    /// <summary>HP to Thorn, each at its number less one. One that nobody has asked for is not made yet, and counts as 0.</summary>
+    private readonly DecimalStat?[] _statMap = new DecimalStat?[(int)StatType.Thorn];
 
     /// <summary>Kinds that a stored list may name beside the eleven.</summary>
     private readonly List<DecimalStat> _others = [];
 
     public StatMap()
     {
-        _statMap = new DecimalStat[(int)StatType.Thorn];
-        for (var i = 0; i < _statMap.Length; i++)
-        {
-            _statMap[i] = new DecimalStat((StatType)(i + 1));
-        }
     }
 
     public StatMap(StatMap statMap)
     {
-        _statMap = Array.ConvertAll(statMap._statMap, stat => stat.Clone());
+        _statMap = Array.ConvertAll(statMap._statMap, stat => stat?.Clone());
         _others.AddRange(statMap._others.Select(stat => stat.Clone()));
     }
 
-    public StatMap(IValue serialized) : this()
+    public StatMap(IValue serialized)
     {
         switch (serialized)
         {
@@ -57,39 +52,41 @@ public class StatMap : IStats, IBaseAndAdditionalStats, IState
         }
     }
 
-    private IEnumerable<DecimalStat> Entries => _others.Count == 0 ? _statMap : _others.Concat(_statMap).OrderBy(stat => stat.StatType);
+    public DecimalStat this[StatType statType] => IsKnown(statType) ? Known((int)statType - 1) : FindOther(statType);
 
-    public DecimalStat this[StatType statType] => Find(statType) ?? throw Missing(statType);
+    public decimal GetStat(StatType statType) => Find(statType)?.TotalValue ?? 0;
 
-    public decimal GetStat(StatType statType) => this[statType].TotalValue;
+    public long GetStatAsLong(StatType statType) => Find(statType)?.TotalValueAsLong ?? 0;
 
-    public long GetStatAsLong(StatType statType) => this[statType].TotalValueAsLong;
+    public long GetBaseStat(StatType statType) => Find(statType)?.BaseValueAsLong ?? 0;
 
-    public long GetBaseStat(StatType statType) => this[statType].BaseValueAsLong;
-
-    public long GetAdditionalStat(StatType statType) => this[statType].AdditionalValueAsLong;
+    public long GetAdditionalStat(StatType statType) => Find(statType)?.AdditionalValueAsLong ?? 0;
 
     public IEnumerable<(StatType StatType, long Value)> GetStats(bool ignoreZero = false) =>
         GetDecimalStats(ignoreZero).Select(stat => (stat.StatType, stat.TotalValueAsLong));
 
     public IEnumerable<(StatType StatType, long BaseValue)> GetBaseStats(bool ignoreZero = false) =>
-        Entries.Where(stat => !ignoreZero || stat.HasBaseValue).Select(stat => (stat.StatType, stat.BaseValueAsLong));
+        Entries(ignoreZero).Where(stat => !ignoreZero || stat.HasBaseValue).Select(stat => (stat.StatType, stat.BaseValueAsLong));
 
     public IEnumerable<(StatType StatType, long AdditionalValue)> GetAdditionalStats(bool ignoreZero = false) =>
-        Entries.Where(stat => !ignoreZero || stat.HasAdditionalValue).Select(stat => (stat.StatType, stat.AdditionalValueAsLong));
+        Entries(ignoreZero)
+            .Where(stat => !ignoreZero || stat.HasAdditionalValue)
+            .Select(stat => (stat.StatType, stat.AdditionalValueAsLong));
 
     public IEnumerable<(StatType StatType, long BaseValue, long AdditionalValue)> GetBaseAndAdditionalStats(bool ignoreZero = false) =>
         GetDecimalStats(ignoreZero).Select(stat => (stat.StatType, stat.BaseValueAsLong, stat.AdditionalValueAsLong));
 
     public IEnumerable<DecimalStat> GetDecimalStats(bool ignoreZero) =>
-        Entries.Where(stat => !ignoreZero || stat.HasTotalValueAsLong);
+        Entries(ignoreZero).Where(stat => !ignoreZero || stat.HasTotalValueAsLong);
 
     public void Reset()
     {
-        foreach (var stat in Entries)
+        foreach (var stat in _statMap)
         {
-            stat.Reset();
+            stat?.Reset();
         }
+
+        _others.ForEach(stat => stat.Reset());
     }
 
     public IValue Serialize() => new List(
@@ -98,12 +95,20 @@ public class StatMap : IStats, IBaseAndAdditionalStats, IState
 
     public IReadOnlyList<string> GetFieldNames() => FieldNames;
 
-    private static KeyNotFoundException Missing(StatType statType) => new($"StatType {statType} is missing in statMap.");
-
-    private DecimalStat? Find(StatType statType) =>
-        IsKnown(statType) ? _statMap[(int)statType - 1] : _others.Find(stat => stat.StatType == statType);
-
     private static bool IsKnown(StatType statType) => statType is >= StatType.HP and <= StatType.Thorn;
+
+    private DecimalStat? Find(StatType statType) => IsKnown(statType) ? _statMap[(int)statType - 1] : FindOther(statType);
+
+    private DecimalStat FindOther(StatType statType) => _others.Find(stat => stat.StatType == statType)
+        ?? throw new KeyNotFoundException($"StatType {statType} is missing in statMap.");
+
+    private DecimalStat Known(int index) => _statMap[index] ??= new DecimalStat((StatType)(index + 1));
+
+    private IEnumerable<DecimalStat> Entries(bool onlyMade)
+    {
+        var known = onlyMade ? _statMap.OfType<DecimalStat>() : Enumerable.Range(0, _statMap.Length).Select(Known);
+        return _others.Count == 0 ? known : _others.Concat(known).OrderBy(stat => stat.StatType);
+    }
 
     private void Store(DecimalStat stat)
     {

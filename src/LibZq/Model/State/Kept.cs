@@ -19,6 +19,10 @@ internal struct Kept<T>
 
     public static Kept<T> From(IValue form) => new(form, true);
 
+    /// <summary>Fails for a form of another kind. The form itself is kept: a cast to the kind and back makes a copy.</summary>
+    public static Kept<T> From<TForm>(IValue form)
+        where TForm : IValue => new(form is TForm ? form : (TForm)form, true);
+
     public T Read(Func<IValue, T> reader)
     {
         if (_form is { } form)

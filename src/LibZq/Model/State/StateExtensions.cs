@@ -128,8 +128,13 @@ public static partial class StateExtensions
     public static IEnumerable<T> ToEnumerable<T>(this IValue serialized, Func<IValue, T> deserializer) =>
         ((List)serialized).Select(deserializer);
 
-    public static List<T> ToList<T>(this IValue serialized, Func<IValue, T> deserializer) =>
-        [.. serialized.ToEnumerable(deserializer)];
+    public static List<T> ToList<T>(this IValue serialized, Func<IValue, T> deserializer)
+    {
+        var values = (List)serialized;
+        List<T> result = new(values.Count);
+        result.AddRange(values.Select(deserializer));
+        return result;
+    }
 
     public static T[] ToArray<T>(this IValue serialized, Func<IValue, T> deserializer) =>
         [.. serialized.ToEnumerable(deserializer)];

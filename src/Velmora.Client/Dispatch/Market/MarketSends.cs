@@ -44,7 +44,7 @@ public static class MarketSends
             new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos },
             new() { Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])] });
 
-    /// <summary>Buys offers of the older shop.</summary>
+    /// <summary>Buys offers of the older shop, which some networks still have.</summary>
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
         manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos });
 

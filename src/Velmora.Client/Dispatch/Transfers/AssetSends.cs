@@ -6,7 +6,7 @@ using R3;
 using Velmora.Action;
 using Velmora.Renderers;
 
-/// <summary>Money and tickets from one purse to another.</summary>
+/// <summary>Money and tickets from one purse to another, for a window between players that does not exist yet.</summary>
 public static class AssetSends
 {
     public static Observable<ActionEvaluation<TransferAsset>> TransferAsset(

@@ -6,7 +6,7 @@ using R3;
 using Velmora.Action;
 using Velmora.Renderers;
 
-/// <summary>Things that were granted or kept elsewhere.</summary>
+/// <summary>Things that were granted or kept elsewhere. No window hands out any yet.</summary>
 public static class ClaimSends
 {
     public static Observable<ActionEvaluation<ClaimItems>> ClaimItems(

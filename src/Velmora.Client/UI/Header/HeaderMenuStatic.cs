@@ -130,7 +130,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>The stage that must be won before it opens; 0 when it is always open.</summary>
     private static int StageOf(ToggleType type) => type switch
     {
-        ToggleType.Quest or ToggleType.AvatarInfo or ToggleType.Mail or ToggleType.Rank or ToggleType.Chat or ToggleType.Settings => 1,
+        ToggleType.Quest or ToggleType.AvatarInfo or ToggleType.Mail or ToggleType.Rank or ToggleType.Chat => 1,
         _ => 0,
     };
 

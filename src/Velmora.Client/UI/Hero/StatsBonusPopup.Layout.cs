@@ -43,7 +43,8 @@ public sealed partial class StatsBonusPopup
         var content = album.Add("Content", At.Fill(0, 46, 0, 78));
         var count = content.Label(At.TopLeft(88, 2, 100, 50), Look.Place.At(40).To(Align.MiddleRight));
         var most = content.Label(At.TopLeft(196, 14, 90, 34), Look.Value.At(21));
-        var stats = content.Grid(At.Fill(26, 62, 10, 0), 172, 56, 4);
+        var stats = content.Grid(At.Fill(20, 62, 4, 0), 170, 56);
+        stats.SceneObject.Get<GridGroup>()!.Spacing = new(22, 4);
         var empty = album.Nothing(At.Center(280, 160, 0, 6), "icon/album", "UI_COLLECTION_FIRST").Whole;
         empty.SetActive(false);
         return content.With(new CollectionEffect
@@ -52,7 +53,7 @@ public sealed partial class StatsBonusPopup
             maxCount = most,
             content = content.SceneObject,
             empty = empty,
-            statViews = [.. Stats.Select(stat => stats.Stat(At.Size(172, 56), "icon/" + stat.Icon, stat.Stat.GetAcronym()))],
+            statViews = [.. Stats.Select(stat => stats.Stat(At.Size(170, 56), "icon/" + stat.Icon, stat.Stat.GetAcronym()))],
         });
     }
 }

@@ -50,6 +50,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
         {
             { ItemBase: { } item } => item.GetIconSprite(),
             { FavFungibleAssetValue: var asset } => asset.GetIconSprite(),
+            null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
             null => SpriteHelper.GetMailIcon(mail.MailType),
         };
         var age = (Game.instance.Agent.BlockIndex - mail.blockIndex).BlockToTimeSpan();

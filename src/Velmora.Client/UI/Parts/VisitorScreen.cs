@@ -46,7 +46,8 @@ public abstract class VisitorScreen : ScreenWidget
     /// <param name="first">Whether the result waits until the visitor has left.</param>
     public void Present(System.Action show, bool first = true)
     {
-        if (first && IsActive() && !BattleRenderer.Instance.IsOnBattle.Value)
+        var isHere = IsActive() && AnimationState.Value != AnimationStateType.Closing; // who is going hands nothing over any more
+        if (first && isHere && !BattleRenderer.Instance.IsOnBattle.Value)
         {
             OnDisappear += show;
         }
@@ -55,7 +56,7 @@ public abstract class VisitorScreen : ScreenWidget
             Lobby.ShowAtHome(show);
         }
 
-        if (!IsActive())
+        if (!isHere)
         {
             return;
         }

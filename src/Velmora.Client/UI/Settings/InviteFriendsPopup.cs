@@ -87,13 +87,15 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     {
         referralRewardText.Text = _referral is { } referral
             ? L10nManager.Localize(
-                "UI_INVITE_FRIENDS_BANNER_DESC", referral.inviterReward, referral.inviteeReward,
-                referral.inviteeLevelReward, referral.requiredLevel)
+                "UI_INVITE_FRIENDS_BANNER_DESC", Crystals(referral.inviterReward), Crystals(referral.inviteeReward),
+                Crystals(referral.inviteeLevelReward), referral.requiredLevel)
             : string.Empty;
         referralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
         copyReferralCodeButton.Interactable = shareReferralCodeButton.Interactable = _referral is not null;
         enterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
     }
+
+    private static string Crystals(float amount) => $"{amount.Parted()} {L10nManager.LocalizeCurrencyName("CRYSTAL")}";
 
     private async Task EnterAsync(string code)
     {

@@ -27,7 +27,7 @@ public sealed partial class StakingPopup
 
         var harvest = now.Add("Harvest", At.Across(0, 30));
         var every = harvest.Label(At.Fill(2, 0, 130, 0), Look.Heading.At(18));
-        var ripe = now.Row(At.Across(36, 72), 6, Align.MiddleLeft);
+        var ripe = now.Row(At.Across(36, 72), 4, Align.MiddleLeft);
         var buffs = now.Grid(At.Across(196, 92), 400, 28, 4);
         var share = now.Surface(At.Along(0, 70), "ui/strip");
         share.Image(At.Left(12, 44, 44), "icon/twins");
@@ -65,7 +65,7 @@ public sealed partial class StakingPopup
             levelBenefitsTabButton = tabs[1],
             rewardIntervalText = every,
             remainingBlockText = harvest.Timer(At.Right(0, 122, 28)),
-            interestBenefitsViews = [.. Enumerable.Range(0, 7).Select(_ => ripe.Cell(At.Size(60, 60)))],
+            interestBenefitsViews = [.. Enumerable.Range(0, 7).Select(_ => ripe.Cell(At.Size(55, 55)))],
             archiveButton = now.TextButton(At.Across(120, 58, 60, 60), "UI_TAKE_RIPE"),
             buffBenefitsContainer = buffs.SceneObject,
             buffBenefitsViews = [.. ((string[])["icon/arena", "icon/crystal", "icon/sap"]).Select(icon => Buff(buffs, icon))],
