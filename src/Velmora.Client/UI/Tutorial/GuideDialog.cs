@@ -9,7 +9,7 @@ public sealed class GuideDialog : Component
 {
     private const int Mossling = 201000;
     private const double PrintDelay = 0.02;
-    private const float FadeDuration = 0.2f, Gap = 12;
+    private const float FadeDuration = 0.2f, Gap = 12, Figure = 140;
 
     private Routine? _typing;
 
@@ -66,7 +66,9 @@ public sealed class GuideDialog : Component
     {
         var (words, part, screen) = (place.Corners, target.Corners, ((RectTransform)place.Parent!).Corners);
         var unit = (words[2].X - words[0].X) / place.Size.X;
-        if (part[0].Y > words[2].Y || part[2].Y < words[0].Y || part[0].X > words[2].X || part[2].X < words[0].X)
+        var isUnderFigure = part[0].X < words[0].X + (Figure * unit); // who stands on the left end of the words
+        var top = words[2].Y + (isUnderFigure ? Figure * unit : 0);
+        if (part[0].Y > top || part[2].Y < words[0].Y || part[0].X > words[2].X || part[2].X < words[0].X)
         {
             return 0;
         }
