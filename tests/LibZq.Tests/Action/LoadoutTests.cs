@@ -68,7 +68,7 @@ public class LoadoutTests
             _game.State, Game.Tables.Get<CharacterSheet>(), Game.Tables.Get<CharacterLevelSheet>(),
             Game.Tables.Get<EquipmentItemSetEffectSheet>());
         player.Use([food, locked]);
-        Assert.Equal(117, player.Stats.ConsumableStats.GetStatAsLong(StatType.HP));
+        Assert.Equal(row.Stats.Single().BaseValueAsLong, player.Stats.ConsumableStats.GetStatAsLong(StatType.HP));
         Assert.Equal([locked], player.Inventory.Consumables.Select(item => item.ItemId));
     }
 }
