@@ -86,7 +86,7 @@ internal static class WorldTables
         g.New("SweepRequiredCPSheet").Add(id, CombatPower(b, strength));
         var crystals = b.CrystalsOfFight(strength);
         g.New("CrystalStageBuffGachaSheet").Add(
-            id, number <= 10 ? 3 : number <= 30 ? 4 : 9, (int)Math.Round(2 * crystals), (int)Math.Round(5 * crystals));
+            id, number <= 10 ? 3 : strength <= 30 ? 4 : number <= 30 ? 6 : 9, (int)Math.Round(2 * crystals), (int)Math.Round(5 * crystals));
     }
 
     private static string Music(int world, Land land, int number) => world switch
