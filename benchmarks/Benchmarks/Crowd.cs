@@ -10,7 +10,6 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
-using Libzarn.Store.Trie;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;

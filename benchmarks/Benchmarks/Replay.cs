@@ -2,11 +2,9 @@ namespace Velmora.Benchmarks;
 
 using System.Globalization;
 using System.Text.Json;
-using Libzarn.Blockchain;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
-using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Velmora.Blockchain;
 using Velmora.Network;

@@ -1,7 +1,6 @@
 namespace Velmora.LocalNet;
 
 using System.Collections.Immutable;
-using System.Security.Cryptography;
 using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;

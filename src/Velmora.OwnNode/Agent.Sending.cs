@@ -4,7 +4,6 @@ using System.Collections.Concurrent;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
-using Velmora.Blockchain;
 using Velmora.Engine;
 
 /// <summary>The player's actions on their way into a block. A transaction carries one: the rules refuse more.</summary>

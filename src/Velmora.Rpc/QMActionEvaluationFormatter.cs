@@ -1,6 +1,5 @@
 namespace Velmora.Rpc;
 
-using Libzarn.Crypto;
 using MessagePack;
 using MessagePack.Formatters;
 using MessagePack.Resolvers;

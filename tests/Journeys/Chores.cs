@@ -2,8 +2,6 @@ namespace Velmora.Journeys;
 
 using Velmora.Game;
 using Velmora.LocalNet;
-using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;

@@ -5,7 +5,6 @@ using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Game;
-using Velmora.LocalNet;
 using Velmora.Module;
 using Velmora.Network;
 using Velmora.State;

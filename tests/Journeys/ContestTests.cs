@@ -1,20 +1,16 @@
 namespace Velmora.Journeys;
 
 using System.Globalization;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
 using Libzarn.Types.Assets;
 using Velmora.Action;
-using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.GameData;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Module;
-using Velmora.Network;
 using Velmora.State;
 using Velmora.UI;
 using Arena = Velmora.Game.Battle.Arena;

@@ -9,7 +9,6 @@ using Velmora.Module;
 using Velmora.Network;
 using Velmora.State;
 using Velmora.UI;
-using Velmora.UI.Model;
 
 public class ForgeTests
 {

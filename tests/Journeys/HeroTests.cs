@@ -10,7 +10,6 @@ using Velmora.GameData;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
-using Velmora.State.Subjects;
 
 public class HeroTests
 {

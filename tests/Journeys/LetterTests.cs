@@ -1,7 +1,6 @@
 namespace Velmora.Journeys;
 
 using Velmora.Action;
-using Velmora.Model.Item;
 using Velmora.Network;
 using Velmora.State;
 using Velmora.UI;

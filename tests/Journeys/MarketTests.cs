@@ -2,7 +2,6 @@ namespace Velmora.Journeys;
 
 using Libzarn.Crypto;
 using Velmora.Action;
-using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Model.Item;
 using Velmora.Model.Market;

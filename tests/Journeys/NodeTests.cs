@@ -22,10 +22,10 @@ using Velmora.GameData;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
-using Velmora.StartUp;
 using Velmora.Module;
 using Velmora.Network;
 using Velmora.Rpc;
+using Velmora.StartUp;
 using Velmora.Tests;
 
 /// <summary>The node among strangers, and what it keeps.</summary>

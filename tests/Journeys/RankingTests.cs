@@ -1,6 +1,5 @@
 namespace Velmora.Journeys;
 
-using Velmora.Engine;
 using Velmora.State;
 using Velmora.UI;
 

@@ -1,6 +1,5 @@
 namespace Velmora.Journeys;
 
-using System.Net.Http.Json;
 using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;

@@ -6,7 +6,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.GameData;
-using Velmora.LocalNet;
 using Velmora.Model.BattleStatus;
 using Velmora.Module;
 using Velmora.State;

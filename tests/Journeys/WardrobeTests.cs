@@ -6,7 +6,6 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Network;
 using Velmora.State;
 using Velmora.UI;
 

@@ -1,6 +1,5 @@
 namespace Velmora.Client.Tests;
 
-using Velmora.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;

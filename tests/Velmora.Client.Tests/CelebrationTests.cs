@@ -1,8 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Game.Battle;
-using Velmora.Model.Quest;
-using Velmora.State;
 using Velmora.Tests.Battle;
 using Velmora.UI;
 

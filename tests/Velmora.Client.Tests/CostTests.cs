@@ -6,7 +6,6 @@ using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.UI;
 using PlaceType = Velmora.UI.ShortcutHelper.PlaceType;
 

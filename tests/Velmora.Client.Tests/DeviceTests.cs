@@ -2,7 +2,6 @@ namespace Velmora.Client.Tests;
 
 using System.Reflection;
 using System.Text;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Velmora.Art;
 using Velmora.Blockchain;

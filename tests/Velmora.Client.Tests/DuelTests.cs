@@ -4,7 +4,6 @@ using Libzarn.Crypto;
 using Velmora.ApiClient;
 using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Tests;
 using Velmora.Tests.Battle;

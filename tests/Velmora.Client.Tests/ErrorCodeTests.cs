@@ -8,9 +8,7 @@ using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model;
 using Velmora.TableData;
-using Velmora.Tests;
 using Xunit;
 
 public sealed class ErrorCodeTests : IDisposable

@@ -8,7 +8,6 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
-using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;

@@ -1,12 +1,10 @@
 namespace Velmora.Client.Tests;
 
-using Libzarn.Types.Assets;
 using R3;
 using Velmora.Engine;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;

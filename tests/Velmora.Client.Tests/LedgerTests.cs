@@ -1,6 +1,5 @@
 namespace Velmora.Client.Tests;
 
-using System.Globalization;
 using MarketService.Response;
 using Velmora.Engine;
 using Velmora.Game;

@@ -4,7 +4,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.LiveAssets;
 using Velmora.Multizarnary;
-using Velmora.Tests;
 using Velmora.UI;
 
 /// <summary>What is published beside the game, as far as this client may see it.</summary>

@@ -1,13 +1,10 @@
 namespace Velmora.Client.Tests;
 
-using Libzarn.Action.State;
+using System.Security.Cryptography;
+using System.Text.RegularExpressions;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using R3;
-using System.Security.Cryptography;
-using System.Text.RegularExpressions;
-using Tagvex.Types;
-using Velmora.Action;
 using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Helper;

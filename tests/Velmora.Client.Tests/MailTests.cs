@@ -11,8 +11,8 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
-using Velmora.UI.Model;
 using Velmora.UI;
+using Velmora.UI.Model;
 using static Velmora.UI.MailPopup.MailTabState;
 
 public class MailTests

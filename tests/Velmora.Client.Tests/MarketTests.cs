@@ -10,7 +10,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Market;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;

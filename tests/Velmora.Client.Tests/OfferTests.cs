@@ -3,7 +3,6 @@ namespace Velmora.Client.Tests;
 using System.Text.Json.Nodes;
 using System.Web;
 using Libzarn.Action.State;
-using MarketService.Response;
 using Velmora.Action;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Market;
@@ -16,8 +15,8 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
-using Velmora.UI;
 using Velmora.Tests;
+using Velmora.UI;
 
 public class OfferTests
 {

@@ -7,17 +7,13 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Helper;
 using Velmora.LiveAssets;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
-using Velmora.State.Subjects;
-using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 

@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Model.State;
-using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;

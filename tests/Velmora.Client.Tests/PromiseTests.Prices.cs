@@ -13,8 +13,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.GameData;
-using Velmora.Lookup;
-using Velmora.Model.AdventureBoss;
 using Velmora.Model.Event;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;

@@ -13,7 +13,6 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;

@@ -1,7 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.ApiClient;
-using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.StartUp;
 using Velmora.Tests;

@@ -1,6 +1,5 @@
 namespace Velmora.Client.Tests;
 
-using Velmora.Game;
 using Velmora.Model.Quest;
 using Velmora.Module;
 using Velmora.State;

@@ -1,9 +1,7 @@
 namespace Velmora.Client.Tests;
 
-using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.Item;

@@ -15,7 +15,6 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Collection;
-using Velmora.Model.Market;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;

@@ -1,7 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using System.Reflection;
-using Velmora.Engine;
 using Velmora.UI;
 
 public class ReopeningTests

@@ -3,7 +3,6 @@ namespace Velmora.Client.Tests;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
-using Velmora.Lookup;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;

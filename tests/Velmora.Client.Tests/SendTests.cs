@@ -3,8 +3,6 @@ namespace Velmora.Client.Tests;
 using System.Collections;
 using System.Reflection;
 using Libzarn.Crypto;
-using Libzarn.Types.Assets;
-using Libzarn.Types.Tx;
 using R3;
 using Tagvex;
 using Velmora.Action;

@@ -8,7 +8,6 @@ using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
-using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Module.Guild;
 using Velmora.Renderers;

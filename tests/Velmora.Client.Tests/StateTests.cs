@@ -1,8 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using System.Security.Cryptography;
-using GeneratedApiNamespace.ArenaServiceClient;
-using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Types.Assets;
 using R3;

@@ -1,6 +1,5 @@
 namespace Velmora.Client.Tests;
 
-using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Blockchain;
 using Velmora.Tests;

@@ -1,7 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using System.Globalization;
-using Libzarn.Types.Assets;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Helper;
@@ -9,7 +8,6 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 using static Velmora.UI.Summon;

@@ -2,7 +2,6 @@ namespace Velmora.Client.Tests;
 
 using System.Numerics;
 using Libzarn.Types.Assets;
-using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.L10n;
@@ -16,7 +15,6 @@ using Velmora.Model.Market;
 using Velmora.Model.Quest;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
-using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 using Velmora.UI.Model;

@@ -12,7 +12,6 @@ using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
-using Velmora.ViewData;
 
 /// <summary>Every contest lets in whoever has a ticket, and sells so many at their price.</summary>
 public sealed class TicketTests : IDisposable

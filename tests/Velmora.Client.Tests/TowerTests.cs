@@ -4,7 +4,6 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.Item;
 using Velmora.State;
-using Velmora.Tests;
 using Velmora.UI;
 
 public class TowerTests

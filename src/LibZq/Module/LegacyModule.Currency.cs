@@ -5,7 +5,6 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
-using Velmora.Action;
 using Velmora.Extensions;
 using Velmora.Model.State;
 

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A coloured light. Everything near it takes some of its colour.</summary>

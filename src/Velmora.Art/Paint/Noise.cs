@@ -1,7 +1,6 @@
 namespace Velmora.Art;
 
 using System;
-using SkiaSharp;
 
 /// <summary>Repeatable noise, so that a picture is the same on every run.</summary>
 internal static class Noise

@@ -1,6 +1,5 @@
 namespace Velmora.Blockchain;
 
-using Libzarn.Action;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
@@ -9,7 +8,6 @@ using Velmora.Dispatch;
 using Velmora.Exceptions;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model;
 using Velmora.Model.Arena;
 using Velmora.Model.Rune;
 using Velmora.Model.State;

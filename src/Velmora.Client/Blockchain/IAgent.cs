@@ -9,7 +9,6 @@ using Libzarn.Types.Tx;
 using R3;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Engine;
 using Velmora.Model.State;
 using Velmora.Renderers;
 

@@ -1,9 +1,9 @@
 namespace Velmora.Blockchain;
 
+using Libzarn.Action.State;
+using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Model.Item;
-using LibZq.Model.Order;
-using Libzarn.Action.State;
 
 /// <summary>Trades of the older market, which letters name only by their numbers.</summary>
 public static class Orders

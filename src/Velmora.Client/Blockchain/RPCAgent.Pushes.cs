@@ -2,7 +2,6 @@ namespace Velmora.Blockchain;
 
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
-using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;

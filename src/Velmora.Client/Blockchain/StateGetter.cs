@@ -10,10 +10,8 @@ using Serilog;
 using Tagvex.Types;
 using Velmora.Exceptions;
 using Velmora.Game;
-using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 

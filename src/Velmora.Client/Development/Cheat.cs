@@ -10,7 +10,6 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.BattleStatus;
-using Velmora.Model.Item;
 using Skill = Velmora.Model.Skill.Skill;
 using SkillFactory = Velmora.Model.Skill.SkillFactory;
 

@@ -1,7 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 /// <summary>Plays one of two ways to come into the picture, and is gone.</summary>
 public sealed partial class CutSceneTest : HudWidget
 {

@@ -1,7 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 /// <summary>The tools of those who build the game, each by the name that opens it at the start. Players never see them.</summary>
 public static class DeveloperWindows
 {

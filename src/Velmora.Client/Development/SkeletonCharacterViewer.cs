@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Scenery;

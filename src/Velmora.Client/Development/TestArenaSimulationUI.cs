@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Arena;
 using Velmora.Art;

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using Libzarn.Action;
 using Velmora.Battle;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.BattleStatus;

@@ -1,17 +1,13 @@
 namespace Velmora.Dispatch;
 
-using Libzarn.Action;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Blockchain;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
-using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
-using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
 

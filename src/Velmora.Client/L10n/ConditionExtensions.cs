@@ -1,7 +1,6 @@
 namespace Velmora.L10n;
 
 using System.Globalization;
-using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 
 /// <summary>Who may climb a floor of the tower.</summary>

@@ -1,7 +1,6 @@
 namespace Velmora.L10n;
 
 using Velmora.Engine;
-using Velmora.Model.Item;
 using Velmora.ViewData;
 
 /// <summary>Colours that say how good something is.</summary>

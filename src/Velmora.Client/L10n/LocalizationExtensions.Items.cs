@@ -1,7 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Security.Cryptography;
-using Libzarn.Common;
 using Libzarn.Types.Assets;
 using Velmora.Game;
 using Velmora.Lookup;

@@ -5,7 +5,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;

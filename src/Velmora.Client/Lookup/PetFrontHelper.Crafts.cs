@@ -2,7 +2,6 @@ namespace Velmora.Lookup;
 
 using Velmora.Helper;
 using Velmora.L10n;
-using Velmora.Model.Pet;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;

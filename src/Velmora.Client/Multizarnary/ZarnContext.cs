@@ -2,7 +2,6 @@ namespace Velmora.Multizarnary;
 
 using Libzarn.Crypto;
 using Velmora.ApiClient.GraphQL;
-using Velmora.Engine;
 using Velmora.L10n;
 
 /// <summary>Which networks there are, which of them the player has chosen, and what he has on each. It lives for one start.</summary>

@@ -2,7 +2,6 @@ namespace Velmora.StartUp;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Velmora.Action;
 using Velmora.ApiClient.Portal;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;

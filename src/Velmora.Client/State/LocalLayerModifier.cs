@@ -1,10 +1,8 @@
 namespace Velmora.State;
 
-using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Dispatch;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State.Modifiers;
 

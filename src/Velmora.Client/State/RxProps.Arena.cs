@@ -7,7 +7,6 @@ using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
-using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
 
 public static partial class RxProps
 {

@@ -7,8 +7,6 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Dispatch;
-using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;

@@ -7,7 +7,6 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Blockchain;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Model.Stake;

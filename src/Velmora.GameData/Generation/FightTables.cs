@@ -1,6 +1,5 @@
 namespace Velmora.GameData.Generation;
 
-using Velmora.GameData.Design;
 using Velmora.Model.Elemental;
 
 /// <summary>Fighters, levels, and what the bosses of the lands can do.</summary>

@@ -2,7 +2,6 @@ namespace Velmora.GameData.Generation;
 
 using System.Text;
 using Velmora.GameData.Design;
-using Velmora.Model.Elemental;
 using Velmora.TableData;
 
 /// <summary>

@@ -9,7 +9,6 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
-using Libzarn.Types.Tx;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action.Guild;

@@ -1,12 +1,9 @@
 namespace Velmora.LocalNet.Services;
 
-using Libzarn.Crypto;
 using Libzarn.Types.Tx;
-using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Model.Arena;
-using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Network;
 

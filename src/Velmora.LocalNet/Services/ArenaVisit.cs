@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
-using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using static Velmora.LocalNet.Services.ArenaBooks;

@@ -5,7 +5,6 @@ using Libzarn.Types.Tx;
 using Microsoft.AspNetCore.Mvc;
 using Velmora.Action;
 using Velmora.Module;
-using Velmora.Network;
 using static Velmora.LocalNet.Services.PortalAccounts;
 
 /// <summary>Where players have accounts, where a new one finds his patron, and where friends are brought along.</summary>

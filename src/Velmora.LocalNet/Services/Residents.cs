@@ -12,11 +12,9 @@ using Velmora.Action.Arena;
 using Velmora.Battle;
 using Velmora.LocalNet.Node;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
-using Velmora.Module.Guild;
 using Velmora.Network;
 using Velmora.TableData;
 

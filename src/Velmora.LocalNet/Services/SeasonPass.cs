@@ -4,7 +4,6 @@ using System.Globalization;
 using System.Text.Json;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;

@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.ApiClient.GraphQL;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;

@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using System;
 using System.Globalization;
 using System.Numerics;
 using Velmora.Art;

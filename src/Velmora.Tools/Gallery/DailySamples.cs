@@ -1,7 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;

@@ -8,7 +8,6 @@ using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
-using static Velmora.Tools.Gallery.SampleParts;
 
 /// <summary>What is seen over a fight, before it and after it.</summary>
 internal static class FightSamples

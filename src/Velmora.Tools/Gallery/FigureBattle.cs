@@ -2,11 +2,9 @@ namespace Velmora.Tools.Gallery;
 
 using System.Collections.Generic;
 using System.Globalization;
-using System.Linq;
 using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
-using Velmora.GameData;
 using Velmora.UI;
 
 /// <summary>

@@ -1,7 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Art;
-using Velmora.Engine;
 using Velmora.GameData;
 using Velmora.TableData;
 using Velmora.TableData.CustomEquipmentCraft;

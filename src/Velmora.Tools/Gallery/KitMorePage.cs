@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.Engine;
 using Velmora.UI;
 
 /// <summary>The pieces of the kit that screens add to boards, buttons and cells.</summary>

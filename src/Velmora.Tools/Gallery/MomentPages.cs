@@ -3,7 +3,6 @@ namespace Velmora.Tools.Gallery;
 using SkiaSharp;
 using Velmora.Engine;
 using Velmora.Model.Item;
-using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 

@@ -2,8 +2,6 @@ namespace Velmora.Tools.Gallery;
 
 using System.Reflection;
 using SkiaSharp;
-using Velmora.Art;
-using Velmora.Engine;
 
 /// <summary>One sheet of the gallery.</summary>
 internal sealed record Page(string Name, Func<SKImage> Draw)

@@ -3,7 +3,6 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Helper;
-using Velmora.Lookup;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;

@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.Engine;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 

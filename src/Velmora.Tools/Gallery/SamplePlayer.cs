@@ -3,7 +3,6 @@ namespace Velmora.Tools.Gallery;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
-using Velmora.GameData;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.Model.State;

@@ -1,7 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
 using Libzarn.Types.Assets;
-using Velmora.Engine;
 using Velmora.Model.Stake;
 using Velmora.State;
 using Velmora.TableData;

@@ -1,7 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.ApiClient.SeasonPass;
-using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;

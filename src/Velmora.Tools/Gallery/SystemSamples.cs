@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.UI;
-using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class SystemSamples
 {

@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;

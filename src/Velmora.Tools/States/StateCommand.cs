@@ -6,7 +6,6 @@ using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Tagvex.Types;
-using Velmora.Blockchain;
 using Velmora.LocalNet;
 using Velmora.Model.State;
 using Velmora.Tools.Samples;

@@ -1,7 +1,6 @@
 namespace Velmora.Tools.States;
 
 using System.Globalization;
-using LibZq;
 using Tagvex.Types;
 using Velmora.Model.State;
 

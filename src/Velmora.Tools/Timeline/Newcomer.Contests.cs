@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Timeline;
 
-using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;
@@ -11,7 +10,6 @@ using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Event;
 using Velmora.Model.Item;
-using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;

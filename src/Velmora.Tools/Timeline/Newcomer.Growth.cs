@@ -7,10 +7,8 @@ using Velmora.Helper;
 using Velmora.Model.Collection;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Pet;
 using Velmora.Model.State;
 using Velmora.Module;
-using Velmora.Module.Guild;
 using Velmora.TableData;
 using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 

@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Timeline;
 
-using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Guild;

@@ -2,8 +2,6 @@ namespace Velmora.Tools.Timeline;
 
 using Velmora.Action;
 using Velmora.Battle;
-using Velmora.Helper;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;

@@ -1,13 +1,11 @@
 namespace Velmora.Tests.Operators;
 
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Action.Exceptions.Arena;
 using Velmora.Commands;
 using Velmora.Model.Arena;
 using Velmora.Model.Item;

@@ -4,7 +4,6 @@ using System.Net;
 using System.Net.Sockets;
 using Grpc.Core;
 using Libzarn.Types.Blocks;
-using Libzarn.Types.Tx;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Multizarnary;

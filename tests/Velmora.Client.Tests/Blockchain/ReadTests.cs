@@ -1,13 +1,12 @@
 namespace Velmora.Client.Tests.Blockchain;
 
-using Libzarn.Action.State;
 using System.Security.Cryptography;
+using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Mocks;
 using Tagvex.Types;
 using Velmora.Blockchain;
-using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.Rpc;

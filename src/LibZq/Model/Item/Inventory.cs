@@ -1,7 +1,6 @@
 namespace Velmora.Model.Item;
 
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Helper;

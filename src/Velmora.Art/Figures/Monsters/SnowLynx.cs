@@ -1,7 +1,5 @@
 namespace Velmora.Art;
 
-using SkiaSharp;
-
 /// <summary>Somebody knitted it four socks. One has come undone, and that is the best one.</summary>
 internal static class SnowLynx
 {

@@ -3,7 +3,6 @@ namespace Velmora.Dispatch.Account;
 using Libzarn.Action;
 using Velmora.Action;
 using Velmora.Blockchain;
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;

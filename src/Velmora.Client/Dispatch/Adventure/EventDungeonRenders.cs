@@ -5,7 +5,6 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Event;
 using Velmora.Renderers;

@@ -8,7 +8,6 @@ using Tagvex.Types;
 using Velmora.Action.Arena;
 using Velmora.Arena;
 using Velmora.Blockchain;
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model;

@@ -9,7 +9,6 @@ using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Renderers;

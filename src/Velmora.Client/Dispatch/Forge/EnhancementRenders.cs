@@ -2,11 +2,8 @@ namespace Velmora.Dispatch.Forge;
 
 using Velmora.Action;
 using Velmora.Dispatch.Workshop;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
-using Velmora.UI;
 using static Velmora.Dispatch.ActionHandler;
 
 internal static class EnhancementRenders

@@ -3,7 +3,6 @@ namespace Velmora.Dispatch.Market;
 using Libzarn.Crypto;
 using R3;
 using Velmora.Action;
-using Velmora.Model.Market;
 using Velmora.Renderers;
 using Velmora.State;
 

@@ -9,7 +9,6 @@ using Tagvex.Types;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Model.Item;
 using Velmora.Model.Stake;
 using Velmora.State;
 using Velmora.TableData;

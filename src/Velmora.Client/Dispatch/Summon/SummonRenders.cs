@@ -2,7 +2,6 @@ namespace Velmora.Dispatch.Summon;
 
 using Velmora.Action;
 using Velmora.Lookup;
-using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;

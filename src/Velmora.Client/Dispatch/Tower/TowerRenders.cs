@@ -4,7 +4,6 @@ using System.Globalization;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
-using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Renderers;

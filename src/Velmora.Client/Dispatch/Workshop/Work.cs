@@ -3,7 +3,6 @@ namespace Velmora.Dispatch.Workshop;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Device;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;

@@ -4,7 +4,6 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Effects;
 using Velmora.Lookup;
-using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.UI;
 

@@ -1,7 +1,6 @@
 namespace Velmora.Game.Battle;
 
 using System.Collections;
-using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;

@@ -7,7 +7,6 @@ using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
-using Velmora.Model.BattleStatus;
 using Velmora.UI;
 
 /// <summary>Shows raids on the world boss. Like the stages it only acts out a log; a practice leaves no trace.</summary>

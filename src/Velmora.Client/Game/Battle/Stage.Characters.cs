@@ -4,8 +4,6 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Model;
-using Velmora.Model.Skill;
-using EnemyPlayer = Velmora.Game.Character.EnemyPlayer;
 using Player = Velmora.Game.Character.Player;
 
 /// <summary>The fighters of a stage, and whose turn it is.</summary>

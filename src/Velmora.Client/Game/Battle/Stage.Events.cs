@@ -1,23 +1,17 @@
 namespace Velmora.Game.Battle;
 
 using System.Collections;
-using System.Globalization;
-using Libzarn.Types.Assets;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
-using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
 using Velmora.Model.Item;
-using Velmora.Model.Skill;
-using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
-using Velmora.UI.Model;
 using Velmora.ViewData;
 using EnemyHero = Velmora.Game.Character.EnemyPlayer;
 using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;

@@ -4,17 +4,13 @@ using R3;
 using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Engine;
-using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.BattleStatus.AdventureBoss;
-using Velmora.State;
 using Velmora.UI;
-using CharacterAnimation = Velmora.Game.Character.CharacterAnimation;
 using Player = Velmora.Game.Character.Player;
 
 /// <summary>

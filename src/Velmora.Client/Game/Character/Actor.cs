@@ -2,9 +2,7 @@ namespace Velmora.Game.Character;
 
 using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.Model;
-using Velmora.UI;
 
 /// <summary>
 /// A fighter of a stage. While nothing is to be done he runs to his enemies; when one is near enough he stands, and acts out what the log

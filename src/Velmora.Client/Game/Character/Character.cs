@@ -6,7 +6,6 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Effects;
 using Velmora.Model.Elemental;
-using static CharacterAnimation;
 
 /// <summary>Somebody in the scene: a figure that plays its clips, makes its noises and tells when a blow lands.</summary>
 public abstract class Character : Component

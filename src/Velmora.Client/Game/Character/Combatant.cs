@@ -12,8 +12,8 @@ using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Skill;
 using Velmora.UI;
-using ArenaModel = Velmora.Model.ArenaCharacter;
 using static CharacterAnimation.Type;
+using ArenaModel = Velmora.Model.ArenaCharacter;
 
 /// <summary>
 /// Acts out what a log tells: never more, and never another number. Each kind of battle has its own way to strike and to wait; where they

@@ -1,11 +1,8 @@
 namespace Velmora.Game.Character;
 
 using Velmora.Device;
-using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.Model;
-using Velmora.Model.BattleStatus;
 using Velmora.State;
 using Velmora.UI;
 using HeroModel = Velmora.Model.Player;

@@ -1,6 +1,5 @@
 namespace Velmora.Game.Character;
 
-using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Battle;
@@ -9,7 +8,6 @@ using Velmora.Game.Scenery;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Skill;
-using Velmora.UI;
 using static CharacterAnimation.Type;
 
 /// <summary>

@@ -2,8 +2,6 @@ namespace Velmora.Game.Character;
 
 using Libzarn.Crypto;
 using Velmora.Art;
-using Velmora.Engine;
-using Velmora.Game.Battle;
 using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.UI;

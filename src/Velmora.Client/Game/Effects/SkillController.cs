@@ -1,7 +1,6 @@
 namespace Velmora.Game.Effects;
 
 using System.Numerics;
-using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Model;

@@ -1,6 +1,5 @@
 namespace Velmora.Game.Scenery;
 
-using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.UI;

@@ -1,7 +1,6 @@
 namespace Velmora.Lookup.WorldOpen;
 
 using R3;
-using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Module;

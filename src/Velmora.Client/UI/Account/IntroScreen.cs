@@ -8,7 +8,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
-using Velmora.Model.Mail;
 using Velmora.Multizarnary;
 using static Velmora.ApiClient.Portal.SigninContext;
 

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Text.RegularExpressions;
 using R3;
-using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;

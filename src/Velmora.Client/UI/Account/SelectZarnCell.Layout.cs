@@ -1,7 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 public sealed partial class SelectZarnCell
 {
     internal static SelectZarnCell Create() => ScrollLists.Cell(50, box =>

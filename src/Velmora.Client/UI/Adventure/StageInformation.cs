@@ -2,8 +2,8 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using R3;
-using Velmora.Battle;
 using Velmora.ApiClient.SeasonPass;
+using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;

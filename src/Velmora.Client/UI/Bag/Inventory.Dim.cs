@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;

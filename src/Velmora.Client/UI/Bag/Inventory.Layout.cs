@@ -1,7 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 public static class InventoryLayout
 {
     private const float Cell = 68;

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.LiveAssets;

@@ -16,7 +16,6 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.ViewData;
 

@@ -2,8 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.Game;
-using Velmora.Lookup;
 
 /// <summary>One thing, and how many of it. Whoever opens it listens to the model, and closes it.</summary>
 public abstract class ItemCountPopup<T> : PopupWidget

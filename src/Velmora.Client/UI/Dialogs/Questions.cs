@@ -1,7 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 /// <summary>The answers to a question: the way on at the right, the way back at the left. Whoever asks names them.</summary>
 internal static class Questions
 {

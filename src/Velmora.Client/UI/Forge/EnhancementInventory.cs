@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Elemental;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Lookup;
 
 /// <summary>The miller keeps the stone turning and counts what falls off it.</summary>
 public sealed partial class GrindingLoadingScreen : WorkerScreen

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using static Theatre;
 
 public sealed partial class SynthesisResultScreen
 {

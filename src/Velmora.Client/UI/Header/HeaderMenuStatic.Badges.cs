@@ -5,14 +5,11 @@ using R3;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
-using Velmora.Model.State;
 using Velmora.State;
 
 /// <summary>The badges of the header bar, which show where something waits for the player.</summary>

@@ -2,8 +2,8 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.LiveAssets;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;

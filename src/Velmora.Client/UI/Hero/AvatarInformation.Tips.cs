@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.L10n;

@@ -10,8 +10,6 @@ using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
-using Velmora.TableData;
-using Velmora.UI.Model;
 using Velmora.ViewData;
 
 /// <summary>

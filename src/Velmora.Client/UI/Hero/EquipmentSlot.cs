@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using System.Globalization;
-using Libzarn.Action.State;
 using R3;
 using Tagvex.Types;
 using Velmora.Blockchain;
@@ -9,7 +8,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.UI.Model;

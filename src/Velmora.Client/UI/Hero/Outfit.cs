@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Battle;
 using Velmora.Game;
 using Velmora.Helper;
-using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Libzarn.Types.Assets;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;

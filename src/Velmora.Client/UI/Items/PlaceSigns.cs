@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.Game;
 using static Velmora.UI.ShortcutHelper;
 
 /// <summary>Signs to the places where something can be had.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Numerics;
 using Velmora.Engine;
 
 /// <summary>A picture that covers its rectangle without bending; what is too much lies outside.</summary>

@@ -1,7 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 public static class StepSliders
 {
     public static StepSlider Steps(this Box box, At at)

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using R3;
-using Velmora.Engine;
 using Velmora.LiveAssets;
 
 /// <summary>Its badge shows when the partners have something new.</summary>

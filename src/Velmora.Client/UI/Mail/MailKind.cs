@@ -4,7 +4,6 @@ using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
 using Velmora.TableData;
 
 /// <summary>What savings have brought.</summary>

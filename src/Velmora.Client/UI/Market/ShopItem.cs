@@ -1,6 +1,5 @@
 namespace Velmora.UI.Model;
 
-using System.Numerics;
 using Libzarn.Types.Assets;
 using MarketService.Response;
 using Velmora.Engine;

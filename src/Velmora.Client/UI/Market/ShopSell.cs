@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Libzarn.Types.Assets;
 using MarketService.Response;
 using R3;
 using Velmora.Action;

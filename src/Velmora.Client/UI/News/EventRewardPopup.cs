@@ -7,7 +7,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
-using Velmora.Lookup;
 using Velmora.State;
 using Velmora.TableData;
 using static Velmora.LiveAssets.EventRewardPopupData;

@@ -1,6 +1,4 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 /// <summary>Shown while the buff of a stage is drawn.</summary>
 public sealed partial class BuffBonusLoadingScreen : ScreenWidget;

@@ -1,7 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
 /// <summary>A button with a price. While the player has too little, a press shows him where to get more.</summary>
 public sealed class ConditionalCostButton(CostButton button) : ConditionalButton(button.Button)
 {

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;

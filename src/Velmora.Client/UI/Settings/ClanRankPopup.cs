@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
+using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.State;

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.State;
 using Velmora.TableData;
 using static Velmora.TableData.StakeRegularRewardSheet;

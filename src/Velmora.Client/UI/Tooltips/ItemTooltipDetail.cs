@@ -7,7 +7,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
-using Velmora.TableData;
 using Velmora.ViewData;
 
 /// <summary>The thing itself, its numbers, what it can do, and a few words about it.</summary>

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.Lookup;
 using Velmora.Model.Item;
 
 /// <summary>The thing itself, large. What was improved often has light behind it.</summary>

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using System.Reflection;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.Item;

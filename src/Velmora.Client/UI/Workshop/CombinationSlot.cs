@@ -2,13 +2,11 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using R3;
-using Velmora.Device;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;

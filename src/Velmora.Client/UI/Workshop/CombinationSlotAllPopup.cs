@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using R3;
-using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;

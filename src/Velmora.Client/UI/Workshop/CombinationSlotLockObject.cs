@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Numerics;
 using R3;
-using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;

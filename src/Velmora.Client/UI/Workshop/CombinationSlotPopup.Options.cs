@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Velmora.Action;
-using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;

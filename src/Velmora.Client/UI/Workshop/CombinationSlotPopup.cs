@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Action;
-using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;

@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Helper;
 using Velmora.L10n;
-using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.TableData;

@@ -1,9 +1,7 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Device;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Mail;

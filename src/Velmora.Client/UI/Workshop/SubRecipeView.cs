@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
