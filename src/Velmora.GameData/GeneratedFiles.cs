@@ -1,15 +1,23 @@
 namespace Velmora.GameData;
 
+using Velmora.GameData.Checks;
 using Velmora.GameData.Design;
 using Velmora.GameData.Generation;
 
 /// <summary>The files that a run of the generator writes, by their path.</summary>
 public static class GeneratedFiles
 {
+    /// <exception cref="FormatException">Something that was written by hand cannot be read; the message names the lines.</exception>
     public static IReadOnlyDictionary<string, string> Make(GameDataFolder folder)
     {
         DesignFiles design = new(folder);
         TableSet hand = new(folder.ReadTables().All.Where(table => !table.Schema.IsGenerated));
+        Finding[] typos = [.. FormRules.Headers(hand), .. FormRules.Cells(hand), .. FormRules.Keys(hand)];
+        if (typos.Length > 0)
+        {
+            throw new FormatException(string.Join(Environment.NewLine, typos));
+        }
+
         var made = Generator.Run(design, hand);
         var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         TableSet tables = new([.. hand.All, .. made.All]);

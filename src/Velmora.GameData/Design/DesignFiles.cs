@@ -11,29 +11,34 @@ public sealed class DesignFiles
 
     public DesignFiles(GameDataFolder folder)
     {
-        Balance = new(Rows(folder, "curves").ToDictionary(row => row[0], row => Number(row[1])));
-        Seasons = Rows(folder, "calendar").ToDictionary(
-            row => row[0], row => new Season(Whole(row[1]), Whole(row[2]), Whole(row[3]), Whole(row[4])));
-        Lands = [.. Rows(folder, "worlds").Select(row =>
-            new Land(Whole(row[0]), row[1], Enum.Parse<ElementalType>(row[2]), Whole(row[3])))];
+        Balance = new(Read(folder, "curves", row => (row[0], Number(row[1]))).ToDictionary());
+        Seasons = Read(folder, "calendar", row => (row[0], new Season(Whole(row[1]), Whole(row[2]), Whole(row[3]), Whole(row[4]))))
+            .ToDictionary();
+        Lands = Read(folder, "worlds", row => new Land(Whole(row[0]), row[1], Enum.Parse<ElementalType>(row[2]), Whole(row[3])));
         if (Lands.Count != 9)
         {
             throw new FormatException("worlds.csv must hold nine lands: the worlds after them are their hard twins.");
         }
 
-        Monsters = [.. Rows(folder, "monsters").Select(row =>
-            new Monster(Whole(row[0]), row[1], row[2], Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6])))];
-        Runes = [.. Rows(folder, "runes").Select(row =>
-            new Rune(Whole(row[0]), row[1], row[2], row[3] is "" ? null : Whole(row[3]), row[4], row[5], row[6], row[7]))];
-        Pets = [.. Rows(folder, "pets").Select(row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])))];
-        Words = [.. Rows(folder, "words").Select(row => new Word(row[0], row[1], row[2], row[3]))];
+        Monsters = Read(folder, "monsters", row =>
+            new Monster(Whole(row[0]), row[1], row[2], Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6])));
+        Runes = Read(folder, "runes", row =>
+            new Rune(Whole(row[0]), row[1], row[2], row[3] is "" ? null : Whole(row[3]), row[4], row[5], row[6], row[7]));
+        Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])));
+        Words = Read(folder, "words", row => new Word(row[0], row[1], row[2], row[3]));
+        if (Words.CountBy(word => (word.Kind, word.Key)).FirstOrDefault(word => word.Value > 1) is { Value: > 1, Key: var twice })
+        {
+            throw new FormatException($"words.csv names {twice.Kind} {twice.Key} twice.");
+        }
+
         _words = Words.ToDictionary(word => (word.Kind, word.Key));
-        Tutorial = [.. Rows(folder, "tutorial").Select(row =>
-            new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7]))];
-        BattleHints = [.. Rows(folder, "battle-hints").Select(row =>
-            new BattleHint(Whole(row[0]), Whole(row[1]), Whole(row[2]), Whole(row[3]), row[4]))];
-        Help = [.. Rows(folder, "help").GroupBy(row => Whole(row[0])).SelectMany(topic => topic.Select((row, page) =>
-            new HelpPage(topic.Key, page + 1, row[1], Whole(row[2]), row[3..])))];
+        Tutorial = Read(folder, "tutorial", row =>
+            new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7]));
+        BattleHints = Read(folder, "battle-hints", row =>
+            new BattleHint(Whole(row[0]), Whole(row[1]), Whole(row[2]), Whole(row[3]), row[4]));
+        Help = [.. Read(folder, "help", row => (Topic: Whole(row[0]), Title: row[1], Picture: Whole(row[2]), Texts: row[3..]))
+            .GroupBy(row => row.Topic)
+            .SelectMany(topic => topic.Select((row, page) => new HelpPage(topic.Key, page + 1, row.Title, row.Picture, row.Texts)))];
     }
 
     public Balance Balance { get; }
@@ -61,7 +66,23 @@ public sealed class DesignFiles
             ? word
             : throw new KeyNotFoundException($"words.csv has no {kind} {key}");
 
-    private static IEnumerable<string[]> Rows(GameDataFolder folder, string name) => QuotedCsv.Read(folder.ReadDesign(name)).Skip(1);
+    private static List<T> Read<T>(GameDataFolder folder, string name, Func<string[], T> read)
+    {
+        List<T> all = [];
+        foreach (var row in QuotedCsv.Read(folder.ReadDesign(name)).Skip(1))
+        {
+            try
+            {
+                all.Add(read(row));
+            }
+            catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"{name}.csv line {all.Count + 2}: {e.Message}", e);
+            }
+        }
+
+        return all;
+    }
 
     private static int Whole(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 

@@ -71,6 +71,36 @@ public class TableRulesTests
         }
     }
 
+    /// <summary>Nothing can be made of it, so its line is named in place of a result.</summary>
+    [Theory]
+    [InlineData("tables/MaterialItemSheet", "700007,NormalMaterial,5,Normal", "MaterialItemSheet line 98 Id: repeats the key 700007")]
+    [InlineData("tables/MaterialItemSheet", "305003,Lantern,5,Normal", "line 98 ItemSubType: is no ItemSubType: Lantern")]
+    [InlineData("design/words", "item,302001,Salt,White.", "words.csv names item 302001 twice.")]
+    [InlineData("design/pets", "one,Help,1,2", "pets.csv line 6: ")]
+    public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
+    {
+        var copy = Directory.CreateTempSubdirectory();
+        try
+        {
+            foreach (var part in (string[])["design", "tables", "text", "resources"])
+            {
+                Directory.CreateDirectory(Path.Combine(copy.FullName, part));
+                foreach (var original in Directory.EnumerateFiles(Path.Combine(Folder.Path, part)))
+                {
+                    File.Copy(original, Path.Combine(copy.FullName, part, Path.GetFileName(original)));
+                }
+            }
+
+            File.AppendAllText(Path.Combine(copy.FullName, file + ".csv"), line + "\n");
+            Assert.Contains(
+                said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.FullName))).Message, StringComparison.Ordinal);
+        }
+        finally
+        {
+            copy.Delete(recursive: true);
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Rules))]
     public void Each_rule_notices_a_mistake(string name)
