@@ -40,7 +40,8 @@ public sealed partial class WorldMap
         var cleared = InfiniteTowerFloorHelper.GetClearedFloorNumber(open, RxProps.InfiniteTowerInfo.Value);
         worldMapInfiniteTowerButton.Show(
             open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now,
-            calls: InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is not null);
+            calls: RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0
+                && InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is not null);
     }
 
     /// <summary>The block at which the tower opens again; unknown before its first season.</summary>
