@@ -2,6 +2,7 @@ namespace Velmora.Dispatch.Market;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
+using Libzarn.Common;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -130,7 +131,7 @@ internal static class MarketRenders
                 await UpdateBalancesAsync(evaluation, [currency]);
             }
 
-            var buyer = $"#{action.AvatarAddress.ToHex()[..4]}";
+            var buyer = $"#{ByteUtil.Hex(action.AvatarAddress.ByteArray)[..4]}";
             Say((isBuyer, count > 1) switch
             {
                 (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, product.Price.ToPrice(), count),
