@@ -30,6 +30,11 @@ public static class ClientProgram
             ProgramPaths.CacheOf("Velmora").Join("music"), $"{VersionOf(typeof(ArtCatalogue))}{VersionOf(typeof(SpeakerAudio))}");
         using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
         using LogFile log = new(LogFile.Folder);
+        if (log.Trouble is { } trouble)
+        {
+            ConsoleLog.WriteLine(trouble);
+        }
+
         using var engine = Open(window.Services(paths, web, new LocalAccount(), new OwnNotifications()));
         engine.Services.Log.Written += log.Write;
         window.SetIcon(new PictureCache().Get(Assets.Load<Sprite>("icon/tree")!, 2)!);

@@ -23,6 +23,7 @@ public class DeviceTests
         File.WriteAllText(folder["taken"], string.Empty);
         using LogFile log = new(folder["taken"]);
         log.Write(new(LogLevel.Error, "Lost", null));
+        Assert.Contains(folder["taken"], log.Trouble, StringComparison.Ordinal);
     }
 
     [Fact]

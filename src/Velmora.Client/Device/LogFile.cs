@@ -37,9 +37,12 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            ConsoleLog.WriteLine($"No log is kept of this run. {e.Message}");
+            Trouble = $"No log is kept of this run. {e.Message}";
         }
     }
+
+    /// <summary>Why no log is kept; null when one is.</summary>
+    public string? Trouble { get; }
 
     public static string Folder => ProgramPaths.LogsOf("Velmora").Path;
 

@@ -21,6 +21,8 @@ internal static class TemplatePages
             Console.Error.WriteLine(fault);
         }
 
-        return host.Snapshot();
+        return host.Notes.FirstOrDefault(note => note.StartsWith("There is no ", StringComparison.Ordinal)) is { } missing
+            ? throw new InvalidOperationException(missing)
+            : host.Snapshot();
     }
 }
