@@ -269,6 +269,21 @@ public sealed class AdventureBossTests : IDisposable
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // he is too young to care
     }
 
+    /// <summary>The pot is shared among all who climb.</summary>
+    [Fact]
+    public void Who_looks_at_his_share_sees_it_shrink_as_others_climb()
+    {
+        Begin(new(GameWorld.Avatar(1), "Otter") { Score = 100, Floor = 1 });
+        Widget.Find<UI.AdventureBoss>().Show();
+        _game.Host.Advance(1);
+        var alone = Data.Season.Value!.Explorations.TotalPoint;
+        var board = _game.Chain.World.GetExploreBoard(1);
+        board.TotalPoint += 300;
+        _game.Chain.World = _game.Chain.World.SetExploreBoard(1, board);
+        _game.Evaluate(action: new ExploreAdventureBoss { Season = 1, AvatarAddress = GameWorld.Avatar(2) }, signer: GameWorld.Player(2));
+        Assert.Equal(alone + 300, Data.Season.Value!.Explorations.TotalPoint);
+    }
+
     /// <summary>His own bounty has begun a season, in which he has come so far.</summary>
     private void Begin(Explorer? explorer)
     {

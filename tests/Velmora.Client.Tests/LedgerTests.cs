@@ -169,6 +169,23 @@ public sealed class LedgerTests : IDisposable
         }
     }
 
+    /// <summary>The price is that of all pieces together.</summary>
+    [Fact]
+    public void Who_buys_several_in_one_offer_is_told_how_many()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        _game.ChooseHero(clearedStage: 17);
+        States.Instance.SetGoldBalanceState(new(default, GameWorld.Gold * 100));
+        var (shop, offer) = (Widget.Find<ShopBuy>(), Offer(400000, ItemType.Material, 30));
+        shop.Show();
+        ReactiveShopState.BuyItemProducts.Value = [(ItemProductResponseModel)offer.Product with { Quantity = 10 }];
+        _game.Host.Advance(1);
+        shop.view.showCartButton.Press();
+        shop.view.SceneObject.GetAllInChildren<ShopItemView>().Single(good => good.SceneObject.ActiveInTree).baseItemView.Press();
+        shop.view.cartView.buyButton.Press();
+        Assert.Contains("× 10", Widget.Find<TwoButtonSystem>().contentText.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>Parts of a coin do not count, and neither does what has run out.</summary>
     [Fact]
     public void Twenty_things_fit_into_the_basket()

@@ -55,7 +55,9 @@ public class MarketTests
         game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), rune * 50);
         States.Instance.SetCurrentAvatarBalance(rune * 50);
         var offer = Open(game, Inventory.InventoryTabType.FungibleAsset, shop => shop.fungibleAssetButton);
+        Assert.Equal("1", offer.itemView.Count.Text); // as many as are offered, not as many as there are
         game.Host.Press(offer.addMaximumCountButton.SceneObject);
+        Assert.Equal("50", offer.itemView.Count.Text);
         game.Host.Press(offer.addPriceButton[0].SceneObject);
         game.Host.Press(offer.submitButton.Button.SceneObject);
         game.Host.Settle();

@@ -63,6 +63,12 @@ public class OfferTests
         game.Host.Advance(1);
         Assert.Equal(17, ReactiveShopState.BuyItemProducts.Value.Count); // there is no such thing any more
         Assert.Contains("Too late, this offer is over.", game.Host.Texts());
+        Widget.Find<ShopBuy>().Show();
+        game.Host.Advance(1);
+        var asked = web.Requests.Count;
+        game.Evaluate(new InvalidOperationException("Somebody was faster."));
+        game.Host.Advance(1);
+        Assert.Equal(asked + 1, web.Requests.Count); // perhaps it has another price now
 
         void Ask(bool reset)
         {

@@ -30,7 +30,9 @@ internal static class AdventureBossRenders
         Render.Own<SweepAdventureBoss>(Sweep, LeaveStage, only: IsExpectedBattle),
         Render.Own<UnlockFloor>(Unlock, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ClaimAdventureBossReward>(Claim, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
-        Render.Any<ClaimAdventureBossReward>(IsOthers, evaluation => Data.RefreshAllByCurrentState(evaluation.OutputState)),
+        Render.Any<ClaimAdventureBossReward>(IsOthers, Refresh),
+        Render.Any<ExploreAdventureBoss>(IsWatched, Refresh),
+        Render.Any<SweepAdventureBoss>(IsWatched, Refresh),
     ];
 
     private static AdventureBossData Data => Game.instance.AdventureBossData;
@@ -42,6 +44,13 @@ internal static class AdventureBossRenders
         where T : ActionBase => evaluation.Exception is null
             && evaluation.Signer != States.Instance.AgentState?.address
             && States.Instance.CurrentAvatarState is not null;
+
+    /// <summary>The climb of another player makes the hero's share smaller. Whoever does not look at it reads it when he comes.</summary>
+    private static bool IsWatched<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase => IsOthers(evaluation) && Widget.TryFind<UI.AdventureBoss>(out var tower) && tower.IsActive();
+
+    private static Task Refresh<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase => Data.RefreshAllByCurrentState(evaluation.OutputState);
 
     private static async Task Open(ActionEvaluation<Wanted> evaluation)
     {

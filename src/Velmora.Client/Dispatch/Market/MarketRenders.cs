@@ -49,6 +49,11 @@ internal static class MarketRenders
             AskForOwnOffers();
         }
 
+        if (gone.Length > 0 && Widget.TryFind<ShopBuy>(out var shop) && shop.IsActive())
+        {
+            shop.view.Load(); // a seller who changes his price has made another offer of it
+        }
+
         await ActionHandler.Refuse<T>(gone.Length > 0 ? "UI_SALE_PERIOD_HAS_EXPIRED" : "ERROR_UNKNOWN")(evaluation);
     }
 

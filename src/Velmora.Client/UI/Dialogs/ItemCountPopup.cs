@@ -51,7 +51,7 @@ public abstract class ItemCountPopup<T> : PopupWidget
                 }
                 else
                 {
-                    itemView.Show(item.FungibleAssetValue.Value);
+                    itemView.Show(item.FungibleAssetValue.Value.Currency * count);
                 }
             });
         }

@@ -203,7 +203,8 @@ public sealed class BuyView : ShopView
         }
     }
 
-    private void Load(bool reset = true) => LoadAsync(reset).Forget("What the market offers");
+    /// <summary>Asks the market again, and begins with the first page.</summary>
+    internal void Load(bool reset = true) => LoadAsync(reset).Forget("What the market offers");
 
     private async Task LoadAsync(bool reset)
     {

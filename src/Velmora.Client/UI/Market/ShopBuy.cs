@@ -95,7 +95,7 @@ public sealed partial class ShopBuy : Widget
 
         Find<TwoButtonSystem>().Show(
             models is [var only]
-                ? L10nManager.Localize("UI_BUY_FORMAT", only.Name, total.ToPrice())
+                ? L10nManager.Localize("UI_BUY_FORMAT", only.Count > 1 ? $"{only.Name} × {only.Count}" : only.Name, total.ToPrice())
                 : L10nManager.Localize("UI_BUY_MULTIPLE_FORMAT", models.Count, total.ToPrice()),
             L10nManager.Localize("UI_BUY"), L10nManager.Localize("UI_CANCEL"), () => Buy(models));
     }
