@@ -16,13 +16,13 @@ using Inventory = Velmora.Model.Item.Inventory;
 /// <summary>Runs only when it is asked for: somebody who presses whatever he has pressed least so far, for a long time.</summary>
 public class WanderTests
 {
-    private const int Presses = 3000;
-
     /// <summary>Here he leaves a picture of each window that he sees for the first time.</summary>
     private static readonly string? Album = Environment.GetEnvironmentVariable("VELMORA_ALBUM");
 
     /// <summary>Blocks and frames come no faster than in the game. A seed takes an hour then.</summary>
     private static readonly bool IsAtRealPace = Environment.GetEnvironmentVariable("VELMORA_PACE") == "real";
+
+    private static readonly int Presses = IsAtRealPace ? 1200 : 3000;
 
     /// <summary>
     /// The node and the services stop for some seconds now and then, or drop streams and answers. These are real seconds, so this goes
