@@ -41,7 +41,8 @@ public sealed partial class WorldMap
         worldMapInfiniteTowerButton.Show(
             open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now,
             calls: RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0
-                && InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is not null);
+                && InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is { } next
+                && GuidedQuestGoals.IsReady(States.CurrentAvatarState!, Tables.InfiniteTowerFloorWaveSheet[next.Id]));
     }
 
     /// <summary>The block at which the tower opens again; unknown before its first season.</summary>

@@ -42,9 +42,11 @@ internal static class GuidedQuestGoals
                 : null);
     }
 
-    /// <summary>
-    /// One step further in the dungeon of the event; from the last one there is no further. Nobody is sent against enemies above his level.
-    /// </summary>
+    /// <summary>Nobody is sent against enemies above his level.</summary>
+    public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) =>
+        fight.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level;
+
+    /// <summary>One step further in the dungeon of the event; from the last one there is no further.</summary>
     public static WorldQuest? EventDungeon(AvatarState hero)
     {
         if (RxProps.EventDungeonRow is not { } dungeon)
@@ -55,10 +57,7 @@ internal static class GuidedQuestGoals
         var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared }
             ? Math.Min(dungeon.StageEnd, cleared + 1)
             : dungeon.StageBegin;
-        return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row)
-            && row.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level
-            ? Stage(next)
-            : null;
+        return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row) && IsReady(hero, row) ? Stage(next) : null;
     }
 
     /// <summary>The materials lie in the event's dungeon, so heroes who have not been there are not sent to the smith.</summary>

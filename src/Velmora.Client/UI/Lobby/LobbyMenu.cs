@@ -273,7 +273,8 @@ public sealed partial class LobbyMenu : Widget
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
         eventDungeonContainer.SetActive(hasDungeon);
         eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
-        eventDungeonExclamationMark.Show(hasDungeon && EventTickets.Left > 0);
+        eventDungeonExclamationMark.Show(
+            hasDungeon && EventTickets.Left > 0 && GuidedQuestGoals.EventDungeon(States.Instance.CurrentAvatarState!) is not null);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
         adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }
