@@ -17,7 +17,8 @@ public static class AvatarInformationLayout
 
     private const float Slot = 70, SlotStep = 80;
 
-    private static readonly (Kind Kind, string Trace)[]
+    /// <summary>The places of a hero's equipment and costumes, in the order in which every window shows them.</summary>
+    internal static readonly (Kind Kind, string Trace)[]
         Worn =
         [
             (Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"),
@@ -27,7 +28,10 @@ public static class AvatarInformationLayout
         [
             (Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"),
             (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail"),
-        ], Eaten = [(Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food")];
+        ];
+
+    private static readonly (Kind Kind, string Trace)[] Eaten =
+        [(Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food")];
 
     private static readonly RuneType[] Runes =
         [RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Skill, RuneType.Skill, RuneType.Skill, RuneType.Skill];

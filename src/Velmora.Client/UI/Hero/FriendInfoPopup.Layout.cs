@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using static AvatarInformationLayout;
 using Kind = Velmora.Model.Item.ItemSubType;
 
 public sealed partial class FriendInfoPopup
@@ -10,18 +11,6 @@ public sealed partial class FriendInfoPopup
     private const int Runes = 8;
 
     private const float Slot = 64;
-
-    private static readonly (Kind Kind, string Trace)[]
-        Worn =
-        [
-            (Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"),
-            (Kind.Ring, "ring"), (Kind.Ring, "ring"), (Kind.Grimoire, "grimoire"),
-        ],
-        Dressed =
-        [
-            (Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"),
-            (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail"),
-        ];
 
     [Template("UI/Prefabs/UI_FriendInfoPopup")]
     private static SceneObject Create() => Kit.Popup("UI_FriendInfoPopup", 826, 532, box =>
