@@ -32,7 +32,10 @@ public sealed class EnemyPlate : Component
 
     /// <summary>For enemies whose combat power is in no table: shows the highest level among them.</summary>
     public void ShowLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
-        Show(Numbers.Level(waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level)), "UI_STAGE_FOES");
+        Show(Numbers.Level(HighestLevel(waves)), "UI_STAGE_FOES");
+
+    public static int HighestLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
+        waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level);
 
     /// <summary>Simulates the fight several times and shows how often the hero wins. The real fight has other random numbers.</summary>
     /// <param name="type">The kind of fight whose equipment the hero wears.</param>

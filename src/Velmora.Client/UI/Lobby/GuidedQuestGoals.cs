@@ -43,8 +43,7 @@ internal static class GuidedQuestGoals
     }
 
     /// <summary>Nobody is sent against enemies above his level.</summary>
-    public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) =>
-        fight.Waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level) <= hero.level;
+    public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) => EnemyPlate.HighestLevel(fight.Waves) <= hero.level;
 
     /// <summary>One step further in the dungeon of the event; from the last one there is no further.</summary>
     public static WorldQuest? EventDungeon(AvatarState hero)
