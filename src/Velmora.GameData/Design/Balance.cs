@@ -90,8 +90,13 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
     }
 
     /// <summary>The first defeat comes early, while its cure is near; then the road gets easier, until it rises with the player.</summary>
-    private double Difficulty(int stage) =>
-        this["difficulty"] + ((this["difficulty_first"] - this["difficulty"]) * Math.Clamp((30 - stage) / 15d, 0, 1));
+    private double Difficulty(int stage)
+    {
+        var (before, peak, after) = (this["difficulty_first"], this["difficulty_peak"], this["difficulty"]);
+        return stage < 15
+            ? before + ((peak - before) * Math.Max(0, stage - 9) / 6)
+            : after + ((peak - after) * Math.Max(0, 30 - stage) / 15);
+    }
 
     private static long Percent(double factor) => (long)Math.Round(100 * (factor - 1));
 }
