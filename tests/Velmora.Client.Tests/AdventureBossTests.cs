@@ -168,15 +168,22 @@ public sealed class AdventureBossTests : IDisposable
                 .Sum(entry => entry.count);
     }
 
-    /// <summary>The sign on the map leads to the tower, nowhere, or to the next poster.</summary>
+    /// <summary>
+    /// The sign on the map leads to the tower, nowhere, or to the next poster. It calls nobody who is too weak or has laid too little by.
+    /// </summary>
     [Theory]
-    [InlineData(-10, AdventureBossData.Phase.Progress, "! 1m")]
-    [InlineData(0, AdventureBossData.Phase.End, "2h")]
-    [InlineData(899, AdventureBossData.Phase.End, "8s")]
-    [InlineData(900, AdventureBossData.Phase.Ready, "!")]
-    public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase, string sign)
+    [InlineData(-10, 600, AdventureBossData.Phase.Progress, "! 1m")]
+    [InlineData(-10, 1, AdventureBossData.Phase.Progress, "1m")]
+    [InlineData(0, 600, AdventureBossData.Phase.End, "2h")]
+    [InlineData(899, 600, AdventureBossData.Phase.End, "8s")]
+    [InlineData(900, 600, AdventureBossData.Phase.Ready, "!")]
+    [InlineData(900, 600, AdventureBossData.Phase.Ready, "", 0)]
+    public void A_season_ends_and_the_next_one_can_be_called(
+        int blocksAfterEnd, int level, AdventureBossData.Phase phase, string sign, int savings = 1)
     {
         Begin(null);
+        States.Instance.CurrentAvatarState!.level = level;
+        States.Instance.SetStakeState(null, GameWorld.Gold * 50, savings, null, null);
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + blocksAfterEnd;
         Wait(Data.RefreshAllByCurrentState());
         Assert.Equal(phase, Data.CurrentState.Value);

@@ -25,7 +25,12 @@ public sealed partial class WorldMap
             AdventureBossData.Phase.Progress => season.EndBlockIndex - Now,
             AdventureBossData.Phase.End => season.NextStartBlockIndex - Now,
             _ => null,
-        });
+        },
+        calls: isHere
+            ? States.CurrentAvatarState is { } hero
+                && BossRewards.Floors(AdventureBoss.Explorer.Floor + 1, AdventureBoss.Explorer.Floor + 1) is [var next]
+                && GuidedQuestGoals.IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id])
+            : States.StakingLevel >= States.GameConfigState?.AdventureBossWantedRequiredStakingLevel);
         worldMapAdventureBossButton.worldButton.Icon.Sprite =
             isHere
                 ? SpriteHelper.GetCharacterIcon(season.BossId)
