@@ -144,7 +144,7 @@ internal sealed class DataFolder : IDisposable
 
         // Nobody changes them yet.
         var bytes = Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) : 0;
-        var states = new TrieStateStore(new RocksDBKeyValueStore(path, options: StateOptions));
+        var states = StatesAt(path);
         if (store.GetCanonicalChainId() is not { } id || bytes <= mostBytes)
         {
             return states;
@@ -173,12 +173,14 @@ internal sealed class DataFolder : IDisposable
         Directory.Move(path, old);
         Directory.Move(fresh, path);
         DeleteFolder(old);
-        return new(new RocksDBKeyValueStore(path, options: StateOptions));
+        return StatesAt(path);
     }
+
+    private static TrieStateStore StatesAt(string path) => new(new RocksDBKeyValueStore(path, options: StateOptions));
 
     private static void CopyNewest(TrieStateStore states, RocksDBStore store, Guid chain, string path)
     {
-        using (var target = new TrieStateStore(new RocksDBKeyValueStore(path, options: StateOptions)))
+        using (var target = StatesAt(path))
         {
             states.CopyStates(
                 store.IterateIndexes(chain, (int)Math.Max(0, store.CountIndex(chain) - KeptStates))

@@ -56,13 +56,18 @@ public sealed class AdventureBossData
     /// <summary>Reads everything at a state root, by default the newest. Calls run one after another.</summary>
     public Task RefreshAllByCurrentState(HashDigest<SHA256>? stateRootHash = null) => _last = RefreshAfterAsync(_last, stateRootHash);
 
-    /// <summary>The price that opens the floors from this one on.</summary>
-    public AdventureBossUnlockFloorCostSheet.Row? GetCurrentUnlockFloorCost(int floor)
+    /// <summary>A floor of the newest season's boss; null when he has no such floor.</summary>
+    public AdventureBossFloorSheet.Row? FindFloor(int floor)
     {
-        var tables = TableSheets.Instance;
-        var row = tables.AdventureBossFloorSheet.Values.FirstOrDefault(row => row.AdventureBossId == Boss?.Id && row.Floor == floor);
-        return row is not null && tables.AdventureBossUnlockFloorCostSheet.TryGetValue(row.Id, out var cost) ? cost : null;
+        var boss = Boss?.Id;
+        return TableSheets.Instance.AdventureBossFloorSheet.Values.FirstOrDefault(row => row.AdventureBossId == boss && row.Floor == floor);
     }
+
+    /// <summary>The price that opens the floors from this one on.</summary>
+    public AdventureBossUnlockFloorCostSheet.Row? GetCurrentUnlockFloorCost(int floor) =>
+        FindFloor(floor) is { } row && TableSheets.Instance.AdventureBossUnlockFloorCostSheet.TryGetValue(row.Id, out var cost)
+            ? cost
+            : null;
 
     /// <summary>The rewards for the hero's bounty, or for one that is greater by an amount.</summary>
     public ClaimableReward GetCurrentBountyRewards(long additionalAmount = 0)

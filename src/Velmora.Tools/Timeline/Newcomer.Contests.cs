@@ -92,10 +92,11 @@ internal sealed partial class Newcomer
     {
         get
         {
-            if (_outlook.Form != Present)
+            var present = Present;
+            if (_outlook.Form != present)
             {
                 var (fight, rested) = (FightOf(Stage + 1), World.SetActionPoint(_hero, DailyReward.ActionPointMax));
-                _outlook = (Present, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(rested, _player, fight, luck)
+                _outlook = (present, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(rested, _player, fight, luck)
                     .GetAvatarState(_hero)!.worldInformation.IsStageCleared(fight.StageId)));
             }
 

@@ -79,26 +79,18 @@ public class TableRulesTests
     [InlineData("design/pets", "one,Help,1,2", "pets.csv line ")]
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
     {
-        var copy = Directory.CreateTempSubdirectory();
-        try
+        using TemporaryFolder copy = new();
+        foreach (var part in (string[])["design", "tables", "text", "resources"])
         {
-            foreach (var part in (string[])["design", "tables", "text", "resources"])
+            Directory.CreateDirectory(copy[part]);
+            foreach (var original in Directory.EnumerateFiles(Path.Combine(Folder.Path, part)))
             {
-                Directory.CreateDirectory(Path.Combine(copy.FullName, part));
-                foreach (var original in Directory.EnumerateFiles(Path.Combine(Folder.Path, part)))
-                {
-                    File.Copy(original, Path.Combine(copy.FullName, part, Path.GetFileName(original)));
-                }
+                File.Copy(original, Path.Combine(copy[part], Path.GetFileName(original)));
             }
+        }
 
-            File.AppendAllText(Path.Combine(copy.FullName, file + ".csv"), line + "\n");
-            Assert.Contains(
-                said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.FullName))).Message, StringComparison.Ordinal);
-        }
-        finally
-        {
-            copy.Delete(recursive: true);
-        }
+        File.AppendAllText(copy[file + ".csv"], line + "\n");
+        Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
     }
 
     [Theory]

@@ -43,14 +43,12 @@ internal static class AssetRenders
         await UpdateAgentStateAsync(evaluation);
         foreach (var (recipient, amount) in shares)
         {
-            if (sender == account && IsArena(recipient))
-            {
-                continue; // the arena shows itself what was bought there
-            }
-
             if (sender == account)
             {
-                Say("UI_TRANSFERASSET_NOTIFICATION_SENDER", amount, recipient);
+                if (!IsArena(recipient)) // the arena shows itself what was bought there
+                {
+                    Say("UI_TRANSFERASSET_NOTIFICATION_SENDER", amount, recipient);
+                }
             }
             else if (recipient == account && $"{sender}" == Game.instance.CommandLineOptions.PlayToEarnSender)
             {

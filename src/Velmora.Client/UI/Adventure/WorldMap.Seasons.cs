@@ -28,7 +28,7 @@ public sealed partial class WorldMap
         },
         calls: isHere
             ? States.CurrentAvatarState is { } hero
-                && BossRewards.Floors(AdventureBoss.Explorer.Floor + 1, AdventureBoss.Explorer.Floor + 1) is [var next]
+                && Boss.FindFloor(AdventureBoss.Explorer.Floor + 1) is { } next
                 && GuidedQuestGoals.IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id])
             : States.StakingLevel >= States.GameConfigState?.AdventureBossWantedRequiredStakingLevel);
         worldMapAdventureBossButton.worldButton.Icon.Sprite =

@@ -89,7 +89,7 @@ internal static class BossRewards
 
     /// <summary>The strongest monster of a floor.</summary>
     public static Sprite? GuardOf(int floor) =>
-        Floors(floor, floor) is [var row] && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
+        Game.instance.AdventureBossData.FindFloor(floor) is { } row && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
             ? SpriteHelper.GetBigCharacterIcon(waves.Waves[^1].Monsters.Max(monster => monster.CharacterId))
             : null;
 
