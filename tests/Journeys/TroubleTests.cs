@@ -27,35 +27,52 @@ public class TroubleTests
         1, 11, 0, new Dictionary<int, int> { [Iron] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
 
     /// <summary>
-    /// A sword is made and a stone used up while nobody listens. Once the connection stands again, both are gone once, at every moment.
+    /// A sword is made and a stone used up while nobody listens. Once the connection stands again, both are gone once, at every moment, also
+    /// when the stone was still on its way over the old connection.
     /// </summary>
-    [Fact]
-    public Task What_happened_while_the_connection_was_cut_is_seen_afterwards() => TestPlayer.PlayFromTitle((net, player) =>
-    {
-        var (iron, nonce) = GatherIron(net, player);
-        var stones = Held(ApStone);
-
-        player.Host.ExpectError(string.Empty);
-        net.Switches.Add(new LocalNet.Switch("hub", "close"));
-        player.Until<DimmedLoadingScreen>();
-        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
-        ActionManager.Instance.ChargeActionPoint();
-        HashSet<(int, int)> shown = [];
-        ReactiveAvatarState.Inventory.Subscribe(_ => shown.Add((Held(), Held(ApStone))));
-        net.Switches.Add(new LocalNet.Switch("node.IsTransactionStaged", "delay", Value: 1500)); // the next block is there before
-        player.Until(() => !Widget.Find<DimmedLoadingScreen>().IsActive());
-        player.Until(() =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public Task What_happened_while_the_connection_was_cut_is_seen_afterwards(bool isStoneUnderWay) =>
+        TestPlayer.PlayFromTitle((net, player) =>
         {
-            player.Wait(net.ProduceAsync(1));
-            return States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null;
+            var (iron, nonce) = GatherIron(net, player);
+            var stones = Held(ApStone);
+
+            player.Host.ExpectError(string.Empty);
+            net.Switches.Add(new LocalNet.Switch("hub", "close"));
+            player.Until<DimmedLoadingScreen>();
+            ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
+            if (isStoneUnderWay)
+            {
+                player.Until(() => net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
+                net.Switches.Add(new LocalNet.Switch("node.PutTransaction", "drop-answer", Times: 2));
+            }
+            else
+            {
+                net.Switches.Add(new LocalNet.Switch("node.IsTransactionStaged", "delay", Value: 1500)); // the next block is there before
+            }
+
+            ActionManager.Instance.ChargeActionPoint();
+            HashSet<(int, int)> shown = [];
+            ReactiveAvatarState.Inventory.Subscribe(_ => shown.Add((Held(), Held(ApStone))));
+            player.Until(() =>
+            {
+                Thread.Sleep(15); // the search for the node takes real time, and he must not lose his patience before
+                return !Widget.Find<DimmedLoadingScreen>().IsActive();
+            });
+            player.Until(() =>
+            {
+                player.Wait(net.ProduceAsync(1));
+                return States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null;
+            });
+            player.Host.Advance(10);
+            Assert.Equal([(iron - 7, stones - 1)], shown);
+            Assert.Equal(nonce + 2, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
+            Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!
+                .GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency())
+                .GetQuantityString(), OnChain(net)));
         });
-        player.Host.Advance(10);
-        Assert.Equal([(iron - 7, stones - 1)], shown);
-        Assert.Equal(nonce + 2, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
-        Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!
-            .GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency())
-            .GetQuantityString(), OnChain(net)));
-    });
 
     /// <summary>Nobody says whether the node has taken what was sent. The player gets his iron back only when it has not.</summary>
     [Theory]

@@ -27,8 +27,8 @@ public sealed partial class RPCAgent
     /// <summary>The sent transactions whose evaluation has not come yet.</summary>
     private readonly ConcurrentDictionary<TxId, (ActionBase Action, long Nonce)> _underway = new();
 
-    /// <summary>The action that is being sent now.</summary>
-    private ActionBase? _putting;
+    /// <summary>The action that is being sent now, and the connection that it takes.</summary>
+    private Putting? _putting;
 
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
@@ -89,12 +89,12 @@ public sealed partial class RPCAgent
             return;
         }
 
-        var isAnswered = false;
-        (_underway[tx.Id], _putting) = ((action, tx.Nonce), action);
+        var (isAnswered, service) = (false, Service);
+        (_putting, _underway[tx.Id]) = (new(action, service), (action, tx.Nonce));
         _onMakeTransaction.OnNext((tx, [action]));
         try
         {
-            isAnswered = await Put(tx).ConfigureAwait(false);
+            isAnswered = await Put(tx, service).ConfigureAwait(false);
         }
         finally
         {
@@ -162,7 +162,7 @@ public sealed partial class RPCAgent
         try
         {
             List<TxId> gone = [];
-            foreach (var (id, _) in _underway.Where(sent => sent.Value.Action != _putting))
+            foreach (var (id, _) in _underway.Where(sent => _putting != new Putting(sent.Value.Action, Service)))
             {
                 if (!await IsTxStagedAsync(id))
                 {
@@ -197,9 +197,8 @@ public sealed partial class RPCAgent
     }
 
     /// <summary>Sends the transaction, and tells whether the node took it. Returns false when that is not known yet.</summary>
-    private async Task<bool> Put(Transaction tx)
+    private async Task<bool> Put(Transaction tx, IBlockChainService service)
     {
-        var service = Service;
         var host = CurrentRpcServerHost.Value;
         var bytes = tx.Serialize();
         var history = new List<string>(MaxStageAttempts);
@@ -269,4 +268,6 @@ public sealed partial class RPCAgent
             return null;
         }
     }
+
+    private sealed record Putting(ActionBase Action, IBlockChainService Service);
 }
