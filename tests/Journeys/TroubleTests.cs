@@ -64,7 +64,8 @@ public class TroubleTests
             player.Until(() =>
             {
                 player.Wait(net.ProduceAsync(1));
-                return States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null;
+                return States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null
+                    && net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce + 1;
             });
             player.Host.Advance(10);
             Assert.Equal([(iron - 7, stones - 1)], shown);
