@@ -38,22 +38,22 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Whoever_holds_a_sword_is_not_told_that_one_may_be_ready()
+    public void Only_who_has_a_sword_and_does_not_hold_it_is_told_that_one_may_be_ready()
     {
         using var game = new TestGame();
-        var sword = game.ChooseHero(clearedStage: 1).inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Weapon);
-        if (sword is null)
+        var (guide, bag) = (Widget.Find<Tutorial>(), game.ChooseHero(clearedStage: 1).inventory);
+        foreach (var old in bag.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon).ToArray())
         {
-            sword = (Equipment)ItemFactory.CreateItem(
-                ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon),
-                new Libzarn.Action.Random(1));
-            States.Instance.CurrentAvatarState!.inventory.AddItem(sword);
+            bag.RemoveNonFungibleItem(old);
         }
 
+        Assert.False(guide.ShowHint(2, 0));
+        var sword = (Equipment)ItemFactory.CreateItem(
+            ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
+        bag.AddItem(sword);
+        Assert.True(guide.ShowHint(2, 0));
         sword.equipped = true;
-        Assert.False(Widget.Find<Tutorial>().ShowHint(2, 0));
-        sword.equipped = false;
-        Assert.True(Widget.Find<Tutorial>().ShowHint(2, 0));
+        Assert.False(guide.ShowHint(2, 0));
     }
 
     /// <summary>Two lines, of which he may read one, both or none.</summary>

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.Model.Item;
 using Velmora.State;
 
 /// <summary>The guide: darkens the screen but for one part, points at it, and says why.</summary>
@@ -49,7 +48,7 @@ public sealed partial class Tutorial : Widget
         if (BattleHint.Find(stageId, clearedWave) is not { } hint
             || States.Instance.CurrentAvatarState is not { } hero
             || hero.worldInformation.IsStageCleared(stageId)
-            || (hint.Id == SwordHint && hero.inventory.Equipments.Any(item => item is { equipped: true, ItemSubType: ItemSubType.Weapon })))
+            || (hint.Id == SwordHint && !TutorialController.HasSwordToWear(long.MaxValue)))
         {
             return false;
         }

@@ -149,11 +149,15 @@ public sealed class TutorialController
         };
     }
 
+    /// <summary>The hero wears no sword, but has some, which are all ready by this block.</summary>
+    internal static bool HasSwordToWear(long blockIndex) =>
+        States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
+            .ToArray() is { Length: > 0 } swords
+        && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= blockIndex);
+
     /// <summary>The hero's first sword is ready, and the guide has not shown yet how to wear one.</summary>
     private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
-        && States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
-            .ToArray() is { Length: > 0 } swords
-        && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= Game.instance.Agent.BlockIndex);
+        && HasSwordToWear(Game.instance.Agent.BlockIndex);
 
     /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
     private static bool HasCalled => States.Instance.CurrentAvatarState!.inventory.Equipments.Any(
