@@ -161,15 +161,8 @@ public sealed partial class RPCAgent
     {
         try
         {
-            List<TxId> gone = [];
-            foreach (var (id, _) in _underway.Where(sent => _putting != new Putting(sent.Value.Action, Service)))
-            {
-                if (!await IsTxStagedAsync(id))
-                {
-                    gone.Add(id);
-                }
-            }
-
+            var gone = await FindGone(
+                _underway.Where(sent => _putting != new Putting(sent.Value.Action, Service)).Select(sent => sent.Key));
             if (gone.Count == 0)
             {
                 return true;
@@ -179,7 +172,7 @@ public sealed partial class RPCAgent
             var next = await Service.GetNextTxNonce(Address.ToByteArray());
             await MainThread.Switch();
             await Frames.Until(() => BlockIndex > tip, double.PositiveInfinity);
-            foreach (var id in gone)
+            foreach (var id in await FindGone(gone)) // a connection that is lost may still bring something late
             {
                 if (_underway.TryRemove(id, out var sent))
                 {
@@ -194,6 +187,21 @@ public sealed partial class RPCAgent
             QmDebug.Log($"[RPCAgent] The node does not say what became of the actions. {e.Message}");
             return false;
         }
+    }
+
+    /// <summary>Those which do not wait at the node.</summary>
+    private async Task<List<TxId>> FindGone(IEnumerable<TxId> ids)
+    {
+        List<TxId> gone = [];
+        foreach (var id in ids)
+        {
+            if (!await IsTxStagedAsync(id))
+            {
+                gone.Add(id);
+            }
+        }
+
+        return gone;
     }
 
     /// <summary>Sends the transaction, and tells whether the node took it. Returns false when that is not known yet.</summary>

@@ -24,10 +24,11 @@ public class TransactionTests
     [InlineData("DeadlineExceeded no", "no", "False", 2)]
     [InlineData("late late late late", "", "False", 17)]
     [InlineData("Internal", "yes", "nothing", 0)]
-    [InlineData("Internal", "no", "dropped", 0)]
-    [InlineData("Internal", "late no", "dropped", 0)]
+    [InlineData("Internal", "no no", "dropped", 0)]
+    [InlineData("Internal", "late no no", "dropped", 0)]
     [InlineData("closed", "yes", "nothing", 0)]
-    [InlineData("closed", "no", "dropped", 0)]
+    [InlineData("closed", "no no", "dropped", 0)]
+    [InlineData("closed", "no yes", "nothing", 0)]
     [InlineData("swapped yes", "no", "dropped", 0)]
     public void A_transaction_ends_as_its_node_lets_it(string puts, string staged, string told, int seconds)
     {
