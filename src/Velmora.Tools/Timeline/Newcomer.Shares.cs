@@ -5,11 +5,14 @@ using Velmora.Action.AdventureBoss;
 using Velmora.Action.Guild;
 using Velmora.Helper;
 using Velmora.LocalNet.Services;
+using Velmora.Model.AdventureBoss;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Module.Guild;
 using Velmora.Network;
 using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
+using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 
 /// <summary>What he lays out, and what is paid to him for it later.</summary>
@@ -74,10 +77,28 @@ internal sealed partial class Newcomer
     private bool TakeShares()
     {
         var latest = World.GetLatestAdventureBossSeason();
-        return latest.Season > 0 && _realm.Height > latest.EndBlockIndex
-            && (World.GetBountyBoard(latest.Season).Investors.Exists(investor => investor.AvatarAddress == _hero && !investor.Claimed)
-                || (World.TryGetExplorer(latest.Season, _hero, out var explorer) && !explorer.Claimed))
+        return latest.Season > 0 && _realm.Height > latest.EndBlockIndex && HasShareOf(World.GetSeasonInfo(latest.Season))
             && Do("boss share", Press, new ClaimAdventureBossReward { AvatarAddress = _hero });
+    }
+
+    /// <summary>The window does not open for a share that brings nothing.</summary>
+    private bool HasShareOf(SeasonInfo season)
+    {
+        var (bounties, ratios) = (World.GetBountyBoard(season.Season), Tables.Get<AdventureBossQmzRewardRatioSheet>());
+        ClaimableReward share = new(null, [], []);
+        if (bounties.Investors.Find(investor => investor.AvatarAddress == _hero) is { } investor)
+        {
+            AdventureBossHelper.CollectWantedReward(share, Config, ratios, season, bounties, investor, _realm.Height, _hero, out share);
+        }
+
+        if (World.TryGetExplorer(season.Season, _hero, out var explorer))
+        {
+            AdventureBossHelper.CollectExploreReward(
+                share, Config, ratios, season, bounties, World.GetExploreBoard(season.Season), explorer, _realm.Height, _hero,
+                out share, out _);
+        }
+
+        return !share.IsEmpty();
     }
 
     private bool TakeGrade()
