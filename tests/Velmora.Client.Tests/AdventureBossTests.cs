@@ -34,8 +34,8 @@ public sealed class AdventureBossTests : IDisposable
 
     [Theory]
     [InlineData("", false, false)]
-    [InlineData("9", false, true)]
-    [InlineData("10", true, false)]
+    [InlineData("29", false, true)]
+    [InlineData("30", true, false)]
     [InlineData("5000", true, false)]
     [InlineData("ten", false, false)]
     public void A_bounty_is_at_least_the_least_and_at_most_the_purse(string typed, bool isAccepted, bool isWarned)
@@ -51,6 +51,27 @@ public sealed class AdventureBossTests : IDisposable
         {
             Press(poster.confirmButton);
             Assert.Equal(Math.Min(int.Parse(typed), 1000), (int)Sent<Wanted>().Bounty.MajorUnit);
+        }
+    }
+
+    /// <summary>Beside a great bounty, a small one has no share in dear rewards.</summary>
+    [Fact]
+    public void Whoever_would_get_nothing_is_told_before_he_pays()
+    {
+        var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 500 };
+        var world = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
+        var board = world.GetBountyBoard(1);
+        (board.FixedRewardItemId, board.RandomRewardItemId, board.RandomRewardFavId) = (600402, 600303, null);
+        _game.Chain.World = world.SetBountyBoard(1, board);
+        States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
+        Wait(Data.RefreshAllByCurrentState());
+        var poster = Widget.Find<AdventureBossEnterBountyPopup>();
+        poster.Show();
+        _game.Host.Advance(1);
+        foreach (var (offer, isForNothing) in new[] { ("30", true), ("300", false) })
+        {
+            _game.Host.Type(poster.bountyInputArea.SceneObject, offer);
+            Assert.Equal((isForNothing, !isForNothing), (poster.inputWarning.ActiveSelf, poster.expectedHeading.ActiveSelf));
         }
     }
 

@@ -3,7 +3,11 @@ namespace Velmora.GameData.Checks;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Velmora.Battle;
+using Velmora.Helper;
+using Velmora.Model.AdventureBoss;
 using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData.AdventureBoss;
 
 /// <summary>Numbers that must stand in some relation to others or to 0.</summary>
 internal static partial class RangeRules
@@ -150,6 +154,30 @@ internal static partial class RangeRules
                        Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name), (decimal)power * shares[i] / shares.Sum(), level)
                        < 1
                select designs.At(line.Row, designs.Schema.Columns[first + i].Name, "gives nothing to a weak piece");
+    }
+
+    /// <summary>Who calls a boss does not know yet which one comes, so even the least that he may offer must bring something.</summary>
+    public static IEnumerable<Finding> Bounties(TableSet tables)
+    {
+        AdventureBossWantedRewardSheet rewards = new();
+        AdventureBossQmzRewardRatioSheet worths = new();
+        rewards.Set(tables[rewards.Name].ToText());
+        worths.Set(tables[worths.Name].ToText());
+        GameConfigState config = new(tables["GameConfigSheet"].ToText());
+        return from reward in rewards.Values
+               from random in reward.RandomRewards
+               where Least(reward.FixedReward, random).IsEmpty()
+               select tables[rewards.Name].Whole($"boss {reward.AdventureBossId} gives nothing for {config.AdventureBossMinBounty} coins");
+
+        AdventureBossGameData.ClaimableReward Least(AdventureBossSheet.RewardRatioData sure, AdventureBossSheet.RewardRatioData random)
+        {
+            var (board, anyone) = (new BountyBoard(season: 1), new Libzarn.Action.Random(0));
+            (board.FixedRewardItemId, board.FixedRewardFavId) = AdventureBossHelper.PickReward(anyone, [sure with { Ratio = 1 }]);
+            (board.RandomRewardItemId, board.RandomRewardFavId) = AdventureBossHelper.PickReward(anyone, [random]);
+            board.AddOrUpdate(default, string.Empty, Currencies.Crystal * config.AdventureBossMinBounty);
+            return AdventureBossHelper.CalculateWantedReward(
+                new(null, [], []), board, default, worths, config.AdventureBossQmzRuneRatio, out _);
+        }
     }
 
     public static IEnumerable<Finding> RuneCosts(TableSet tables)

@@ -43,6 +43,7 @@ public static class TableRules
         new("guaranteed grades can come out", RangeRules.Guarantees),
         new("collections and options give something", RangeRules.Gains),
         new("own designs give something", RangeRules.OwnDesigns),
+        new("the least bounty brings something", RangeRules.Bounties),
         new("rune costs cover every level", RangeRules.RuneCosts),
         new("an arena round is open at every block", TimeRules.Arena),
         new("a patrol reward is open at every block", TimeRules.Patrol),

@@ -78,11 +78,11 @@ public class AdventureBossTests
     public void Seasons_open_and_close_by_the_block()
     {
         _game.Height = 10;
-        Assert.Equal("InvalidAdventureBossSeasonException: Given season 2 is not valid season.", _game.RefusalOf(Bounty(2, 10)));
+        Assert.Equal("InvalidAdventureBossSeasonException: Given season 2 is not valid season.", _game.RefusalOf(Bounty(2, 30)));
         Assert.Equal(
-            "InvalidBountyException: Given bounty 9.99 is less than 10",
-            _game.RefusalOf(Bounty(1, FungibleAssetValue.FromRawValue(GameWorld.Gold, 999))));
-        _game.Do(Bounty(1, 10));
+            "InvalidBountyException: Given bounty 29.99 is less than 30",
+            _game.RefusalOf(Bounty(1, FungibleAssetValue.FromRawValue(GameWorld.Gold, 2999))));
+        _game.Do(Bounty(1, 30));
         var (end, next) = (10 + Active, 10 + Active + Rest);
         var bosses = new List<int> { _game.World.GetSeasonInfo(1).BossId };
         (long Block, int Season, bool Accepted)[] cases =
@@ -92,16 +92,16 @@ public class AdventureBossTests
         foreach (var (block, season, accepted) in cases)
         {
             _game.Height = block;
-            Assert.Equal(accepted, _game.RefusalOf(Bounty(season, 10)) == "accepted");
+            Assert.Equal(accepted, _game.RefusalOf(Bounty(season, 30)) == "accepted");
         }
 
-        _game.Do(Bounty(2, 10)).Do(Bounty(2, 10)).Do(Bounty(2, 10));
-        Assert.StartsWith("MaxInvestmentCountExceededException", _game.RefusalOf(Bounty(2, 10)));
+        _game.Do(Bounty(2, 30)).Do(Bounty(2, 30)).Do(Bounty(2, 30));
+        Assert.StartsWith("MaxInvestmentCountExceededException", _game.RefusalOf(Bounty(2, 30)));
         for (var season = 3; season < 12; season++)
         {
             bosses.Add(_game.World.GetSeasonInfo(season - 1).BossId);
             _game.Height = _game.World.GetLatestAdventureBossSeason().NextStartBlockIndex;
-            _game.Do(Bounty(season, 10));
+            _game.Do(Bounty(season, 30));
             Assert.DoesNotContain(_game.World.GetSeasonInfo(season).BossId, bosses[^2..]);
         }
 
@@ -122,7 +122,7 @@ public class AdventureBossTests
         [
             ("InvalidCurrencyException: ", Bounty(1, Currencies.Crystal * 1), null),
             ("InsufficientBalanceException: 2000 QMZ", Bounty(1, 2000), null),
-            ("InvalidAddressException", Bounty(1, 10), stranger),
+            ("InvalidAddressException", Bounty(1, 30), stranger),
             ("InvalidAdventureBossSeasonException: Given season 1 is not current season: 0", Explore(), null),
             ("InvalidAdventureBossSeasonException: Given season 1 is not current season: 0", Sweep(), null),
             ("InvalidAdventureBossSeasonException: Given season 1 is not current season 0", Unlock(true), null),
@@ -132,12 +132,12 @@ public class AdventureBossTests
         ];
         Assert.All(cases, c => Assert.StartsWith(c.Refusal, _game.RefusalOf(c.Action, c.Signer)));
         _game.World = _game.World.WithAvatar(103).WithGold(103, 100);
-        var unsaved = Bounty(1, 10);
+        var unsaved = Bounty(1, 30);
         unsaved.AvatarAddress = GameWorld.Avatar(103);
         Assert.Equal(
             "InsufficientStakingException: Current staking 0 is not enough: requires 50", _game.RefusalOf(unsaved, GameWorld.Player(103)));
 
-        _game.Do(Bounty(1, 10));
+        _game.Do(Bounty(1, 30));
         Assert.StartsWith("FailedLoadStateException: [", _game.RefusalOf(Explore(), stranger));
         Assert.Equal("InvalidOperationException: Cannot sweep without cleared stage.", _game.RefusalOf(Sweep()));
         _game.Give(ItemFactory.CreateItemUsable(Game.Tables.Get<ConsumableItemSheet>()[250101], new Guid(1, 0, 0, new byte[8]), 99));
@@ -154,7 +154,7 @@ public class AdventureBossTests
     [Fact]
     public void Potions_are_paid_floor_by_floor()
     {
-        _game.Do(Bounty(1, 10));
+        _game.Do(Bounty(1, 30));
         var stones = _game.Count(ApStone);
         var bag = _game.Bag;
         bag.RemoveMaterial(ApStone, 0, stones);

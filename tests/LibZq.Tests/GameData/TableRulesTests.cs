@@ -49,6 +49,7 @@ public class TableRulesTests
         ["guaranteed grades can come out"] = ("RuneSummonSheet", 0, "MinimumGrade110", "5"),
         ["collections and options give something"] = ("CollectionSheet", 0, "StatType1", ""),
         ["own designs give something"] = ("CustomEquipmentCraftOptionSheet", 1, "CRI", "2"),
+        ["the least bounty brings something"] = ("AdventureBossQmzRewardRatioSheet", 5, "Ratio", "20"),
         ["rune costs cover every level"] = ("RuneCostSheet", 1, "LevelStart", "12"),
         ["an arena round is open at every block"] = ("ArenaSheet", 5, "StartBlockIndex", "1000000"),
         ["a patrol reward is open at every block"] = ("PatrolRewardSheet", 0, "EndedBlockIndex", "100"),

@@ -131,7 +131,10 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         }
     }
 
-    /// <summary>Allows an offer between the minimum and the player's money, and only when the last one has arrived.</summary>
+    /// <summary>
+    /// Allows an offer between the minimum and the player's money, and only when the last one has arrived. Beside great bounties, a small
+    /// one may have no share; that is told before it is paid.
+    /// </summary>
     private void Check(string text)
     {
         var (isNumber, amount) = (text.Length > 0, bountyInputArea.Number());
@@ -142,11 +145,14 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         }
 
         var isEnough = isNumber && amount >= Config.AdventureBossMinBounty;
-        inputWarning.SetActive(isNumber && !isEnough);
-        inputWarningText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
+        var expected = Data.GetCurrentBountyRewards(isEnough ? amount : 0);
+        var isForNothing = isEnough && bossImgRoot.SceneObject.ActiveSelf && expected.IsEmpty();
+        inputWarning.SetActive((isNumber && !isEnough) || isForNothing);
+        inputWarningText.Text = isForNothing
+            ? L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_NO_SHARE")
+            : L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
         confirmButton.Interactable = isEnough && bountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
         additionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
-        var expected = Data.GetCurrentBountyRewards(isEnough ? amount : 0);
         expectedRewardItems.Show(expected);
         expectedHeading.SetActive(firstBountyText.SceneObject.ActiveSelf || !expected.IsEmpty());
     }
