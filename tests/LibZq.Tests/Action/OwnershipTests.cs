@@ -32,7 +32,7 @@ public class OwnershipTests
         new UnlockCombinationSlot { SlotIndex = 5 },
         new UnlockEquipmentRecipe { RecipeIds = [2] },
         new UnlockWorld { WorldIds = [2] },
-        new Wanted { Season = 1, Bounty = GameWorld.Gold * 10 },
+        new Wanted { Season = 1, Bounty = GameWorld.Gold * 30 },
     ];
 
     public static TheoryData<Type> Moves => [.. typeof(PlayerAction).Assembly.GetTypes()
@@ -46,7 +46,7 @@ public class OwnershipTests
         var game = new Game(clearedStage: 3);
         game.World = game.World.WithAvatar(Stranger).WithGold(Stranger, 100).WithGold(101, 100);
         game.Give(Currencies.GuildGold * 50, StakeState.DeriveAddress(game.Player));
-        game.Do(new Wanted { AvatarAddress = game.Avatar, Season = 1, Bounty = GameWorld.Gold * 10 });
+        game.Do(new Wanted { AvatarAddress = game.Avatar, Season = 1, Bounty = GameWorld.Gold * 30 });
 
         var action = Prepared.FirstOrDefault(action => action.GetType() == move) ?? (IAction)Activator.CreateInstance(move)!;
         var members = move.GetMembers().Where(member => Names.Contains(member.Name, StringComparer.OrdinalIgnoreCase)).ToArray();

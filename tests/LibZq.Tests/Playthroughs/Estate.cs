@@ -65,7 +65,7 @@ internal static class Estate
         IAction[] moves =
         [
             new Stake(5000, Avatar),
-            new Wanted { AvatarAddress = Avatar, Season = 1, Bounty = gold * 10 },
+            new Wanted { AvatarAddress = Avatar, Season = 1, Bounty = gold * 30 },
             new ExploreAdventureBoss { AvatarAddress = Avatar, Season = 1 },
             new CombinationEquipment { avatarAddress = Avatar, recipeId = 1, subRecipeId = 11 },
             new RegisterProduct

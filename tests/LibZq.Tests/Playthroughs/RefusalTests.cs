@@ -152,7 +152,7 @@ public class RefusalTests
         ]),
         ("InvalidAddressException", "InsufficientBalanceException", [new Wanted
         {
-            AvatarAddress = Avatar, Season = 1, Bounty = Gold * 10,
+            AvatarAddress = Avatar, Season = 1, Bounty = Gold * 30,
         }]),
     ];
 
