@@ -171,9 +171,9 @@ internal static partial class RangeRules
 
         AdventureBossGameData.ClaimableReward Least(AdventureBossSheet.RewardRatioData sure, AdventureBossSheet.RewardRatioData random)
         {
-            var (board, anyone) = (new BountyBoard(season: 1), new Libzarn.Action.Random(0));
-            (board.FixedRewardItemId, board.FixedRewardFavId) = AdventureBossHelper.PickReward(anyone, [sure with { Ratio = 1 }]);
-            (board.RandomRewardItemId, board.RandomRewardFavId) = AdventureBossHelper.PickReward(anyone, [random]);
+            var (board, dice) = (new BountyBoard(season: 1), new Libzarn.Action.Random(0));
+            (board.FixedRewardItemId, board.FixedRewardFavId) = AdventureBossHelper.PickReward(dice, [sure with { Ratio = 1 }]);
+            (board.RandomRewardItemId, board.RandomRewardFavId) = AdventureBossHelper.PickReward(dice, [random]);
             board.AddOrUpdate(default, string.Empty, Currencies.Crystal * config.AdventureBossMinBounty);
             return AdventureBossHelper.CalculateWantedReward(
                 new(null, [], []), board, default, worths, config.AdventureBossQmzRuneRatio, out _);
