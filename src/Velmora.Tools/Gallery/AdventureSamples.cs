@@ -76,7 +76,7 @@ internal static class AdventureSamples
         (opening.titleText.Text, opening.conditionLabelText.Text, opening.conditionValueText.Text) =
             ("Stages 201–250", "Heroes there", "82 / 100");
         (opening.periodLabelText.Text, opening.periodValueText.Text) = ("Wakes in", "1d 4h");
-        map.hero.Transform.Position = map._worldButtons[2].Transform.Position;
+        map.Place(map._worldButtons[2]);
         map.hero.Show(4, 5, 0, 2);
         Hide(map.hardEffectObject);
         map.normalModeButton.IsChosen = true;

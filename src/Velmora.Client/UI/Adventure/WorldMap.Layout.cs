@@ -49,7 +49,7 @@ public sealed partial class WorldMap
     private static HeroStand Hero(Box map)
     {
         var stand = map.Add("Hero", At.Center(0, 0));
-        stand.Rect.LocalScale = new(36, 36, 1);
+        stand.Rect.LocalScale = new(32, 32, 1);
         return stand.With(new HeroStand());
     }
 

@@ -333,6 +333,9 @@ public sealed partial class WorldMap : Widget
         }
     }
 
+    /// <summary>At the front of the land, so that his hat does not cover the name of the next one.</summary>
+    internal void Place(WorldButton home) => hero.Transform.LocalPosition = home.Transform.LocalPosition - new Vector3(0, 10, 0);
+
     private void ShowHero()
     {
         hero.Clear();
@@ -341,7 +344,7 @@ public sealed partial class WorldMap : Widget
             && Shown.LastOrDefault(land =>
                 known?.IsWorldUnlocked(land.Id) == true && land.State == WorldButton.WorldState.Unlocked) is { } home)
         {
-            hero.Transform.Position = home.Transform.Position;
+            Place(home);
             hero.Show(avatar);
         }
     }
