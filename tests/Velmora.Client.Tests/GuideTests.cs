@@ -42,11 +42,6 @@ public sealed class GuideTests
     {
         using var game = new TestGame();
         var (guide, bag) = (Widget.Find<Tutorial>(), game.ChooseHero(clearedStage: 1).inventory);
-        foreach (var old in bag.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon).ToArray())
-        {
-            bag.RemoveNonFungibleItem(old);
-        }
-
         Assert.False(guide.ShowHint(2, 0));
         var sword = (Equipment)ItemFactory.CreateItem(
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));

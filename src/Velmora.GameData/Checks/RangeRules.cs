@@ -166,13 +166,13 @@ internal static partial class RangeRules
         GameConfigState config = new(tables["GameConfigSheet"].ToText());
         return from reward in rewards.Values
                from random in reward.RandomRewards
-               where Least(reward.FixedReward, random).IsEmpty()
+               where Least(reward, random).IsEmpty()
                select tables[rewards.Name].Whole($"boss {reward.AdventureBossId} gives nothing for {config.AdventureBossMinBounty} coins");
 
-        AdventureBossGameData.ClaimableReward Least(AdventureBossSheet.RewardRatioData sure, AdventureBossSheet.RewardRatioData random)
+        AdventureBossGameData.ClaimableReward Least(AdventureBossWantedRewardSheet.Row reward, AdventureBossSheet.RewardRatioData random)
         {
             var (board, dice) = (new BountyBoard(season: 1), new Libzarn.Action.Random(0));
-            (board.FixedRewardItemId, board.FixedRewardFavId) = AdventureBossHelper.PickReward(dice, [sure with { Ratio = 1 }]);
+            board.SetReward(reward, dice);
             (board.RandomRewardItemId, board.RandomRewardFavId) = AdventureBossHelper.PickReward(dice, [random]);
             board.AddOrUpdate(default, string.Empty, Currencies.Crystal * config.AdventureBossMinBounty);
             return AdventureBossHelper.CalculateWantedReward(

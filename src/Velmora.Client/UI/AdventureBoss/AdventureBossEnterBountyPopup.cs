@@ -146,15 +146,15 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
         var isEnough = isNumber && amount >= Config.AdventureBossMinBounty;
         var expected = Data.GetCurrentBountyRewards(isEnough ? amount : 0);
-        var isForNothing = isEnough && bossImgRoot.SceneObject.ActiveSelf && expected.IsEmpty();
-        inputWarning.SetActive((isNumber && !isEnough) || isForNothing);
-        inputWarningText.Text = isForNothing
+        var isWorthIt = firstBountyText.SceneObject.ActiveSelf || !expected.IsEmpty();
+        inputWarning.SetActive(isNumber && !(isEnough && isWorthIt));
+        inputWarningText.Text = isEnough
             ? L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_NO_SHARE")
             : L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
         confirmButton.Interactable = isEnough && bountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
         additionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
         expectedRewardItems.Show(expected);
-        expectedHeading.SetActive(firstBountyText.SceneObject.ActiveSelf || !expected.IsEmpty());
+        expectedHeading.SetActive(isWorthIt);
     }
 
     /// <summary>The first bounty begins a new season.</summary>
