@@ -90,7 +90,7 @@ public static class Analyzer
 
     private static void HandleLog(LogLine line)
     {
-        var options = Game.Game.instance.CommandLineOptions;
+        var options = Game.Game.Instance.CommandLineOptions;
         var (kind, isWanted) = line switch
         {
             { Level: LogLevel.Error, Stack: not null } => ("Exception", options.MixpanelDebugException),

@@ -25,9 +25,9 @@ public class ForgeTests
 
         var fire = Widget.Find<Enhancement>();
         fire.Show(TableSheets.Instance.ItemSheet[Blade]);
-        player.Press<Enhancement>(forge => forge.autoSelectButton);
-        var (grown, left) = (fire.nextLevelText.Text, Things().Count);
-        player.Press<Enhancement>(forge => forge.upgradeButton.Button);
+        player.Press<Enhancement>(forge => forge.AutoSelectButton);
+        var (grown, left) = (fire.NextLevelText.Text, Things().Count);
+        player.Press<Enhancement>(forge => forge.UpgradeButton.Button);
         player.Until(() => Things().Count < left);
         Assert.Contains(Things(), item => item.Id == Blade && $"+{item.level}" == grown);
         fire.Close(ignoreCloseAnimation: true);
@@ -36,10 +36,10 @@ public class ForgeTests
         Give(net, player, (Blade, 12));
         var mill = Widget.Find<Grind>();
         mill.Show();
-        player.Press<Grind>(_ => mill.grindModule.autoSelectButton);
+        player.Press<Grind>(_ => mill.GrindModule.AutoSelectButton);
         player.Host.Advance(1);
-        var (promised, crystal) = (mill.grindModule.grindRewards[0].rewardTweener.Text, States.Instance.CrystalBalance);
-        player.Press<Grind>(_ => mill.grindModule.grindButton.Button);
+        var (promised, crystal) = (mill.GrindModule.GrindRewards[0].RewardTweener.Text, States.Instance.CrystalBalance);
+        player.Press<Grind>(_ => mill.GrindModule.GrindButton.Button);
         player.Until(() => States.Instance.CrystalBalance != crystal);
         Assert.Equal(promised, (States.Instance.CrystalBalance - crystal).ToCurrencyNotation());
         mill.Close(ignoreCloseAnimation: true);
@@ -49,10 +49,10 @@ public class ForgeTests
         var auras = Things().Count(item => item.ItemSubType == ItemSubType.Aura);
         var spring = Widget.Find<Synthesis>();
         spring.Show();
-        player.Press<Synthesis>(_ => spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton);
-        player.Press<SynthesisRegistrationPopup>(choice => choice.registrationButton);
+        player.Press<Synthesis>(_ => spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton);
+        player.Press<SynthesisRegistrationPopup>(choice => choice.RegistrationButton);
         player.Host.Advance(1);
-        player.Press<Synthesis>(_ => spring.synthesisModule.synthesisButton.Button);
+        player.Press<Synthesis>(_ => spring.SynthesisModule.SynthesisButton.Button);
         player.Until<SynthesisResultScreen>();
         Assert.InRange(Things().Count(item => item.ItemSubType == ItemSubType.Aura), 1, auras - 1);
 
@@ -71,13 +71,13 @@ public class ForgeTests
         Widget.Find<EventRewardPopup>().Close(ignoreCloseAnimation: true);
         Widget.Find<EventReleaseNotePopup>().Close(ignoreCloseAnimation: true);
         Widget.Find<CombinationMain>().Show();
-        player.Press<CombinationMain>(hub => hub.customCraftButton);
+        player.Press<CombinationMain>(hub => hub.CustomCraftButton);
         var look = player.Until<CustomCraft>().SceneObject.GetAllInChildren<CustomOutfitView>()[1];
-        player.Press<CustomCraft>(_ => look.cell);
-        player.Press<CustomCraft>(drawing => drawing.conditionalCostButton.Button);
-        player.Press<CustomCraftResultPopup>(result => result.closeButton);
+        player.Press<CustomCraft>(_ => look.Cell);
+        player.Press<CustomCraft>(drawing => drawing.ConditionalCostButton.Button);
+        player.Press<CustomCraftResultPopup>(result => result.CloseButton);
         Assert.Equal(1, ReactiveAvatarState.Relationship);
-        Assert.Equal(CombinationSlot.SlotUIState.Working, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+        Assert.Equal(CombinationSlot.SlotUIState.Working, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState);
     });
 
     [Fact]
@@ -90,14 +90,14 @@ public class ForgeTests
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
         var album = Widget.Find<Collection>();
         album.Show();
-        album.itemTypes.Choose(ItemType.Material);
-        player.Press<Collection>(_ => album.collectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).activeButton);
-        player.Press<CollectionRegistrationPopup>(popup => popup.registrationButton);
+        album.ItemTypes.Choose(ItemType.Material);
+        player.Press<Collection>(_ => album.CollectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).ActiveButton);
+        player.Press<CollectionRegistrationPopup>(popup => popup.RegistrationButton);
         player.Until<CPScreen>();
         player.Until(() => !Widget.Find<CPScreen>().IsActive());
-        player.Press<CollectionResultScreen>(result => result.closeButton);
+        player.Press<CollectionResultScreen>(result => result.CloseButton);
         Assert.Equal([row.Id], net.Chain.GetNextWorldState()!.GetCollectionState(States.Instance.CurrentAvatarState!.address).Ids);
-        Assert.Equal("1", album.collectionEffect.activeCount.Text);
+        Assert.Equal("1", album.CollectionEffect.ActiveCount.Text);
     });
 
     /// <summary>The operator gives it, and the player sees it.</summary>

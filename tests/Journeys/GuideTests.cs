@@ -66,7 +66,7 @@ public class GuideTests
             if (!hasCooked
                 && restedAfter < fights.Count
                 && HasWon(10)
-                && Offered == Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject))
+                && Offered == Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject))
             {
                 if (restedAfter == 0)
                 {
@@ -127,9 +127,9 @@ public class GuideTests
     /// <summary>The best that he has.</summary>
     private static void Wear()
     {
-        var bag = Widget.Find<BattlePreparation>().information;
+        var bag = Widget.Find<BattlePreparation>().Information;
         bag.UpdateInventory(BattleType.Adventure, null);
-        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.inventory.GetBestEquipments()]);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.Inventory.GetBestEquipments()]);
     }
 
     private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(stage);
@@ -140,19 +140,19 @@ public class GuideTests
             ? null
             : new[]
             {
-                Part<Tutorial>(guide => guide.guideDialog.IsTyping ? guide.guideDialog.SceneObject : guide.button.SceneObject),
-                Part<DialogPopup>(talk => talk.anywhere.SceneObject),
-                Part<BattleResultPopup>(result => result.nextButton.SceneObject),
-                Part<BattleResultPopup>(result => result.closeButton.SceneObject),
-                Part<SummonResultPopup>(gifts => gifts.closeButton.SceneObject),
-                Part<EventRewardPopup>(news => news.closeButton.SceneObject),
-                Part<CraftResultPopup>(piece => piece.closeButton.SceneObject),
-                Part<ClaimGiftsResultScreen>(gift => gift.closeButton.SceneObject),
-                Part<PatrolRewardPopup>(patrol => patrol.closeButton.SceneObject),
-                Part<BattlePreparation>(last => last.startButton.SceneObject),
-                Part<Summon>(summon => summon.closeButton.SceneObject),
-                Part<CombinationMain>(workshop => workshop.closeButton.SceneObject),
-                Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject),
+                Part<Tutorial>(guide => guide.GuideDialog.IsTyping ? guide.GuideDialog.SceneObject : guide.Button.SceneObject),
+                Part<DialogPopup>(talk => talk.Anywhere.SceneObject),
+                Part<BattleResultPopup>(result => result.NextButton.SceneObject),
+                Part<BattleResultPopup>(result => result.CloseButton.SceneObject),
+                Part<SummonResultPopup>(gifts => gifts.CloseButton.SceneObject),
+                Part<EventRewardPopup>(news => news.CloseButton.SceneObject),
+                Part<CraftResultPopup>(piece => piece.CloseButton.SceneObject),
+                Part<ClaimGiftsResultScreen>(gift => gift.CloseButton.SceneObject),
+                Part<PatrolRewardPopup>(patrol => patrol.CloseButton.SceneObject),
+                Part<BattlePreparation>(last => last.StartButton.SceneObject),
+                Part<Summon>(summon => summon.CloseButton.SceneObject),
+                Part<CombinationMain>(workshop => workshop.CloseButton.SceneObject),
+                Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject),
             }.FirstOrDefault(part => part is not null);
 
     private static SceneObject? Part<T>(Func<T, SceneObject> part)

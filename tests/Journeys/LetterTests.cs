@@ -22,7 +22,7 @@ public class LetterTests
         Assert.Contains(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == Sword);
 
         letters.Show();
-        player.Press<MailPopup>(window => window.scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).button);
+        player.Press<MailPopup>(window => window.Scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).Button);
         player.Until<MailRewardScreen>();
         Assert.False(States.Instance.CurrentAvatarState!.mailBox.Single().New);
     });

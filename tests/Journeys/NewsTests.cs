@@ -14,16 +14,16 @@ public class NewsTests
     public Task A_player_reads_a_notice() => TestPlayer.PlayFromTitle((_, player) =>
     {
         player.EnterLobby();
-        var board = LiveAssetManager.instance;
+        var board = LiveAssetManager.Instance;
         player.Until(() => board.IsInitialized);
         Assert.True(board.HasUnreadNotice);
         var news = Widget.Find<EventReleaseNotePopup>();
         news.Show();
-        player.Press<EventReleaseNotePopup>(window => window.noticeTabButton.Cloth);
+        player.Press<EventReleaseNotePopup>(window => window.NoticeTabButton.Cloth);
         for (var i = 0; i < board.NoticeData.Count; i++)
         {
-            player.Press<EventReleaseNotePopup>(window => window.SceneObject.GetAllInChildren<NoticeItem>()[i].button.Strip);
-            Assert.Equal(board.NoticeData[i].Contents, news.noticeView.contents.Text);
+            player.Press<EventReleaseNotePopup>(window => window.SceneObject.GetAllInChildren<NoticeItem>()[i].Button.Strip);
+            Assert.Equal(board.NoticeData[i].Contents, news.NoticeView.Contents.Text);
         }
 
         Assert.False(board.HasUnreadNotice);
@@ -39,8 +39,8 @@ public class NewsTests
         player.Until(() => board.Quests.Count > 0);
         var done = board.Quests.Single(quest => quest is { Complete: true, isReceivable: true });
         board.Show();
-        player.Press<QuestPopup>(_ => board.tabs[done.QuestType]);
-        player.Press<QuestPopup>(_ => board.scroll.Cells.OfType<QuestCell>().Single(cell => cell.Index == 0).receiveButton);
+        player.Press<QuestPopup>(_ => board.Tabs[done.QuestType]);
+        player.Press<QuestPopup>(_ => board.Scroll.Cells.OfType<QuestCell>().Single(cell => cell.Index == 0).ReceiveButton);
         player.Until<CelebratesPopup>();
         Assert.False(done.isReceivable);
         Assert.All(
@@ -60,7 +60,7 @@ public class NewsTests
         player.Until<DialogPopup>().Close(ignoreCloseAnimation: true); // he has heard where he is
         Widget.Find<SeasonPass>().Show();
         player.Until<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true); // a season is announced once, a little after the window opens
-        player.Press<SeasonPass>(pass => pass.receiveBtn);
+        player.Press<SeasonPass>(pass => pass.ReceiveBtn);
         player.Until(() => passes.UserSeasonPassDatas[PassType.CouragePass].LastNormalClaim == 2);
         player.Wait(net.ProduceAsync(1));
         player.Until(() => States.Instance.CurrentAvatarState!.mailBox.OfType<ClaimItemsMail>().Any());
@@ -68,11 +68,11 @@ public class NewsTests
             States.Instance.CurrentAvatarState!.inventory.HasItem(item.Id, item.Amount), item.Id.ToString(CultureInfo.InvariantCulture)));
         player.Until(() => Widget.Find<SeasonPass>().SceneObject
             .GetAllInChildren<SeasonPassRewardCell>()
-            .Count(lantern => lantern.levelReceived.ActiveSelf)
+            .Count(lantern => lantern.LevelReceived.ActiveSelf)
             == 2);
         player.Until<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what was asked for here need not be fetched from the letters
         Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, mail => mail.New);
-        player.Press<SeasonPass>(pass => pass.backButton);
+        player.Press<SeasonPass>(pass => pass.BackButton);
         player.Until<LobbyMenu>();
     });
 }

@@ -38,7 +38,7 @@ public class ServiceTests
     public Task What_is_published_arrives_with_its_pictures() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Until<UI.IntroScreen>();
-        var live = LiveAssetManager.instance;
+        var live = LiveAssetManager.Instance;
         player.Wait(live.InitializeEventAsync());
         player.Until(() => live.BannerData.All(banner => banner is { BannerImage: not null, PopupImage: not null })
             && live.EventRewardPopupData is not null);

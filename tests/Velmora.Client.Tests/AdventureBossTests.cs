@@ -26,7 +26,7 @@ public sealed class AdventureBossTests : IDisposable
             .WithGold(2, 1000)
             .Mint(StakeState.DeriveAddress(GameWorld.Player(2)), Currencies.GuildGold * 50);
 
-    private static AdventureBossData Data => Game.instance.AdventureBossData;
+    private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     private static AdventureBossBattlePopup Ways => Widget.Find<AdventureBossBattlePopup>();
 
@@ -45,11 +45,11 @@ public sealed class AdventureBossTests : IDisposable
         Wait(Data.RefreshAllByCurrentState());
         poster.Show();
         _game.Host.Advance(1);
-        _game.Host.Type(poster.bountyInputArea.SceneObject, typed);
-        Assert.Equal((isAccepted, isWarned), (poster.confirmButton.Interactable, poster.inputWarning.ActiveSelf));
+        _game.Host.Type(poster.BountyInputArea.SceneObject, typed);
+        Assert.Equal((isAccepted, isWarned), (poster.ConfirmButton.Interactable, poster.InputWarning.ActiveSelf));
         if (isAccepted)
         {
-            Press(poster.confirmButton);
+            Press(poster.ConfirmButton);
             Assert.Equal(Math.Min(int.Parse(typed), 1000), (int)Sent<Wanted>().Bounty.MajorUnit);
         }
     }
@@ -70,8 +70,8 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         foreach (var (offer, isForNothing) in new[] { ("30", true), ("300", false) })
         {
-            _game.Host.Type(poster.bountyInputArea.SceneObject, offer);
-            Assert.Equal((isForNothing, !isForNothing), (poster.inputWarning.ActiveSelf, poster.expectedHeading.ActiveSelf));
+            _game.Host.Type(poster.BountyInputArea.SceneObject, offer);
+            Assert.Equal((isForNothing, !isForNothing), (poster.InputWarning.ActiveSelf, poster.ExpectedHeading.ActiveSelf));
         }
     }
 
@@ -82,7 +82,7 @@ public sealed class AdventureBossTests : IDisposable
         Wait(Data.RefreshAllByCurrentState());
         poster.Show();
         _game.Host.Advance(1);
-        Press(poster.stakingWarningButton);
+        Press(poster.StakingWarningButton);
         Assert.Equal((false, true), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
     }
 
@@ -96,21 +96,21 @@ public sealed class AdventureBossTests : IDisposable
         Wait(Data.RefreshAllByCurrentState());
         var (map, poster) = (Widget.Find<WorldMap>(), Widget.Find<AdventureBossEnterBountyPopup>());
         map.Show(States.Instance.CurrentAvatarState!.worldInformation);
-        var sign = map.worldMapAdventureBossButton;
+        var sign = map.WorldMapAdventureBossButton;
         Offer();
-        Assert.Equal(3, poster.bountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.baseItemView.Icon.Sprite is not null));
-        Press(poster.confirmButton);
+        Assert.Equal(3, poster.BountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.BaseItemView.Icon.Sprite is not null));
+        Press(poster.ConfirmButton);
         Offer();
-        Assert.Equal((false, true), (poster.confirmButton.Interactable, sign.loadingIndicator.SceneObject.ActiveInTree));
+        Assert.Equal((false, true), (poster.ConfirmButton.Interactable, sign.LoadingIndicator.SceneObject.ActiveInTree));
         Assert.Null(_game.Run());
-        Assert.Equal((true, false), (poster.confirmButton.Interactable, sign.loadingIndicator.SceneObject.ActiveInTree));
+        Assert.Equal((true, false), (poster.ConfirmButton.Interactable, sign.LoadingIndicator.SceneObject.ActiveInTree));
         Assert.Equal(1, Data.Season.Value!.Investor!.Count);
 
         void Offer()
         {
             poster.Show();
             _game.Host.Advance(1);
-            _game.Host.Type(poster.bountyInputArea.SceneObject, "50");
+            _game.Host.Type(poster.BountyInputArea.SceneObject, "50");
         }
     }
 
@@ -128,13 +128,13 @@ public sealed class AdventureBossTests : IDisposable
         var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
         prizes.Show();
         _game.Host.Advance(1);
-        Press(prizes.toggleOperational);
+        Press(prizes.ToggleOperational);
         Assert.Equal(
             [string.Empty, string.Empty],
-            prizes.currentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
-        Press(prizes.toggleFloor);
-        Assert.Equal(30, prizes.floorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
-        Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.floorRewardScroll.Position.Y, 1f);
+            prizes.CurrentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
+        Press(prizes.ToggleFloor);
+        Assert.Equal(30, prizes.FloorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
+        Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.FloorRewardScroll.Position.Y, 1f);
     }
 
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
@@ -150,9 +150,9 @@ public sealed class AdventureBossTests : IDisposable
         Ways.Show();
         Assert.Equal(
             (next, nextCost, again, againCost),
-            (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
-        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughContent.ActiveSelf));
-        Assert.Equal(open < 30, Ways.gotoUnlock.SceneObject.ActiveSelf);
+            (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost, Ways.BreakThrough.FloorText.Text, Ways.BreakThrough.Cost));
+        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.ChallengeLockObj.ActiveSelf, Ways.BreakThroughContent.ActiveSelf));
+        Assert.Equal(open < 30, Ways.GotoUnlock.SceneObject.ActiveSelf);
     }
 
     /// <summary>
@@ -175,7 +175,7 @@ public sealed class AdventureBossTests : IDisposable
         Widget.Find<AdventureBoss>().UnlockFloors();
         _game.Host.Advance(1);
         var before = Purse();
-        Press(useQmz ? door.goldUnlockButton : door.goldenDustUnlockButton);
+        Press(useQmz ? door.GoldUnlockButton : door.GoldenDustUnlockButton);
         Assert.Equal(useQmz, Sent<UnlockFloor>().UseQmz);
         Assert.Null(_game.Run());
         _game.Host.ExpectError("ode: ");
@@ -212,8 +212,8 @@ public sealed class AdventureBossTests : IDisposable
         map.Show(States.Instance.CurrentAvatarState!.worldInformation);
         Widget.Find<AdventureBossRewardPopup>().Close(ignoreCloseAnimation: true);
         _game.Host.Advance(1);
-        Assert.Equal(sign, AdventureTests.Read(map.worldMapAdventureBossButton));
-        Press(map.worldMapAdventureBossButton.worldButton.Button);
+        Assert.Equal(sign, AdventureTests.Read(map.WorldMapAdventureBossButton));
+        Press(map.WorldMapAdventureBossButton.WorldButton.Button);
         AssertThere();
         Widget.Find<AdventureBoss>().Close(ignoreCloseAnimation: true);
         Widget.Find<AdventureBossEnterBountyPopup>().Close(ignoreCloseAnimation: true);
@@ -263,7 +263,7 @@ public sealed class AdventureBossTests : IDisposable
         switch (way)
         {
             case "button":
-                Press(share.receiveAllButton);
+                Press(share.ReceiveAllButton);
                 break;
             case "key":
                 _game.Host.Key(Key.Escape);

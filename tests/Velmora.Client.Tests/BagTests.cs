@@ -18,17 +18,17 @@ public class BagTests
         using var game = new TestGame().WithHero();
         var popup = Widget.Find<CollectionRegistrationPopup>();
         popup.Show();
-        var view = popup.collectionItemViews[0];
+        var view = popup.CollectionItemViews[0];
         var sword = ShippedTables.All.EquipmentItemSheet.Values.First();
         CollectionMaterial material =
             new(new() { ItemId = sword.Id, Count = 1, Level = 3 }, sword.Grade, ItemType.Equipment) { IsEnoughAmount = false };
         CollectionMaterial? pressed = null;
         view.Set(material, chosen => pressed = chosen);
-        view.cell.Press();
-        var dark = view.cell.Icon.Colour;
-        Assert.Equal((material, "+3", ""), (pressed, view.cell.Level.Text, view.cell.Count.Text));
+        view.Cell.Press();
+        var dark = view.Cell.Icon.Colour;
+        Assert.Equal((material, "+3", ""), (pressed, view.Cell.Level.Text, view.Cell.Count.Text));
         material.Registered.Value = true;
-        Assert.Equal((Colour.White, true), (view.cell.Icon.Colour, view.cell.Taken.ActiveSelf));
+        Assert.Equal((Colour.White, true), (view.Cell.Icon.Colour, view.Cell.Taken.ActiveSelf));
         Assert.NotEqual(Colour.White, dark);
     }
 
@@ -47,13 +47,13 @@ public class BagTests
         Assert.Equal([own[1], own[0]], Shown().Select(item => item.ItemBase));
         Assert.Equal([false, true], Shown().Select(item => item.HasNotification.Value));
 
-        var cells = bag.scroll.SceneObject.GetAllInChildren<InventoryCell>();
+        var cells = bag.Scroll.SceneObject.GetAllInChildren<InventoryCell>();
         host.Press(cells[1].SceneObject);
         Assert.True(clicked is [{ ItemBase: Equipment one }] && one == own[0] && clicked[0].Selected.Value);
         host.Press(cells[1].SceneObject);
         Assert.Equal((1, 1, false), (clicked.Count, worn.Count, clicked[0].Selected.Value));
 
-        host.Press(bag.materialButton.Tab.SceneObject);
+        host.Press(bag.MaterialButton.Tab.SceneObject);
         var before = CountOfHourglasses();
         avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 5);
         avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 2);
@@ -62,7 +62,7 @@ public class BagTests
         Assert.Equal(before + 7, CountOfHourglasses());
 
         int CountOfHourglasses() => Shown().Single(item => item.ItemBase!.Id == 400000).Count.Value;
-        InventoryItem[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line)];
+        InventoryItem[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line)];
     }
 
     /// <summary>Nothing moves under the player's hand, and nobody has to open the bag again for what is done meanwhile.</summary>
@@ -85,7 +85,7 @@ public class BagTests
         game.Host.Step(2);
         Assert.Equal(before, Shown()[1..]);
 
-        ItemBase[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
+        ItemBase[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
     }
 
     /// <summary>Or its twin would call as soon as he has changed.</summary>
@@ -116,7 +116,7 @@ public class BagTests
         using var game = new TestGame().WithHero();
         var piece = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
         (piece.level, piece.optionCountFromCombination, piece.ByCustomCraft) = (level, 3, true);
-        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)))
+        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget)))
             .Cell(At.Center(80, 80));
         cell.Show(piece);
         Assert.Equal((3, shines, true), (cell.Options.Value, cell.Shine.SceneObject.ActiveSelf, cell.OwnDesign.ActiveSelf));
@@ -130,9 +130,9 @@ public class BagTests
         using var game = new TestGame().WithHero();
         var bag = Open();
         var item = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
-        bag.scroll.UpdateData(Enumerable.Range(0, 10_000).Select(_ => new InventoryItem(item, 1, false, false)));
+        bag.Scroll.UpdateData(Enumerable.Range(0, 10_000).Select(_ => new InventoryItem(item, 1, false, false)));
         game.Host.Step();
-        Assert.InRange(bag.scroll.SceneObject.GetAllInChildren<InventoryCell>(inactive: true).Count, 20, 40);
+        Assert.InRange(bag.Scroll.SceneObject.GetAllInChildren<InventoryCell>(inactive: true).Count, 20, 40);
     }
 
     [Fact]
@@ -144,11 +144,11 @@ public class BagTests
         filter.Show();
         host.Advance(1);
         Assert.False(filter.GetItemFilterOptionType().IsNeedFilter);
-        host.Press(filter.elementalToggles[2].SceneObject);
-        host.Press(filter.gradeToggles[1].SceneObject);
+        host.Press(filter.ElementalToggles[2].SceneObject);
+        host.Press(filter.GradeToggles[1].SceneObject);
         host.Step();
-        Assert.Equal((false, true), (filter.elementalToggles[0].IsOn, filter.elementalToggles[2].IsOn));
-        host.Press(filter._okButton.SceneObject);
+        Assert.Equal((false, true), (filter.ElementalToggles[0].IsOn, filter.ElementalToggles[2].IsOn));
+        host.Press(filter.OkButton.SceneObject);
         var chosen = filter.GetItemFilterOptionType();
         Assert.True(chosen.Allows(1, ElementalType.Fire, ItemSubType.Ring, 9, true)
             && chosen.Allows(2, ElementalType.Fire, ItemSubType.Weapon, 0, false));
@@ -157,14 +157,14 @@ public class BagTests
 
         filter.Show();
         host.Advance(1);
-        host.Press(filter._deselectAllButton.SceneObject);
+        host.Press(filter.DeselectAllButton.SceneObject);
         host.Key(Key.Escape);
         Assert.True(filter.GetItemFilterOptionType().IsNeedFilter);
         filter.Show();
-        Assert.True(filter.elementalToggles[2].IsOn);
+        Assert.True(filter.ElementalToggles[2].IsOn);
     }
 
     private static Inventory Open() =>
-        new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)))
+        new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget)))
             .Inventory(At.Center(400, 560));
 }

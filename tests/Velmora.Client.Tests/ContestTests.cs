@@ -127,7 +127,7 @@ public class ContestTests
         using var game = Play(level: 600);
         game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
         var seen = Watch();
-        var (data, popup) = (Game.instance.AdventureBossData, Widget.Find<AdventureBossResultPopup>());
+        var (data, popup) = (Game.Instance.AdventureBossData, Widget.Find<AdventureBossResultPopup>());
 
         ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
         Assert.Null(game.Run());

@@ -68,18 +68,18 @@ public class LookupTests
         days.RegisterStateRoutine(DayOfWeek.Monday, Work);
         days.RegisterStateRoutine(DayOfWeek.Tuesday, () => Say("Tuesday"));
         days.Run(DayOfWeek.Sunday);
-        days.next = DayOfWeek.Monday;
+        days.Next = DayOfWeek.Monday;
         game.Host.Advance(0.5);
-        days.next = DayOfWeek.Tuesday;
+        days.Next = DayOfWeek.Tuesday;
         game.Host.Advance(0.2);
         Assert.Equal(["Monday"], seen);
         game.Host.Advance(1);
         Assert.Equal(["Monday", "evening", "Tuesday"], seen);
-        Assert.Equal((DayOfWeek.Tuesday, false), (days.current, days.shouldChange));
+        Assert.Equal((DayOfWeek.Tuesday, false), (days.Current, days.ShouldChange));
         days.Kill();
-        days.next = DayOfWeek.Monday;
+        days.Next = DayOfWeek.Monday;
         game.Host.Advance(1);
-        Assert.Equal((3, false), (seen.Count, days.isRunning));
+        Assert.Equal((3, false), (seen.Count, days.IsRunning));
 
         IEnumerator<Wait?> Work()
         {

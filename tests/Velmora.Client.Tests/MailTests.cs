@@ -70,16 +70,16 @@ public class MailTests
         var popup = Post(game, (1, true, 0), (2, true, 0));
         popup.Show();
         game.Host.Advance(1);
-        game.Host.Press(popup.scroll.Cells.OfType<MailCell>().First().button.SceneObject);
+        game.Host.Press(popup.Scroll.Cells.OfType<MailCell>().First().Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal([1], NewLetters());
 
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
-        game.Host.Press(popup.receiveAllButton.SceneObject);
+        game.Host.Press(popup.ReceiveAllButton.SceneObject);
         game.Host.Advance(1);
         Assert.Empty(NewLetters());
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());
-        Assert.False(popup.receiveAllContainer.ActiveSelf || popup.loading.ActiveSelf);
+        Assert.False(popup.ReceiveAllContainer.ActiveSelf || popup.Loading.ActiveSelf);
 
         static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).mailBox
             .Where(mail => mail.New)
@@ -94,7 +94,7 @@ public class MailTests
         Deliver(new MonsterCollectionMail(new MonsterCollectionResult(Id, GameWorld.Avatar(1), []), 1, Id, 0));
         popup.Show();
         game.Host.Advance(1);
-        var seal = popup.scroll.Cells.OfType<MailCell>().First().button;
+        var seal = popup.Scroll.Cells.OfType<MailCell>().First().Button;
         foreach (var _ in new[] { 1, 2 })
         {
             game.Host.Press(seal.SceneObject);
@@ -118,11 +118,11 @@ public class MailTests
         game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), States.Instance.CurrentAvatarState!);
         popup.Show();
         game.Host.Advance(1);
-        game.Host.Press(popup.scroll.Cells.OfType<MailCell>().First().button.SceneObject);
+        game.Host.Press(popup.Scroll.Cells.OfType<MailCell>().First().Button.SceneObject);
         game.Host.Advance(1);
         game.Reread();
         Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
-        game.Host.Press(Widget.Find<BuyFungibleAssetInformationPopup>().closeButton.SceneObject);
+        game.Host.Press(Widget.Find<BuyFungibleAssetInformationPopup>().CloseButton.SceneObject);
         game.Host.Advance(1);
         Assert.False(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
     }
@@ -138,7 +138,7 @@ public class MailTests
         game.Host.Advance(1);
         TaskCompletionSource<IValue> answer = new();
         game.Agent.Answer("GetStateAsync", _ => answer.Task);
-        game.Host.Press(popup.receiveAllButton.SceneObject);
+        game.Host.Press(popup.ReceiveAllButton.SceneObject);
         popup.Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         answer.SetResult(Null.Value);

@@ -75,9 +75,9 @@ public sealed class RefusalTests : IDisposable
         return new(
             () =>
             {
-                game.Host.Press(craft.equipmentSubRecipeView.hammerPointView.superCraftButton.SceneObject);
+                game.Host.Press(craft.EquipmentSubRecipeView.HammerPoints.superCraftButton.SceneObject);
                 game.Host.Advance(1);
-                var canBegin = popup.superCraftButton.Conditional().IsSubmittable;
+                var canBegin = popup.SuperCraftButton.Conditional().IsSubmittable;
                 popup.Close(ignoreCloseAnimation: true);
                 return canBegin;
             },
@@ -96,7 +96,7 @@ public sealed class RefusalTests : IDisposable
         var duel = Widget.Find<ArenaBattlePreparation>();
         game.Chain.BlockIndex = 100;
         duel.Show(new(), new() { AvatarAddress = $"{GameWorld.Avatar(1)}", NameWithHash = "Ivy" });
-        return new(() => duel.startButton.SceneObject.ActiveSelf, () =>
+        return new(() => duel.StartButton.SceneObject.ActiveSelf, () =>
         {
             RxProps.LastArenaBattleBlockIndex.Value = 99;
             game.Blocks.OnNext(100);
@@ -113,12 +113,12 @@ public sealed class RefusalTests : IDisposable
         var (header, popup) = (Widget.Find<HeaderMenuStatic>(), Widget.Find<QuestPopup>());
         header.Show();
         return new(
-            () => header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.Quest).Notification.SceneObject.ActiveSelf,
+            () => header.Toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.Quest).Notification.SceneObject.ActiveSelf,
             () =>
             {
                 popup.Show();
                 game.Host.Advance(1);
-                game.Host.Press(popup.receiveAllButton.SceneObject);
+                game.Host.Press(popup.ReceiveAllButton.SceneObject);
             });
     }
 

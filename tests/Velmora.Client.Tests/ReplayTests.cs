@@ -28,7 +28,7 @@ public sealed class ReplayTests : IDisposable
 {
     private readonly TestGame _game = new();
     private readonly List<string> _faults = [];
-    private readonly Lives _lives = new(() => Stage.instance.Actors);
+    private readonly Lives _lives = new(() => Stage.Instance.Actors);
     private BattleLog? _log;
 
     private static TableSheets Tables => TableSheets.Instance;
@@ -77,14 +77,14 @@ public sealed class ReplayTests : IDisposable
             if (kind != StageType.InfiniteTower)
             {
                 var result = Widget.Find<BattleResultPopup>();
-                Check("experience", $"+{after.exp - before.exp:N0}", result.expText.Text);
-                Check("stars", _log.clearedWaveNumber, result.stars.Value);
+                Check("experience", $"+{after.exp - before.exp:N0}", result.ExpText.Text);
+                Check("stars", _log.clearedWaveNumber, result.StarRow.Value);
             }
 
             Check("hero", (after.level, after.exp), (Hero.level, Hero.exp));
             Widget.Find<BattleResultPopup>().Close(ignoreCloseAnimation: true);
             Widget.Find<InfiniteTowerResultPopup>().Close(ignoreCloseAnimation: true);
-            Stage.instance.Leave();
+            Stage.Instance.Leave();
             _game.Host.Advance(1);
 
             void Check<T>(string what, T expected, T shown)
@@ -118,7 +118,7 @@ public sealed class ReplayTests : IDisposable
         Assert.Null(_game.Run(seed: 2));
         _game.Host.Advance(1);
         Assert.Equal((_game.Chain.World.GetAvatarState(Hero.address)!.exp, false), (Hero.exp, BattleRenderer.Instance.IsOnBattle.Value));
-        Assert.False(Stage.instance.IsPlaying);
+        Assert.False(Stage.Instance.IsPlaying);
     }
 
     /// <summary>Several floors in one go, to the first that is lost, and what they were worth.</summary>
@@ -143,26 +143,26 @@ public sealed class ReplayTests : IDisposable
             _game.Chain.World = Equip(born.SetExplorer(1, before), address, 30 + (15 * (won + 3 + (seed % 9))), seed, BattleType.Adventure)
                 .WithItem(1, ItemFactory.CreateMaterial(Tables.MaterialItemSheet[500000]), 10);
             Reread();
-            Wait(Game.instance.AdventureBossData.RefreshAllByCurrentState());
+            Wait(Game.Instance.AdventureBossData.RefreshAllByCurrentState());
             var (preparation, sent) = (Widget.Find<AdventureBossPreparation>(), _game.Agent.Calls("EnqueueAction").Count);
             preparation.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
             _game.Host.Advance(1);
-            _game.Host.Press(preparation.startButton.Button.SceneObject);
+            _game.Host.Press(preparation.StartButton.Button.SceneObject);
             _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Count > sent);
             Assert.Null(_game.Run(seed: seed));
             var lives = Watch();
             var after = _game.Chain.World.GetExplorer(1, address);
             var (real, shown) = ((after.Score - before.Score, after.Floor), (int.Parse(
-                result.scoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
+                result.ScoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
             whole += after.Floor == before.MaxFloor ? 1 : 0;
-            Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().textStage.Text);
+            Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().TextStage.Text);
             if (lives.Length > 0 || real != shown)
             {
                 _faults.Add($"from floor {won}, seed {seed}: {real} shown as {shown}. {lives}");
             }
 
             result.Close(ignoreCloseAnimation: true);
-            Stage.instance.Leave();
+            Stage.Instance.Leave();
             _game.Host.Advance(1);
         }
 
@@ -234,7 +234,7 @@ public sealed class ReplayTests : IDisposable
         if (kind == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTower>().ShowPreparationForFloor(stage);
-            start = Widget.Find<InfiniteTowerPreparation>().startButton;
+            start = Widget.Find<InfiniteTowerPreparation>().StartButton;
         }
         else
         {
@@ -242,7 +242,7 @@ public sealed class ReplayTests : IDisposable
                 ? RxProps.EventDungeonRow!.Id
                 : Tables.WorldSheet.Values.First(row => row.StageEnd >= stage).Id;
             Widget.Find<BattlePreparation>().Show(kind, world, stage, "There");
-            start = Widget.Find<BattlePreparation>().startButton;
+            start = Widget.Find<BattlePreparation>().StartButton;
         }
 
         _game.Host.Advance(1);
@@ -297,8 +297,8 @@ public sealed class ReplayTests : IDisposable
     private static int Shown(StageType kind)
     {
         var row = kind == StageType.InfiniteTower
-            ? Widget.Find<InfiniteTowerResultPopup>().rewardItems
-            : Widget.Find<BattleResultPopup>().rewardItems;
+            ? Widget.Find<InfiniteTowerResultPopup>().RewardItems
+            : Widget.Find<BattleResultPopup>().RewardItems;
         return row.SceneObject.ActiveInTree
             ? row.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text))
             : 0;

@@ -54,7 +54,7 @@ public sealed class ScreenPartTests
             cover = box.Add(At.Fill(), new Image { Colour = Colour.Clear }).SceneObject;
             cover.SetActive(false);
             return new Spot();
-        }), MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup)).Get<Spot>()!;
+        }), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Popup)).Get<Spot>()!;
         host.Advance(1);
         BattleStart start = new(cover!, button!.SceneObject, isOnBattle);
         Co Flight()

@@ -182,7 +182,7 @@ public class StateTests
         Wait(game, RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
         Assert.Equal((7, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value));
         Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
-        Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
+        Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.RemainTimespanToReset);
 
         // Nobody should pay for what a service leaves out.
         RxProps.ArenaSeasonResponses.Value = [RxProps.ArenaSeasonResponses.Value[0] with { RoundInterval = 0 }];

@@ -118,8 +118,8 @@ public class WidgetTests
         using var game = new TestGame();
         game.Agent.Answer("get_PrivateKey", _ => GameWorld.Key(1));
         game.ChooseHero();
-        LiveAssetManager.instance.InitializeData(); // without an event its window stays closed
-        game.Host.Until(() => LiveAssetManager.instance.EventRewardPopupData is not null, realTime: true);
+        LiveAssetManager.Instance.InitializeData(); // without an event its window stays closed
+        game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
         foreach (var type in typeof(Widget).Assembly
             .GetTypes()

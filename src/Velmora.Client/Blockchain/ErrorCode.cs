@@ -121,7 +121,7 @@ public static class ErrorCode
 
         QmDebug.LogError($"Error Code: {code}, Key: {key}, Message: {details}");
         Analyzer.Track(
-            "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.instance.Agent.Address}"),
+            "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.Instance.Agent.Address}"),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"));
         return (key, code, message.Length > 0 ? message : L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code));
     }
@@ -136,7 +136,7 @@ public static class ErrorCode
         try
         {
             return late.TxId is { } id
-                && await Game.instance.Agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
+                && await Game.Instance.Agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
                     ? "26"
                     : "27";
         }

@@ -17,18 +17,18 @@ public sealed partial class CombinationSimulator : DeveloperWindow
     private readonly Cheat.DebugRandom _random = new();
     private bool _isBusy;
 
-    public required TextField inputField { get; init; }
+    public required TextField InputField { get; init; }
 
-    public required Button combinationButton { get; init; }
+    public required Button CombinationButton { get; init; }
 
-    public required Button enhancementButton { get; init; }
+    public required Button EnhancementButton { get; init; }
 
     public void OnClickCombinationSimulate() => CombinationSimulateAsync().Forget("The measurement of crafts");
 
     /// <summary>Does nothing yet.</summary>
     public void OnClickEnhancementSimulate()
     {
-        QmDebug.Log($"-------------S T A R T (Enhancement) [COUNT] : {int.Parse(inputField.Text, CultureInfo.InvariantCulture)}----------");
+        QmDebug.Log($"-------------S T A R T (Enhancement) [COUNT] : {int.Parse(InputField.Text, CultureInfo.InvariantCulture)}----------");
         QmDebug.Log("-------------F I N I S H (Enhancement)----------");
     }
 
@@ -48,14 +48,14 @@ public sealed partial class CombinationSimulator : DeveloperWindow
     protected override void OnCreated()
     {
         base.OnCreated();
-        inputField.Text = "1";
-        combinationButton.SetAction(OnClickCombinationSimulate);
-        enhancementButton.SetAction(OnClickEnhancementSimulate);
+        InputField.Text = "1";
+        CombinationButton.SetAction(OnClickCombinationSimulate);
+        EnhancementButton.SetAction(OnClickEnhancementSimulate);
     }
 
     private async Task CombinationSimulateAsync()
     {
-        var count = int.Parse(inputField.Text, CultureInfo.InvariantCulture);
+        var count = int.Parse(InputField.Text, CultureInfo.InvariantCulture);
         if (_isBusy || count < 1)
         {
             return;

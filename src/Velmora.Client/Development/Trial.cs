@@ -25,7 +25,7 @@ internal static class Trial
     {
         var (states, tables) = (States.Instance, TableSheets.Instance);
         Velmora.Battle.Fights fights =
-            new(tables, random, Game.instance.Agent.BlockIndex, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true };
+            new(tables, random, Game.Instance.Agent.BlockIndex, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true };
         Challenger challenger = new(
             hero, states.AllRuneState ?? new(), states.CurrentRuneSlotStates[BattleType.Adventure],
             states.CollectionState?.GetModifiers(tables.CollectionSheet) ?? [])
@@ -39,8 +39,8 @@ internal static class Trial
     public static void Show(BattleLog log)
     {
         DeveloperWindow.MakeRoom();
-        var (stage, renderer) = (Stage.instance, BattleRenderer.Instance);
-        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved, stage.Trial) = (StageType.HackAndSlash, 1, 0, false, log);
+        var (stage, renderer) = (Stage.Instance, BattleRenderer.Instance);
+        (stage.StageType, stage.PlayCount, stage.FoodCount, stage.IsExitReserved, stage.Trial) = (StageType.HackAndSlash, 1, 0, false, log);
         renderer.OnPrepareStage += Take;
         renderer.PrepareStage(log);
         renderer.OnPrepareStage -= Take;

@@ -22,7 +22,7 @@ public static class ActionHandler
     public static Task<TResult> Read<T, TResult>(this ActionEvaluation<T> evaluation, Func<IAgent, ActionEvaluation<T>, TResult> read)
         where T : ActionBase
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         return Workers.Run(() => read(agent, evaluation));
     }
 
@@ -124,7 +124,7 @@ public static class ActionHandler
         try
         {
             if (States.Instance.CurrentAvatarState is { address: var address }
-                && (await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+                && (await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
             {
                 await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
             }

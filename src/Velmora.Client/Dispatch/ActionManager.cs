@@ -33,7 +33,7 @@ public sealed class ActionManager : IDisposable
     }
 
     public static ActionManager Instance =>
-        Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
+        Game.Instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
 
     /// <summary>The chosen hero, for whom all actions are sent.</summary>
     internal static Address Hero =>

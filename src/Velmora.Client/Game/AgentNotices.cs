@@ -41,14 +41,14 @@ internal sealed class AgentNotices : IAgentNotices
     public void RequestRestore(RPCAgent agent)
     {
         var heroes = States.Instance.AgentState?.avatarAddresses.OrderBy(hero => hero.Key).Select(hero => hero.Value).ToList() ?? [];
-        SetAddressStateRequest request = new(agent.PrivateKey, heroes, $"{Game.instance.CurrentZarnId}");
+        SetAddressStateRequest request = new(agent.PrivateKey, heroes, $"{Game.Instance.CurrentZarnId}");
         var notice = Widget.Find<IconAndButtonSystem>();
         notice.Show("UI_NOTICE", "UI_ADDRESS_STATE_SET_REQUIRED", type: IconAndButtonSystem.SystemType.Information);
         notice.ConfirmCallback = notice.CancelCallback = () => SendAsync().Forget("The request to restore the account");
 
         async Task SendAsync()
         {
-            if (await request.SendAsync(Game.instance.CommandLineOptions.StateRestoreUrl))
+            if (await request.SendAsync(Game.Instance.CommandLineOptions.StateRestoreUrl))
             {
                 notice.Show("UI_SUCCESS", "UI_ADDRESS_STATE_SET_SUCCESS", type: IconAndButtonSystem.SystemType.Information);
             }

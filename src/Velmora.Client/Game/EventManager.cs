@@ -14,7 +14,7 @@ public static class EventManager
     /// </summary>
     public static EventInfo GetEventInfo()
     {
-        var (dungeon, block, year) = (RxProps.EventDungeonRow?.Id ?? 0, Game.instance.Agent.BlockIndex, Clock.UtcNow.Year.ToString(
+        var (dungeon, block, year) = (RxProps.EventDungeonRow?.Id ?? 0, Game.Instance.Agent.BlockIndex, Clock.UtcNow.Year.ToString(
             "D4", CultureInfo.InvariantCulture));
         return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))
             ?? EventData.TimeBasedEvents.FirstOrDefault(

@@ -101,11 +101,11 @@ public static class Lobby
             if (States.Instance.CurrentAvatarState is { } hero)
             {
                 var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
-                menu.character.Set(hero, equipments, costumes);
+                menu.HeroFigure.Set(hero, equipments, costumes);
             }
 
             await Frames.Next(); // the pet is set after the hero
-            menu.character.SetPet(Game.instance.SavedPetId);
+            menu.HeroFigure.SetPet(Game.Instance.SavedPetId);
         }
         finally
         {
@@ -118,7 +118,7 @@ public static class Lobby
 
         if (!isPassing)
         {
-            menu.character.EnterLobby();
+            menu.HeroFigure.EnterLobby();
             menu.EnterLobby();
             await Frames.Delay(1);
             if (IsThere)
@@ -151,7 +151,7 @@ public static class Lobby
             return;
         }
 
-        if (EventReleaseNotePopup.HasUnread && LiveAssetManager.instance.HasUnread)
+        if (EventReleaseNotePopup.HasUnread && LiveAssetManager.Instance.HasUnread)
         {
             Widget.Find<EventReleaseNotePopup>().Show();
             while (Widget.Find<EventReleaseNotePopup>().IsActive())

@@ -23,7 +23,7 @@ internal static class Reminders
     public static void Follow() => Following.Value.Disposable = Disposable.Combine(
         FollowSeasons(),
         ReactiveAvatarState.WorldInformation.Select(_ => IsArenaOpen).DistinctUntilChanged()
-            .Subscribe(_ => ReserveArena(Game.instance.Agent.BlockIndex)));
+            .Subscribe(_ => ReserveArena(Game.Instance.Agent.BlockIndex)));
 
     private static IDisposable FollowSeasons() => Observable.Merge(
         RxProps.ArenaSeasonResponses.AsUnitObservable(),
@@ -36,7 +36,7 @@ internal static class Reminders
 
     public static void Reserve()
     {
-        var now = Game.instance.Agent.BlockIndex;
+        var now = Game.Instance.Agent.BlockIndex;
         ReserveWorldBoss(now);
         ReserveArena(now);
     }

@@ -113,10 +113,10 @@ public static class MailTexts
             ?? L10nManager.Localize("UI_MAIL");
 
     private static async Task<string> NameOf(OrderMail mail) =>
-        (await Game.instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
+        (await Game.Instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
 
     private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
-        await Game.instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
+        await Game.Instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
 
     /// <summary>The name of a product; things that have left the bag get a general one.</summary>
     private static string NameOf(Product? product) => product switch

@@ -16,7 +16,7 @@ public static class SynthesisMaterials
     /// <summary>The materials of a kind and grade, the weakest first.</summary>
     public static IReadOnlyList<ItemBase> Find(ItemSubType kind, Grade grade)
     {
-        var now = Game.instance.Agent.BlockIndex;
+        var now = Game.Instance.Agent.BlockIndex;
         return [.. (States.Instance.CurrentAvatarState?.inventory.Items ?? [])
             .Where(entry => !entry.Locked && entry.item is INonFungibleItem thing && thing.RequiredBlockIndex <= now
                 && entry.item.ItemSubType == kind

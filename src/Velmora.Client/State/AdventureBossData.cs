@@ -82,7 +82,7 @@ public sealed class AdventureBossData
     /// <summary>The seasons that a claim would pay out: all since the last claimed one.</summary>
     public IEnumerable<AdventureBossSeason> GetClaimableSeasons()
     {
-        var oldest = Game.instance.Agent.BlockIndex - States.Instance.GameConfigState!.AdventureBossClaimInterval;
+        var oldest = Game.Instance.Agent.BlockIndex - States.Instance.GameConfigState!.AdventureBossClaimInterval;
         return EndedSeasons.TakeWhile(season => season.Info.EndBlockIndex > oldest && !season.IsClaimed);
     }
 
@@ -115,7 +115,7 @@ public sealed class AdventureBossData
     private async Task RefreshAfterAsync(Task before, HashDigest<SHA256>? stateRootHash)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        var (agent, hero) = (Game.instance.Agent, States.Instance.CurrentAvatarState?.address ?? default);
+        var (agent, hero) = (Game.Instance.Agent, States.Instance.CurrentAvatarState?.address ?? default);
         var (root, tip) = (stateRootHash ?? agent.BlockTipStateRootHash, agent.BlockIndex);
         var info = await agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress) is List newest
             ? new SeasonInfo(newest)

@@ -12,7 +12,7 @@ public sealed class LocalLayer
     private readonly List<AvatarStateModifier> _modifiers = [];
     private Address? _avatarAddress;
 
-    public static LocalLayer Instance => Game.instance.LocalLayer;
+    public static LocalLayer Instance => Game.Instance.LocalLayer;
 
     /// <summary>Sets the hero; the changes of the last one are forgotten.</summary>
     public void InitializeCurrentAvatarState(AvatarState? avatarState)

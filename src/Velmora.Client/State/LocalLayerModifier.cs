@@ -17,7 +17,7 @@ public static class LocalLayerModifier
     {
         if (gold.Sign != 0)
         {
-            var agent = Game.instance.Agent;
+            var agent = Game.Instance.Agent;
             States.Instance.SetGoldBalanceState(
                 new(agentAddress, await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, gold.Currency)));
         }

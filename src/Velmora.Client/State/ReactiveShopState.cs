@@ -158,7 +158,7 @@ public static class ReactiveShopState
 
         public void Show()
         {
-            var (account, oldest) = (States.Instance.AgentState?.address, Game.instance.Agent.BlockIndex - LegacyLifetime);
+            var (account, oldest) = (States.Instance.AgentState?.address, Game.Instance.Agent.BlockIndex - LegacyLifetime);
             Shown.Value =
             [
                 .. _known.Values.Where(product => product.SellerAgentAddress != account && !taken.Contains(product.ProductId)

@@ -49,7 +49,7 @@ public sealed partial class States
 
     public IReadOnlyList<int> ClaimedGiftIds { get; private set; } = [];
 
-    private static IAgent Agent => Game.instance.Agent;
+    private static IAgent Agent => Game.Instance.Agent;
 
     /// <summary>Reads the heroes of an account that was not known yet.</summary>
     public async Task SetAgentStateAsync(AgentState agentState)

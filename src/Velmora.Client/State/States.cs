@@ -23,7 +23,7 @@ public sealed partial class States : IAgentStates
     /// <summary>The amounts that are on their way to somebody else, by hero.</summary>
     private ImmutableList<(Address Avatar, FungibleAssetValue Amount)> _spent = [];
 
-    public static States Instance => Game.instance.States;
+    public static States Instance => Game.Instance.States;
 
     public AgentState? AgentState { get; private set; }
 
@@ -140,7 +140,7 @@ public sealed partial class States : IAgentStates
 
     /// <summary>Waits for the end of a battle that is being shown.</summary>
     Task IAgentStates.UpdateCurrentAvatarStateAsync(AvatarState avatarState) =>
-        Game.instance.ActionRenderHandler.Battle.TellAsync(avatarState);
+        Game.Instance.ActionRenderHandler.Battle.TellAsync(avatarState);
 
     async Task IAgentStates.ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {

@@ -55,7 +55,7 @@ public static class WorldBossStates
         records.HasGradeRewards.Value = records.Raider.Value is { } record && record.LatestRewardRank < RankOf(record, season);
 
         async Task<List?> Read(Address address) =>
-            await Game.instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
+            await Game.Instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
     }
 
     private static int RankOf(RaiderState raider, WorldBossListSheet.Row season) =>

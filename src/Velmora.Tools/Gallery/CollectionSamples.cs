@@ -13,7 +13,7 @@ internal static class CollectionSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<Collection>("magic-album"), Views.Of<Collection>("magic-album-detail", Detail),
-        Views.Of<Collection>("magic-album-materials", album => album.itemTypes.Choose(ItemType.Material)),
+        Views.Of<Collection>("magic-album-materials", album => album.ItemTypes.Choose(ItemType.Material)),
         Views.Of<Collection>("magic-album-narrow", width: 1024, height: 768),
         Views.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
         Views.Of<CollectionRegistrationPopup>(
@@ -53,10 +53,10 @@ internal static class CollectionSamples
     {
         Tell();
         HeaderSamples.Over(album, AssetVisibleState.CurrencyOnly);
-        album.itemTypes.Choose(ItemType.Equipment);
+        album.ItemTypes.Choose(ItemType.Equipment);
     }
 
-    private static void Detail(Collection album) => album.collectionScroll.Context.OnClickMaterial.OnNext(
+    private static void Detail(Collection album) => album.CollectionScroll.Context.OnClickMaterial.OnNext(
         CollectionModel.GenerateModels().First(row => row.ItemType == ItemType.Equipment && !row.Active).Materials[0]);
 
     private static CollectionModel Row(ItemType type)

@@ -46,8 +46,8 @@ internal static class CraftSamples
         points.AddHammerPoint(6);
         States.Instance.HammerPointStates[recipe.Id] = points;
         HeaderSamples.Over(craft, AssetVisibleState.Combination);
-        (craft.collectionCount.Text, craft.collectionMaxCount.Text) = ("34", "/120");
-        craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+        (craft.CollectionCount.Text, craft.CollectionMaxCount.Text) = ("34", "/120");
+        craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 
     /// <summary>He has just won the second stage.</summary>
@@ -55,7 +55,7 @@ internal static class CraftSamples
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);
         States.Instance.UnlockedRecipeIds.Clear();
-        craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+        craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 
     /// <summary>Something that only an event makes.</summary>
@@ -64,8 +64,8 @@ internal static class CraftSamples
         var materials = SampleTables.All.Get<EventMaterialItemRecipeSheet>();
         RxProps.EventScheduleRowForRecipe.Value = SampleTables.All.Get<EventScheduleSheet>().Values
             .First(row => materials.GetRecipeRows(row.Id).Count > 0);
-        craft.eventConsumableToggle.IsOn = true;
-        craft.recipeScroll.ShowAsEventConsumable();
+        craft.EventConsumableToggle.IsOn = true;
+        craft.RecipeScroll.ShowAsEventConsumable();
         Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
     }
 
@@ -74,8 +74,8 @@ internal static class CraftSamples
 
     private static void Food(Craft craft)
     {
-        craft.consumableToggle.IsOn = true;
-        craft.recipeScroll.ShowAsFood(StatType.HP);
+        craft.ConsumableToggle.IsOn = true;
+        craft.RecipeScroll.ShowAsFood(StatType.HP);
         Craft.SharedModel.SelectedRow.Value = SampleTables.All.Get<ConsumableItemRecipeSheet>().Values
             .First(row => row.ResultConsumableItemId == 250104);
     }

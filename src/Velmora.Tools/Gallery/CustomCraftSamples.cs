@@ -32,14 +32,14 @@ internal static class CustomCraftSamples
         States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.address);
         HeaderSamples.Over(view, AssetVisibleState.Combination);
         view.ShowOutfits(ItemSubType.Weapon);
-        view.speechBubbleObject.Hide();
+        view.SpeechBubbleObject.Hide();
     }
 
     private static void ChooseCoat(CustomCraft view, int look)
     {
-        view.subTypeButtons.Single(button => button.itemSubType == ItemSubType.Armor).toggleButton.SetSilently(true);
+        view.SubTypeButtons.Single(button => button.itemSubType == ItemSubType.Armor).toggleButton.SetSilently(true);
         view.ShowOutfits(ItemSubType.Armor);
-        view.speechBubbleObject.Hide();
+        view.SpeechBubbleObject.Hide();
         view.Choose(look);
     }
 

@@ -19,7 +19,7 @@ internal static class SampleBag
         (10221000, 0, 0), (10324000, 0, 0), (10420000, 0, 0), (10523000, 0, 0),
     ];
 
-    public static void Fill(Inventory bag) => bag.scroll.UpdateData(Bag.Select(thing =>
+    public static void Fill(Inventory bag) => bag.Scroll.UpdateData(Bag.Select(thing =>
     {
         var item = ((ItemSheet.Row)SampleTables.All.Items[thing.Id]).ToItem();
         ((Equipment)item).level = thing.Level;

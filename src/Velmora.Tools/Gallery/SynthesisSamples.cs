@@ -13,7 +13,7 @@ internal static class SynthesisSamples
     public static IEnumerable<Page> All =>
         [Views.Of<Synthesis>(
             "workshop-synthesis",
-            view => view.synthesisModule.UpdateData([.. SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Take(16)], Chosen))];
+            view => view.SynthesisModule.UpdateData([.. SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Take(16)], Chosen))];
 
     /// <summary>More auras than anybody can wear.</summary>
     internal static void FillBag()

@@ -62,7 +62,7 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>The hero's progress was asked for, and the answer is there, whatever it is.</summary>
     public Subject<Unit> UpdatedUserDatas { get; } = new();
 
-    private static string Network => $"{Game.instance.CurrentZarnId}";
+    private static string Network => $"{Game.Instance.CurrentZarnId}";
 
     /// <summary>What the action earns; 0 when it does not count.</summary>
     public int ExpPointAmount(PassType passType, ActionType actionType) => _exp.GetValueOrDefault((passType, actionType));
@@ -92,7 +92,7 @@ public sealed class SeasonPassServiceManager : IDisposable
 
     public async Task AvatarStateRefreshAsync()
     {
-        if (!IsInitialized || Game.instance.CurrentZarnId is null || States.Instance.CurrentAvatarState is null)
+        if (!IsInitialized || Game.Instance.CurrentZarnId is null || States.Instance.CurrentAvatarState is null)
         {
             QmDebug.LogWarning("[SeasonPassServiceManager] There is no service, network or hero yet.");
             return;
@@ -248,7 +248,7 @@ public sealed class SeasonPassServiceManager : IDisposable
     private async Task<Reply<ClaimResultSchema>> ClaimAsync(PassType passType, bool isPrevious)
     {
         var hero = States.Instance.CurrentAvatarState!;
-        if (Game.instance.CurrentZarnId is null || !CurrentSeasonPassData.TryGetValue(passType, out var season))
+        if (Game.Instance.CurrentZarnId is null || !CurrentSeasonPassData.TryGetValue(passType, out var season))
         {
             QmDebug.LogError($"[SeasonPassServiceManager] There is no season of {passType}");
             return new(0, null, string.Empty, $"There is no season of {passType}.");

@@ -27,7 +27,7 @@ internal static class AvatarRenders
     /// <summary>Nothing was heard of the hero of this place. When he was made all the same, he is welcome.</summary>
     public static Task LookForAsync(int index) => UntilAnswered(async () =>
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.avatarAddresses.ContainsKey(index))
         {
             await States.Instance.SetAgentStateAsync(account);
@@ -63,7 +63,7 @@ internal static class AvatarRenders
     private static async Task WelcomeAsync(int index, HashDigest<SHA256> root)
     {
         var address = States.Instance.AgentState!.avatarAddresses[index];
-        var avatar = await Workers.Run(() => Game.instance.Agent.GetAvatarState(root, address));
+        var avatar = await Workers.Run(() => Game.Instance.Agent.GetAvatarState(root, address));
         await States.Instance.AddOrReplaceAvatarStateAsync(avatar, index);
         DialogPopup.DeleteDialogPlayerPrefs(address);
         TutorialController.BeginAnew(index);

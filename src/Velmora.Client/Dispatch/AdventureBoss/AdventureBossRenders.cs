@@ -35,7 +35,7 @@ internal static class AdventureBossRenders
         Render.Any<SweepAdventureBoss>(IsWatched, Refresh),
     ];
 
-    private static AdventureBossData Data => Game.instance.AdventureBossData;
+    private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     private static bool IsFirstBounty => Data.Season.Value?.Bounties.Investors is [{ Count: 1 }];
 
@@ -163,7 +163,7 @@ internal static class AdventureBossRenders
         fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
         fight.Log.score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
-        Widget.Find<Battle>().floorProgressBar
+        Widget.Find<Battle>().FloorProgressBar
             .SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
         return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async () =>
         {

@@ -51,7 +51,7 @@ public static class ArenaSends
     /// <summary>A battle in the older arena, which some networks still have.</summary>
     public static Observable<ActionEvaluation<RankingBattle>> RankingBattle(
         this ActionManager manager, Address enemyAddress, List<Guid> costumeIds, List<Guid> equipmentIds) =>
-        ArenaHelperOld.TryGetThisWeekAddress(Game.instance.Agent.BlockIndex, out var week)
+        ArenaHelperOld.TryGetThisWeekAddress(Game.Instance.Agent.BlockIndex, out var week)
             ? manager.Send(
                 new RankingBattle
                 {

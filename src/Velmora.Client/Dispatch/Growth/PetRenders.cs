@@ -22,7 +22,7 @@ internal static class PetRenders
         await UpdateBalancesAsync(evaluation, [PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[pet].SoulStoneTicker)]);
         await evaluation.ReadPetAsync(pet);
         Widget.Find<QelCollection>().UpdateView();
-        Game.instance.SavedPetId = pet;
+        Game.Instance.SavedPetId = pet;
         Lobby.ShowAtHome(() =>
         {
             if (before > 0)

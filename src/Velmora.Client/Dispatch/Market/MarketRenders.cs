@@ -51,7 +51,7 @@ internal static class MarketRenders
 
         if (gone.Length > 0 && Widget.TryFind<ShopBuy>(out var shop) && shop.IsActive())
         {
-            shop.view.Load(); // a seller who changes his price has made another offer of it
+            shop.View.Load(); // a seller who changes his price has made another offer of it
         }
 
         await ActionHandler.Refuse<T>(gone.Length > 0 ? "UI_SALE_PERIOD_HAS_EXPIRED" : "ERROR_UNKNOWN")(evaluation);

@@ -50,7 +50,7 @@ internal static class AssetRenders
                     Say("UI_TRANSFERASSET_NOTIFICATION_SENDER", amount, recipient);
                 }
             }
-            else if (recipient == account && $"{sender}" == Game.instance.CommandLineOptions.PlayToEarnSender)
+            else if (recipient == account && $"{sender}" == Game.Instance.CommandLineOptions.PlayToEarnSender)
             {
                 Say("UI_PLAYTOEARN_NOTIFICATION_FORMAT", amount);
             }

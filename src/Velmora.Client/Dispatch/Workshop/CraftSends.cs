@@ -69,7 +69,7 @@ public static class CraftSends
     public static int GetOpenCost(this CombinationSlotState slot)
     {
         var perBlock = States.Instance.GameConfigState!.HourglassPerBlock;
-        var left = Math.Max(0, slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex);
+        var left = Math.Max(0, slot.WorkCompleteBlockIndex - Game.Instance.Agent.BlockIndex);
         var blocks = Math.Max(Math.Min(1, left), left - 1);
         return slot.PetId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
             ? PetHelper.CalculateDiscountedHourglass(blocks, perBlock, pet, TableSheets.Instance.PetOptionSheet)
@@ -82,7 +82,7 @@ public static class CraftSends
 
     /// <summary>Whether the work will be done before hourglasses arrive; the chain would refuse them.</summary>
     public static bool IsAlmostDone(this CombinationSlotState slot) =>
-        slot.WorkCompleteBlockIndex <= Game.instance.Agent.BlockIndex + BlocksOnTheWay;
+        slot.WorkCompleteBlockIndex <= Game.Instance.Agent.BlockIndex + BlocksOnTheWay;
 
     /// <summary>The materials that the recipe takes, without those that crystal replaces.</summary>
     internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe) =>

@@ -56,7 +56,7 @@ internal static class Work
             PushNotifier.Reserve(
                 KeyOf(slot.Index),
                 L10nManager.Localize(reminder, item.GetLocalizedNonColoredName(useElementalIcon: false)),
-                (slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex).BlockToTimeSpan(),
+                (slot.WorkCompleteBlockIndex - Game.Instance.Agent.BlockIndex).BlockToTimeSpan(),
                 PushNotifier.PushType.Workshop);
         }
 

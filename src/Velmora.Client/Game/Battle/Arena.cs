@@ -46,7 +46,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     public void Enter(ArenaFight fight)
     {
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         _replay.Play(
             [CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)],
             ActionRenderHandler.Instance.Battle.OverAsync);
@@ -99,7 +99,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
         _ring.Destroy();
         (_ring, Me, Enemy) = (null, null, null);
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
 
@@ -112,8 +112,8 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
     private Co CoStart(ArenaFight fight)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        ActionCamera.instance.Idle();
-        ActionCamera.instance.SetPosition(0, 0);
+        ActionCamera.Instance.Idle();
+        ActionCamera.Instance.SetPosition(0, 0);
         (TurnNumber, _ring) = (1, Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform));
         _log.Clear();
         (Me, Enemy) = (new(this, isEnemy: false), new(this, isEnemy: true));
@@ -127,7 +127,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
         Widget.Find<ArenaBattle>().Show(fight);
         yield return Wait.Seconds(1.5);
-        AudioController.instance.PlayMusic(MusicCode.PVPBattle);
+        AudioController.Instance.PlayMusic(MusicCode.PVPBattle);
         Widget.Find<ArenaBattleLoadingScreen>().Close();
         Me.Pet?.Play("BattleStart");
     }

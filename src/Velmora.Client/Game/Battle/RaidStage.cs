@@ -81,7 +81,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
 
         _place.Destroy();
         (_place, _scenes, Player, Boss) = (null, null, null, null);
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
 
@@ -96,8 +96,8 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
     private Co CoEnter(RaidFight fight)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        ActionCamera.instance.Idle();
-        ActionCamera.instance.SetPosition(0, 0);
+        ActionCamera.Instance.Idle();
+        ActionCamera.Instance.SetPosition(0, 0);
         _log.Clear();
         (_score, _falls, _waveTurn, _turnLimit) = (0, 0, 1, DefaultTurnLimit);
         _scenes = new(this);
@@ -108,7 +108,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
         Player.Init(fight.Player);
         Widget.Find<WorldBossBattle>().Show(fight);
-        AudioController.instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
+        AudioController.Instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
         Player.Pet?.Play("BattleStart");
         yield return Wait.Run(_scenes.CoAppear());
 

@@ -44,7 +44,7 @@ public sealed partial class Stage
     {
         if (action.Blows is [{ Turn: > 0 and var turn }, ..])
         {
-            yield return Wait.Until(() => waveTurn >= turn, 5, $"turn {turn}");
+            yield return Wait.Until(() => WaveTurn >= turn, 5, $"turn {turn}");
         }
 
         if (NearestFoe(actor) is { } enemy && !actor.TargetInAttackRange(enemy))

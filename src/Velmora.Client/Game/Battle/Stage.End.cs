@@ -31,13 +31,13 @@ public sealed partial class Stage
         yield return Wait.Seconds(0.6);
         var battle = Widget.Find<Battle>();
         Boss = null;
-        battle.bossStatus.Close(ignoreAnimation: true);
+        battle.BossStatus.Close(ignoreAnimation: true);
         if (log.IsClear)
         {
-            battle.stageProgressBar.Won = log.waveCount;
+            battle.StageProgressBar.Won = log.waveCount;
             if (StageType == StageType.AdventureBoss && Widget.Find<AdventureBossResultPopup>().Climb is { LastClearedFloor: var won })
             {
-                battle.floorProgressBar.SetCompleted(won);
+                battle.FloorProgressBar.SetCompleted(won);
             }
 
             yield return Wait.Run(CoGuidedQuest(log.stageId));
@@ -93,7 +93,7 @@ public sealed partial class Stage
             ("CP", States.Instance.CurrentAvatarState is { } hero
                 ? CPHelper.GetCPV2(hero, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet)
                 : null),
-            ("FoodCount", foodCount),
+            ("FoodCount", FoodCount),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.address}"));
     }
@@ -124,7 +124,7 @@ public sealed partial class Stage
                 break;
         }
 
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         if (log.IsClear)
         {
             player.StartRun(); // the hero runs on behind the result

@@ -197,7 +197,7 @@ public abstract class Combatant : Character
                 {
                     effect.StopLoop();
                     effect.Show("finisher", true);
-                    ActionCamera.instance.Shake();
+                    ActionCamera.Instance.Shake();
                     Land(blow, true);
                 }));
             }
@@ -230,7 +230,7 @@ public abstract class Combatant : Character
         foreach (var blow in CastingsOf(blows.Where(blow => blow.Buff is not null)))
         {
             BuffController.GetCasting(Transform.Position, blow.Buff!)?.Play();
-            AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
+            AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
             yield return Wait.Run(Gather());
         }
 
@@ -369,7 +369,7 @@ public abstract class Combatant : Character
         if (blow.Effect < 1)
         {
             MissText.Show(place, Drift, group);
-            AudioController.instance.PlaySfx("sfx_miss");
+            AudioController.Instance.PlaySfx("sfx_miss");
             return;
         }
 
@@ -380,7 +380,7 @@ public abstract class Combatant : Character
         var text = blow.Effect.ToString(CultureInfo.InvariantCulture);
         if (blow.IsCritical)
         {
-            ActionCamera.instance.Jolt();
+            ActionCamera.Instance.Jolt();
             AudioController.PlayDamagedCritical();
             CriticalText.Show(place, Drift, text, group);
         }
@@ -463,7 +463,7 @@ public abstract class Combatant : Character
     private SpeechBubble MakeBubble()
     {
         var made = Widget.Create<SpeechBubble>();
-        made.speechBreakTime = SpeechBreakTime;
+        made.SpeechBreakTime = SpeechBreakTime;
 
         // The new text lies over all bars, and below the numbers that fly already.
         made.Transform.SiblingIndex = made.Transform.Parent!.Children.Count(other => other.SceneObject.Get<HudContainer>() is not null);
@@ -486,7 +486,7 @@ public abstract class Combatant : Character
                 over.Transform.Position + over.HUDOffset, Drift, blow.Effect.ToString(CultureInfo.InvariantCulture),
                 DamageText.TextGroupState.Heal);
             VFXController.CreateAndChase("BattleHeal01VFX", over.Transform);
-            AudioController.instance.PlaySfx("sfx_heal");
+            AudioController.Instance.PlaySfx("sfx_heal");
         }
     }
 

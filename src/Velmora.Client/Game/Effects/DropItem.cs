@@ -23,7 +23,7 @@ internal static class DropItem
         var sparkle = VFXController.Create("DropItemVFX", made.Transform.Position);
         yield return Wait.Seconds(0.35);
         sparkle?.LazyStop();
-        AudioController.instance.PlaySfx("sfx_reward_item");
+        AudioController.Instance.PlaySfx("sfx_reward_item");
 
         // Aims anew in each frame, since the bag moves with the camera.
         for (var share = 0f; share < 1 && made.Exists; share += Clock.Delta * 1.8f)
@@ -37,5 +37,5 @@ internal static class DropItem
         made.Destroy();
     }
 
-    private static Vector3 Bag => Widget.Find<Status>().characterView.Transform.Position;
+    private static Vector3 Bag => Widget.Find<Status>().CharacterView.Transform.Position;
 }

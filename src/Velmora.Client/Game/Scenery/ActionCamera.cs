@@ -121,7 +121,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
             yield return null;
         }
 
-        _fsm.next = _shake > 0 ? State.Shake : IsFollowing ? State.ChaseX : State.Idle;
+        _fsm.Next = _shake > 0 ? State.Shake : IsFollowing ? State.ChaseX : State.Idle;
     }
 
     private void Follow()

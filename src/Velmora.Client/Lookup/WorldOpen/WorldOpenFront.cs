@@ -71,7 +71,7 @@ public static class WorldOpenFront
     /// <summary>Reads the state anew; screens call it when they open, without waiting.</summary>
     public static async Task<bool> RefreshAsync()
     {
-        var (view, agent) = (Current.Value, Game.instance.Agent);
+        var (view, agent) = (Current.Value, Game.Instance.Agent);
         if (view.IsRefreshing)
         {
             view.MustRefresh = true;

@@ -29,7 +29,7 @@ internal abstract record InventoryModifier : AvatarStateModifier
 
 internal sealed record FungibleItemRemover(HashDigest<SHA256> FungibleId, int Count) : InventoryModifier
 {
-    protected override void Modify(Inventory inventory) => inventory.RemoveFungibleItem(FungibleId, Game.instance.Agent.BlockIndex, Count);
+    protected override void Modify(Inventory inventory) => inventory.RemoveFungibleItem(FungibleId, Game.Instance.Agent.BlockIndex, Count);
 }
 
 /// <summary>Removes things from the piles that may be sold by now.</summary>
@@ -37,7 +37,7 @@ internal sealed record TradableItemRemover(Guid TradableId, int Count) : Invento
 {
     protected override void Modify(Inventory inventory)
     {
-        if (inventory.TryGetTradableItems(TradableId, Game.instance.Agent.BlockIndex, Count, out var piles))
+        if (inventory.TryGetTradableItems(TradableId, Game.Instance.Agent.BlockIndex, Count, out var piles))
         {
             var left = Count;
             foreach (var pile in piles.TakeWhile(_ => left > 0))

@@ -13,8 +13,8 @@ public sealed partial class PrologueDialogPopup
         sheet.Figure.Enabled = false; // the speakers stand beside the sheet
         return new PrologueDialogPopup
         {
-            anywhere = page.With(new Button { Colours = StateColours.None }), nameText = sheet.Name, dialogText = sheet.Words,
-            fenrir = wolf, reriz = heron,
+            Anywhere = page.With(new Button { Colours = StateColours.None }), NameText = sheet.Name, DialogText = sheet.Words,
+            FenrirPuppet = wolf, Reriz = heron,
         };
     });
 

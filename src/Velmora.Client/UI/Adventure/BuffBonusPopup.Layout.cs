@@ -17,15 +17,15 @@ public sealed partial class BuffBonusPopup
         stars.Image(At.Left(-8, 38, 38), "icon/star");
         return new BuffBonusPopup
         {
-            starText = new(stars.SceneObject, stars.Label(At.Fill(28, 0, 10, 1), Look.Amount.At(18))),
-            normalButton = one,
-            advancedButton = all,
-            buffListButton = board.TextButton(At.Bottom(30, 220, 50), "UI_BUFF_LIST", Dye.Heather),
-            buffListView = list.SceneObject,
-            cellContainer = content.Rect,
-            titlePrefab = () => content.Heading(At.Size(null, 28)),
-            buffPrefab = () => content.Entry(At.Size(null, 66)),
-            closeButton = board.Close(),
+            StarText = new(stars.SceneObject, stars.Label(At.Fill(28, 0, 10, 1), Look.Amount.At(18))),
+            NormalButton = one,
+            AdvancedButton = all,
+            BuffListButton = board.TextButton(At.Bottom(30, 220, 50), "UI_BUFF_LIST", Dye.Heather),
+            BuffListView = list.SceneObject,
+            CellContainer = content.Rect,
+            TitlePrefab = () => content.Heading(At.Size(null, 28)),
+            BuffPrefab = () => content.Entry(At.Size(null, 66)),
+            CloseButton = board.Close(),
         };
     });
 

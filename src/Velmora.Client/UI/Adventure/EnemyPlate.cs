@@ -43,7 +43,7 @@ public sealed class EnemyPlate : Component
     /// <param name="fight">Simulates one fight and tells whether the hero has won.</param>
     internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
     {
-        var (states, tables, now) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
+        var (states, tables, now) = (States.Instance, TableSheets.Instance, Game.Instance.Agent.BlockIndex);
         // Copies, since the player may change them during the simulation.
         var (runes, config) =
             (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!);

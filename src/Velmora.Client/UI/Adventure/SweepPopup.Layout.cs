@@ -23,21 +23,21 @@ public sealed partial class SweepPopup
         var start = board.StartButton(At.Bottom(26, 360, 78), "UI_SWEEP_START");
         return new SweepPopup
         {
-            apSlider = ap,
-            apStoneSlider = stones,
-            ticketSlider = tickets,
-            startButton = start,
-            cancelButton = board.Close(),
-            totalPlayCountText = count,
-            expText = exp,
-            starText = stars,
-            enoughCpText = enough,
-            insufficientCpText = weak,
-            enoughCpContainer = enough.Whole,
-            insufficientCpContainer = weak.Whole,
-            informationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
-            pageToggle = toggle,
-            canvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
+            ApSlider = ap,
+            ApStoneSlider = stones,
+            TicketSlider = tickets,
+            StartButton = start,
+            CancelButton = board.Close(),
+            TotalPlayCountText = count,
+            ExpText = exp,
+            StarText = stars,
+            EnoughCpText = enough,
+            InsufficientCpText = weak,
+            EnoughCpContainer = enough.Whole,
+            InsufficientCpContainer = weak.Whole,
+            InformationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
+            PageToggle = toggle,
+            CanvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
         };
     });
 

@@ -24,10 +24,10 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         BreakThrough,
     }
 
-    public required Label closeButtonText { get; init; }
+    public required Label CloseButtonText { get; init; }
 
     /// <summary>The floor on which the hero stands.</summary>
-    public required SceneObject hasBg { get; init; }
+    public required SceneObject HasBg { get; init; }
 
     protected override BattleType BattleType => BattleType.Adventure;
 
@@ -38,9 +38,9 @@ public sealed partial class AdventureBossPreparation : StagePreparation
             "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         Show(ignoreShowAnimation);
-        closeButtonText.Text = closeButtonName;
-        coverToBlockClick.SetActive(false);
-        information.UpdateInventory(BattleType.Adventure);
+        CloseButtonText.Text = closeButtonName;
+        CoverToBlockClick.SetActive(false);
+        Information.UpdateInventory(BattleType.Adventure);
         Button.SetCost(CostType.ApPotion, requiredCost);
         UpdateStartButton();
     }
@@ -53,7 +53,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
 
     protected override void OnClickBattle()
     {
-        var (price, season) = (Header.Fly(CostType.ApPotion, startButton), (int)Game.instance.AdventureBossData.SeasonInfo.Value.Season);
+        var (price, season) = (Header.Fly(CostType.ApPotion, StartButton), (int)Game.Instance.AdventureBossData.SeasonInfo.Value.Season);
         if (_type == AdventureBossPreparationType.Challenge)
         {
             Begin(price, () =>

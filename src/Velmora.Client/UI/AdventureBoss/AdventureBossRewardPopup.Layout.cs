@@ -14,14 +14,14 @@ public sealed partial class AdventureBossRewardPopup
             (Half(page, -1, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Half(page, 1, "icon/battle", "UI_ADVENTURE_BOSS_CLIMBED"));
         return new AdventureBossRewardPopup
         {
-            bountyCost = offered.Value,
-            rewardItems = offered.Gifts,
-            noRewardItemsBounty = offered.Nothing,
-            myScore = climbed.Value,
-            myScoreRatioText = climbed.Note,
-            rewardItemsExplores = climbed.Gifts,
-            noRewardItemsExplore = climbed.Nothing,
-            receiveAllButton = page.TextButton(At.Bottom(20, 260, 66), "UI_ADVENTURE_BOSS_TAKE_ALL"),
+            BountyCost = offered.Value,
+            RewardItems = offered.Gifts,
+            NoRewardItemsBounty = offered.Nothing,
+            MyScore = climbed.Value,
+            MyScoreRatioText = climbed.Note,
+            RewardItemsExplores = climbed.Gifts,
+            NoRewardItemsExplore = climbed.Nothing,
+            ReceiveAllButton = page.TextButton(At.Bottom(20, 260, 66), "UI_ADVENTURE_BOSS_TAKE_ALL"),
         };
     });
 

@@ -21,20 +21,20 @@ public sealed partial class PreviousSeasonReportPopup
         climbed.Heading(At.Across(218, 26, 20, 20), "UI_ADVENTURE_BOSS_REWARD_CLIMB");
         return new PreviousSeasonReportPopup
         {
-            totalBounty = bounty,
-            operationalRankUserNames = [.. payers.Select(payer => payer.Name)],
-            operationalRankBounties = [.. payers.Select(payer => payer.Price)],
-            randomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle),
-            randomWinnerBounty = winner.Label(At.Fill(240, 0, 16, 0), Look.PaperValue.At(22).To(Align.MiddleRight)),
-            myBounty = Line(paid, 306, "icon/coin", "UI_ADVENTURE_BOSS_YOUR_OFFER"),
-            myBountyRewards = paid.Rewards(At.Along(18, 80, 16, 16), 76, 12),
-            totalScore = score,
-            totalExplorer = Line(climbed, 108, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
-            totalExplorerApUsage = Line(climbed, 152, "icon/food", "UI_AP_POTION"),
-            myScore = Line(climbed, 262, "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
-            myApUsage = Line(climbed, 306, "icon/food", "UI_AP_POTION"),
-            myExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
-            closeButton = box.Close(),
+            TotalBounty = bounty,
+            OperationalRankUserNames = [.. payers.Select(payer => payer.Name)],
+            OperationalRankBounties = [.. payers.Select(payer => payer.Price)],
+            RandomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle),
+            RandomWinnerBounty = winner.Label(At.Fill(240, 0, 16, 0), Look.PaperValue.At(22).To(Align.MiddleRight)),
+            MyBounty = Line(paid, 306, "icon/coin", "UI_ADVENTURE_BOSS_YOUR_OFFER"),
+            MyBountyRewards = paid.Rewards(At.Along(18, 80, 16, 16), 76, 12),
+            TotalScore = score,
+            TotalExplorer = Line(climbed, 108, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
+            TotalExplorerApUsage = Line(climbed, 152, "icon/food", "UI_AP_POTION"),
+            MyScore = Line(climbed, 262, "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
+            MyApUsage = Line(climbed, 306, "icon/food", "UI_AP_POTION"),
+            MyExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
+            CloseButton = box.Close(),
         };
     });
 

@@ -17,7 +17,7 @@ public sealed class ArenaJoinSeasonScroll : Component, IPointerDrag
     private float _place;
     private int _selected;
 
-    public required Func<ArenaJoinSeasonCell> cell { get; init; }
+    public required Func<ArenaJoinSeasonCell> Cell { get; init; }
 
     public int Count => _seasons.Count;
 
@@ -31,7 +31,7 @@ public sealed class ArenaJoinSeasonScroll : Component, IPointerDrag
     {
         (_seasons, _selected) = (seasons, index);
         _glide?.Kill();
-        _cells.Fill(cell, seasons, (standard, season) => standard.Show(season, seasons));
+        _cells.Fill(Cell, seasons, (standard, season) => standard.Show(season, seasons));
         for (var i = 0; i < seasons.Count; i++)
         {
             var place = i;

@@ -41,7 +41,7 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     /// <summary>Reads from the chain how a hero is dressed for a kind of fight.</summary>
     public static async Task<HeroLook> ReadLookAsync(Address avatarAddress, BattleType type)
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         var root = agent.BlockTipStateRootHash;
         var (hero, equipments, costumes) = await Workers.Run(() =>
         {

@@ -15,15 +15,15 @@ public sealed partial class RankingBattleResultPopup
         var courage = Gift(gifts, "contest/courage", 4, out var amount);
         return new RankingBattleResultPopup
         {
-            victoryImageContainer = won,
-            defeatImageContainer = lost,
-            scoreText = page.Label(At.Top(384, 420, 52), Look.Title.At(42)),
-            winLoseCountText = page.Label(At.Top(434, 420, 24), Look.Caption.At(16)),
-            medalItemView = medal,
-            seasonPassObjs = courage,
-            seasonPassCourageAmount = amount,
-            rewards = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(68, 68)) }),
-            submitButton = page.GoOn(),
+            VictoryImageContainer = won,
+            DefeatImageContainer = lost,
+            ScoreText = page.Label(At.Top(384, 420, 52), Look.Title.At(42)),
+            WinLoseCountText = page.Label(At.Top(434, 420, 24), Look.Caption.At(16)),
+            MedalItemView = medal,
+            SeasonPassObjs = courage,
+            SeasonPassCourageAmount = amount,
+            Rewards = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(68, 68)) }),
+            SubmitButton = page.GoOn(),
         };
     });
 

@@ -98,9 +98,9 @@ public sealed partial class Inventory
 
     private void UpdateNotifications()
     {
-        Mark(equipmentButton, InventoryTabType.Equipment, GetUsableBestEquipments());
-        Mark(costumeButton, InventoryTabType.Costume, GetUsableBestCostumes());
-        Mark(runeButton, InventoryTabType.Rune, GetBestRunes(_battleType));
+        Mark(EquipmentButton, InventoryTabType.Equipment, GetUsableBestEquipments());
+        Mark(CostumeButton, InventoryTabType.Costume, GetUsableBestCostumes());
+        Mark(RuneButton, InventoryTabType.Rune, GetBestRunes(_battleType));
     }
 
     private void Mark(MarkedTab tab, InventoryTabType type, IReadOnlyList<InventoryItem> best)

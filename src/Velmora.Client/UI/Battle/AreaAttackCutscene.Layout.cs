@@ -23,6 +23,6 @@ public sealed partial class AreaAttackCutscene
                 .Add("Sap", At.Fill(2), new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false });
         }
 
-        return new AreaAttackCutscene { character = stand.Rect };
+        return new AreaAttackCutscene { Character = stand.Rect };
     });
 }

@@ -35,14 +35,14 @@ public static class SpeechBubbles
         var typed = new Box(whole.SceneObject).Label(At.Fill(), Look.Paper.At(15));
         return root.With(new SpeechBubble
         {
-            localizationKey = key,
-            bubbleContainer = root.Rect,
-            bubbleImages = [quiet, loud],
-            contentSize = body.Rect,
-            tempText = whole,
-            width = whole.SceneObject.Add(new LayoutItem()),
-            tip = tip.Rect,
-            realText = typed,
+            LocalizationKey = key,
+            BubbleContainer = root.Rect,
+            BubbleImages = [quiet, loud],
+            ContentSize = body.Rect,
+            TempText = whole,
+            Width = whole.SceneObject.Add(new LayoutItem()),
+            Tip = tip.Rect,
+            RealText = typed,
         });
 
         Image Back(string picture)

@@ -38,7 +38,7 @@ public sealed class CollectionModel
     /// </summary>
     public static IReadOnlyList<CollectionModel> GenerateModels()
     {
-        var (tables, states, block) = (TableSheets.Instance, States.Instance, Game.instance.Agent.BlockIndex);
+        var (tables, states, block) = (TableSheets.Instance, States.Instance, Game.Instance.Agent.BlockIndex);
         var held = (states.CurrentAvatarState?.inventory.Items ?? [])
             .Where(entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= block))
             .ToLookup(entry => entry.item.Id);

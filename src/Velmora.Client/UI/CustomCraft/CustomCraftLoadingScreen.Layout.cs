@@ -24,14 +24,14 @@ public sealed partial class CustomCraftLoadingScreen
         var smith = ground.Person(FigureNames.Visitor("smith"), Smith, 62, 0.95f);
         return new CustomCraftLoadingScreen
         {
-            button = button,
-            npc = smith,
-            sparks = ground.Burst(At.Bottom(172, 0, 0, Smith + 172), "HammerSmashVFX", 0.8f),
-            speechBubble = ground.SpeechBubble(At.Bottom(314, 0, 0, Smith), "SPEECH_COMBINATION_START_"),
-            sketch = sketch,
-            itemImage = made,
-            randomIconObject = chance.SceneObject,
-            continueText = page.Countdown(4),
+            Button = button,
+            Npc = smith,
+            Sparks = ground.Burst(At.Bottom(172, 0, 0, Smith + 172), "HammerSmashVFX", 0.8f),
+            SpeechBubble = ground.SpeechBubble(At.Bottom(314, 0, 0, Smith), "SPEECH_COMBINATION_START_"),
+            Sketch = sketch,
+            ItemImage = made,
+            RandomIconObject = chance.SceneObject,
+            ContinueText = page.Countdown(4),
         };
     });
 }

@@ -12,7 +12,7 @@ public sealed class CustomCraftStatCell : Component
 
     public required IReadOnlyList<Share> Mix { get; init; }
 
-    public required Label subStatTotalText { get; init; }
+    public required Label SubStatTotalText { get; init; }
 
     public void Show(IReadOnlyList<(StatType Type, float Share)> stats)
     {

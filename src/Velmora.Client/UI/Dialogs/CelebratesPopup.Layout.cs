@@ -25,17 +25,17 @@ public sealed partial class CelebratesPopup
         var word = menu.Label(At.Bottom(-4, 240, 32), Look.Title.At(22));
         return new CelebratesPopup
         {
-            titleText = title.Label,
-            continueText = page.Label(At.Bottom(44, 420, 28), Look.Caption.At(16)),
-            npcSkeletonGraphic = friend,
-            questRewards = rewards,
-            recipeArea = recipe.SceneObject,
-            recipeCell = cell,
-            recipeNameText = name,
-            recipeOptionText = option,
-            menuContainer = menu.SceneObject,
-            menuImage = sign,
-            menuText = word,
+            TitleText = title.Label,
+            ContinueText = page.Label(At.Bottom(44, 420, 28), Look.Caption.At(16)),
+            NpcSkeletonGraphic = friend,
+            QuestRewards = rewards,
+            RecipeArea = recipe.SceneObject,
+            RecipeCell = cell,
+            RecipeNameText = name,
+            RecipeOptionText = option,
+            MenuContainer = menu.SceneObject,
+            MenuImage = sign,
+            MenuText = word,
         };
     });
 }

@@ -9,11 +9,11 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
     private Action<ConditionalButton.State>? _confirmCallback;
     private System.Action? _cancelCallback;
 
-    public required CostButton costButton { get; init; }
+    public required CostButton CostButton { get; init; }
 
-    public required PushButton cancelButton { get; init; }
+    public required PushButton CancelButton { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
     /// <param name="content">The question. All texts are given localized.</param>
     /// <param name="confirmText">The name of the button that pays.</param>
@@ -28,9 +28,9 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
     {
         Close(ignoreCloseAnimation: true);
         (_confirmCallback, _cancelCallback) = (confirmCallback, cancelCallback);
-        (contentText.Text, costButton.Button.Text, cancelButton.Text) = (content.WithLineBreaks(), confirmText, cancelText);
+        (ContentText.Text, CostButton.Button.Text, CancelButton.Text) = (content.WithLineBreaks(), confirmText, cancelText);
         Show();
-        var price = costButton.Conditional();
+        var price = CostButton.Conditional();
         price.SetCost(costType, cost);
         if (costType == CostType.ActionPoint)
         {
@@ -48,8 +48,8 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = Cancel;
-        cancelButton.SetAction(Cancel);
-        costButton.Conditional().OnClickSubject.Subscribe(state =>
+        CancelButton.SetAction(Cancel);
+        CostButton.Conditional().OnClickSubject.Subscribe(state =>
         {
             _confirmCallback?.Invoke(state);
             Close();

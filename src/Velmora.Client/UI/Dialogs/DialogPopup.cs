@@ -19,24 +19,24 @@ public sealed partial class DialogPopup : PopupWidget
     private System.Action? _onDialogCompleted;
 
     /// <summary>Seconds from one letter to the next.</summary>
-    public float textInterval { get; init; } = 0.03f;
+    public float TextInterval { get; init; } = 0.03f;
 
-    public Colour itemTextColor { get; init; } = 0x8a4526;
+    public Colour ItemTextColor { get; init; } = 0x8a4526;
 
-    public required Label txtName { get; init; }
+    public required Label TxtName { get; init; }
 
-    public required Label txtDialog { get; init; }
+    public required Label TxtDialog { get; init; }
 
-    public required Image imgCharacter { get; init; }
+    public required Image ImgCharacter { get; init; }
 
     /// <summary>Seconds until the talk goes on by itself.</summary>
-    public float time { get; init; } = 5;
+    public float Time { get; init; } = 5;
 
-    public required Image textArrow { get; init; }
+    public required Image TextArrow { get; init; }
 
-    public required Label textTimer { get; init; }
+    public required Label TextTimer { get; init; }
 
-    public required Button anywhere { get; init; }
+    public required Button Anywhere { get; init; }
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
@@ -83,7 +83,7 @@ public sealed partial class DialogPopup : PopupWidget
         if (_typing is { IsEnded: false })
         {
             _typing.Stop();
-            txtDialog.VisibleCharacters = int.MaxValue;
+            TxtDialog.VisibleCharacters = int.MaxValue;
             _countdown = StartRoutine(CountDown());
         }
         else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
@@ -102,23 +102,23 @@ public sealed partial class DialogPopup : PopupWidget
     {
         base.OnCreated();
         (CloseWidget, SubmitWidget) = (null, Skip);
-        anywhere.SetAction(Skip);
+        Anywhere.SetAction(Skip);
     }
 
     private void Speak()
     {
         _countdown?.Stop();
-        (textArrow.Enabled, textTimer.Text) = (true, string.Empty);
-        var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), itemTextColor);
+        (TextArrow.Enabled, TextTimer.Text) = (true, string.Empty);
+        var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
-            (txtName.Text, imgCharacter.Sprite) = (
+            (TxtName.Text, ImgCharacter.Sprite) = (
                 L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???",
                 SpriteHelper.GetDialogPortrait(npc));
         }
         else if (TableSheets.Instance.CharacterSheet.ContainsKey(line.CharacterId))
         {
-            (txtName.Text, imgCharacter.Sprite) =
+            (TxtName.Text, ImgCharacter.Sprite) =
                 (L10nManager.LocalizeCharacterName(line.CharacterId), SpriteHelper.GetBigCharacterIcon(line.CharacterId));
         }
 
@@ -127,7 +127,7 @@ public sealed partial class DialogPopup : PopupWidget
 
     private Co Write(DialogLine line)
     {
-        yield return Wait.Run(txtDialog.Type(line.Text, textInterval, reached =>
+        yield return Wait.Run(TxtDialog.Type(line.Text, TextInterval, reached =>
         {
             foreach (var shake in line.Shakes.Where(shake => shake.At == reached))
             {
@@ -139,20 +139,20 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Jump(DialogLine.Shake shake)
     {
-        var (rest, step) = (imgCharacter.Rect.AnchoredPosition.Y, shake.Duration / (shake.Loops * 2f));
+        var (rest, step) = (ImgCharacter.Rect.AnchoredPosition.Y, shake.Duration / (shake.Loops * 2f));
         var jumps = new Sequence();
         for (var i = 0; i < shake.Loops; i++)
         {
-            jumps.Append(imgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(imgCharacter.Rect.MoveAnchoredY(rest, step));
+            jumps.Append(ImgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(ImgCharacter.Rect.MoveAnchoredY(rest, step));
         }
     }
 
     private Co CountDown()
     {
-        textArrow.Enabled = false;
-        for (var left = (int)time; left >= 0; left--)
+        TextArrow.Enabled = false;
+        for (var left = (int)Time; left >= 0; left--)
         {
-            textTimer.Text = $"({left})";
+            TextTimer.Text = $"({left})";
             yield return Wait.Seconds(left > 0 ? 1 : 0.7);
         }
 

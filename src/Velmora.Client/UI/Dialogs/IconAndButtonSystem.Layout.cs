@@ -7,7 +7,7 @@ public sealed partial class IconAndButtonSystem
     [Template("UI/Prefabs/UI_IconAndButtonSystem")]
     private static SceneObject Create() => Kit.Popup("UI_IconAndButtonSystem", 560, 300, box => new IconAndButtonSystem
     {
-        uiBySystemType = [Kind(box, "smith", Dye.Ember), Kind(box, "pup", Dye.Heather), Kind(box, "merchant", Dye.Moss)],
+        UiBySystemType = [Kind(box, "smith", Dye.Ember), Kind(box, "pup", Dye.Heather), Kind(box, "merchant", Dye.Moss)],
     });
 
     /// <summary>Whoever brings the message looks over the upper edge; the colour of the banner tells how serious it is.</summary>

@@ -18,7 +18,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     }
 
     /// <summary>The parts for each kind of message, in the order of <see cref="SystemType"/>.</summary>
-    public required IReadOnlyList<IconAndButton> uiBySystemType { get; init; }
+    public required IReadOnlyList<IconAndButton> UiBySystemType { get; init; }
 
     public sealed record IconAndButton(
         SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText,
@@ -47,8 +47,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         }
 
         _type = type;
-        var shown = uiBySystemType[(int)type];
-        foreach (var kind in uiBySystemType)
+        var shown = UiBySystemType[(int)type];
+        foreach (var kind in UiBySystemType)
         {
             kind.rootSceneObject.SetActive(kind == shown);
         }
@@ -81,7 +81,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
 
         Co CoWait()
         {
-            yield return Wait.While(() => Game.instance.Agent.BlockIndex == index);
+            yield return Wait.While(() => Game.Instance.Agent.BlockIndex == index);
             if (_type == SystemType.BlockChainError)
             {
                 Close();
@@ -106,7 +106,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         base.OnCreated();
         SubmitWidget = () => Answer(ConfirmCallback);
         CloseWidget = () => Answer(CancelCallback);
-        foreach (var kind in uiBySystemType)
+        foreach (var kind in UiBySystemType)
         {
             kind.confirmButton.SetAction(SubmitWidget);
             kind.cancelButton.SetAction(CloseWidget);

@@ -10,11 +10,11 @@ public sealed partial class TitleOneButtonSystem
         var (title, content, ok) = (box.Banner(width: 260), box.Words(), box.Ok());
         return new TitleOneButtonSystem
         {
-            title = title,
-            titleBorder = title.Whole,
-            content = content,
-            okButton = ok,
-            labelOK = ok.Label!,
+            Title = title,
+            TitleBorder = title.Whole,
+            Content = content,
+            OkButton = ok,
+            LabelOK = ok.Label!,
             CloseButton = box.Close(),
         };
     });

@@ -24,13 +24,13 @@ internal static class Rewearing
         }
 
         var (equipments, costumes) = states.GetEquippedItems(BattleType.Adventure);
-        Widget.Find<LobbyMenu>().character.Set(hero, equipments, costumes);
+        Widget.Find<LobbyMenu>().HeroFigure.Set(hero, equipments, costumes);
     }
 
     /// <summary>The outfits that the piece would improve, each with the piece that it replaces.</summary>
     private static IEnumerable<(ItemSlotState Outfit, Guid Leaves)> PlacesFor(Equipment piece)
     {
-        var (states, now) = (States.Instance, Game.instance.Agent.BlockIndex);
+        var (states, now) = (States.Instance, Game.Instance.Agent.BlockIndex);
         if (states is not { CurrentAvatarState: { } hero, GameConfigState: { } config } || !piece.IsUsableItem()
             || !hero.inventory.Items.Any(
                 entry => !entry.Locked && entry.item is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))

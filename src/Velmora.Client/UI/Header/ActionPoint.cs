@@ -40,7 +40,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     /// <summary>How far the free refill has come, from 0 to <see cref="DailyRewardInterval"/>.</summary>
     private static long Filled =>
-        Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
+        Math.Clamp(Game.Instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
     /// <summary>Asks first if the action points that a refill replaces are enough for a fight.</summary>
     public static void ShowRefillConfirmPopup(System.Action confirmCallback)
@@ -97,7 +97,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     {
         Show();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Merge(ReactiveAvatarState.ObservableDailyRewardReceivedIndex)
-            .Merge(Game.instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ => Show()));
+            .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ => Show()));
     }
 
     internal static void GetDailyReward()

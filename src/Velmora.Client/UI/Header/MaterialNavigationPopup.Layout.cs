@@ -27,17 +27,17 @@ public sealed partial class MaterialNavigationPopup
         var buttons = board.Row(At.Bottom(28, 440, 58), 16);
         return new MaterialNavigationPopup
         {
-            itemNameText = name,
-            itemImage = image,
-            itemCountText = count,
-            subItem = new(sub.SceneObject, bottle, potions),
-            contentText = words,
-            infoText = new(info.SceneObject, info),
-            blockGauge = gauge,
-            conditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
-            conditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
-            actionButton = buttons.Button(At.Size(280, 58)),
-            confirmButton = board.Close(),
+            ItemNameText = name,
+            ItemImage = image,
+            ItemCountText = count,
+            SubItem = new(sub.SceneObject, bottle, potions),
+            ContentText = words,
+            InfoTexts = new(info.SceneObject, info),
+            BlockBar = gauge,
+            ConditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
+            ConditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
+            ActionButton = buttons.Button(At.Size(280, 58)),
+            ConfirmButton = board.Close(),
         };
     });
 

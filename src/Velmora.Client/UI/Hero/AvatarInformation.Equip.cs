@@ -134,7 +134,7 @@ public sealed partial class AvatarInformation
     }
 
     private InventoryItem? FindFood(int foodId) =>
-        inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
+        Inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
 
     /// <summary>Takes the chosen food out of the bag again after the bag was filled anew.</summary>
     private void TakeOutFood() => _consumableIds.RemoveAll(id =>
@@ -180,7 +180,7 @@ public sealed partial class AvatarInformation
 
     private void OnDoubleClickSlot(EquipmentSlot slot)
     {
-        if (inventory.TryGetModel(slot.Item, out var item))
+        if (Inventory.TryGetModel(slot.Item, out var item))
         {
             EquipOrUnequip(item, inSlot: true);
         }
@@ -188,7 +188,7 @@ public sealed partial class AvatarInformation
 
     private void OnDoubleClickRuneSlot(RuneSlotView view)
     {
-        if (view.RuneSlot?.RuneId is { } id && inventory.TryGetModel(id, out var item))
+        if (view.RuneSlot?.RuneId is { } id && Inventory.TryGetModel(id, out var item))
         {
             EquipOrUnequip(item, inSlot: true);
         }
@@ -207,11 +207,11 @@ public sealed partial class AvatarInformation
         }
         else if (slot.RuneId is not { } id)
         {
-            inventory.Focus(slot.RuneType);
+            Inventory.Focus(slot.RuneType);
         }
-        else if (inventory.TryGetModel(id, out var item))
+        else if (Inventory.TryGetModel(id, out var item))
         {
-            inventory.ClearFocus();
+            Inventory.ClearFocus();
             ShowTooltip(item, inSlot: true);
         }
     }

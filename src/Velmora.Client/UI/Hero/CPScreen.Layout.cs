@@ -16,10 +16,10 @@ public sealed partial class CPScreen
         var (more, less) = (Change(page, Look.Heal, "+"), Change(page, Look.FierceHit, "-"));
         return new CPScreen
         {
-            cp = page.With(new AvatarCP
+            Cp = page.With(new AvatarCP
             {
-                cpTextValueTweener = number, increaseCpArea = more.Area, additionalCpText = more.Text, decreaseCpArea = less.Area,
-                decreaseCpText = less.Text,
+                CpTextValueTweener = number, IncreaseCpArea = more.Area, AdditionalCpText = more.Text, DecreaseCpArea = less.Area,
+                DecreaseCpText = less.Text,
             }),
         };
     });

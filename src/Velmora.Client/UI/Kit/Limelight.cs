@@ -58,7 +58,7 @@ public sealed class Limelight : Component
         Name.Text = name;
         Grade.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), grade);
         Burst();
-        AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
+        AudioController.Instance.PlaySfx(SfxCode.BgmGreatSuccess);
         Night.Colour = Dark with { A = 0.45f };
         Thing.Transform.Scale(1.2f, 0.5f).Ease(Ease.OutBack);
         Name.Transform.Punch(0.3f, 0.5f, 1);
@@ -90,7 +90,7 @@ public sealed class Limelight : Component
 
     private Co Gather(int grade)
     {
-        AudioController.instance.PlaySfx(grade > 4 ? SfxCode.GreatSuccessDrum : SfxCode.SuccessEffectFadeIn);
+        AudioController.Instance.PlaySfx(grade > 4 ? SfxCode.GreatSuccessDrum : SfxCode.SuccessEffectFadeIn);
         Gathering.Play();
         foreach (var offering in Offerings)
         {
@@ -112,7 +112,7 @@ public sealed class Limelight : Component
         Array.ForEach([.. Offerings], offering => offering.SceneObject.SetActive(false));
         Rays.Transform.Scale(1, 0.3f).Ease(Ease.OutBack);
         Opening.Play();
-        AudioController.instance.PlaySfx(SfxCode.Success);
+        AudioController.Instance.PlaySfx(SfxCode.Success);
     }
 }
 

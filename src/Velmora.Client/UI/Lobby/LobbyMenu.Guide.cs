@@ -41,7 +41,7 @@ public sealed partial class LobbyMenu
 
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
-        (Stage.instance.StageType, Stage.instance.IsExitReserved) = (StageType.HackAndSlash, false);
+        (Stage.Instance.StageType, Stage.Instance.IsExitReserved) = (StageType.HackAndSlash, false);
         ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId);
     }
 }

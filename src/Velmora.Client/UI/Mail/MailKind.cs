@@ -23,7 +23,7 @@ internal sealed record MailKind(
 {
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static IAgent Agent => Game.instance.Agent;
+    private static IAgent Agent => Game.Instance.Agent;
 
     public static MailKind Of(Mail mail) => mail switch
     {

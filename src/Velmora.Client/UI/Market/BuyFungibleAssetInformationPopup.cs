@@ -9,26 +9,26 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
 {
     private System.Action? _onClose;
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
-    public required ScrollBar scrollbar { get; init; }
+    public required ScrollBar Scrollbar { get; init; }
 
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required Label countText { get; init; }
+    public required Label CountText { get; init; }
 
     /// <summary>The bought stones or money, on the tray of their grade.</summary>
-    public required ItemCell fungibleAssetImage { get; init; }
+    public required ItemCell FungibleAssetImage { get; init; }
 
     public void Show(FungibleAssetValue fav, System.Action onClose)
     {
         _onClose = onClose;
-        fungibleAssetImage.Show(fav);
-        fungibleAssetImage.Count.Text = string.Empty;
-        (nameText.Text, countText.Text) = (fav.GetLocalizedName(), fav.ToAmount());
-        contentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
+        FungibleAssetImage.Show(fav);
+        FungibleAssetImage.Count.Text = string.Empty;
+        (NameText.Text, CountText.Text) = (fav.GetLocalizedName(), fav.ToAmount());
+        ContentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
         Show();
     }
 
@@ -42,6 +42,6 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

@@ -20,17 +20,17 @@ public sealed partial class BuyItemInformationPopup
         var row = materials.Row(At.Fill(0, 28, 0, 0), 8);
         return new BuyItemInformationPopup
         {
-            verticalLayoutGroup = group,
-            consumableHeader = food,
-            equipmentHeader = gear,
-            itemInformation = detail,
-            itemNameText = detail.itemName,
-            cpText = detail.iconArea.combatPowerText,
-            materialView = materials.SceneObject,
-            materialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS"),
-            materialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],
-            submitButton = board.Add("Submit", At.Size(null, 60)).TextButton(At.Center(240, 60), "UI_WORKSHOP_TAKE"),
-            touchHandler = board.Beside(),
+            VerticalLayoutGroup = group,
+            ConsumableHeader = food,
+            EquipmentHeader = gear,
+            ItemInformation = detail,
+            ItemNameText = detail.ItemName,
+            CpText = detail.Icons.combatPowerText,
+            MaterialView = materials.SceneObject,
+            MaterialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS"),
+            MaterialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],
+            SubmitButton = board.Add("Submit", At.Size(null, 60)).TextButton(At.Center(240, 60), "UI_WORKSHOP_TAKE"),
+            TouchHandler = board.Beside(),
         };
     });
 

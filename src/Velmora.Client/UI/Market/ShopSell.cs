@@ -27,19 +27,19 @@ public sealed partial class ShopSell : Widget
     /// <summary>How many offers one action can hold.</summary>
     private const int MostTogether = SellerAction.Capacity;
 
-    public required Inventory inventory { get; init; }
+    public required Inventory Inventory { get; init; }
 
-    public required SellView view { get; init; }
+    public required SellView View { get; init; }
 
-    public required SpeechBubble speechBubble { get; init; }
+    public required SpeechBubble SpeechBubble { get; init; }
 
-    public required PushButton reregistrationButton { get; init; }
+    public required PushButton ReregistrationButton { get; init; }
 
-    public required PushButton cancelRegistrationButton { get; init; }
+    public required PushButton CancelRegistrationButton { get; init; }
 
-    public required PushButton buyButton { get; init; }
+    public required PushButton BuyButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>The offers that can be changed now: one with an action under way would let all others fail.</summary>
     private static IReadOnlyList<ProductResponseModel> Offers =>
@@ -52,35 +52,35 @@ public sealed partial class ShopSell : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
-        AudioController.instance.PlayMusic(MusicCode.Shop);
-        inventory.SetShop(ShowItemTooltip);
-        view.Show(ShowSellTooltip);
-        speechBubble.ShowText();
+        AudioController.Instance.PlayMusic(MusicCode.Shop);
+        Inventory.SetShop(ShowItemTooltip);
+        View.Show(ShowSellTooltip);
+        SpeechBubble.ShowText();
         AskForOffersAsync().Forget("The player's offers");
     }
 
     /// <summary>Shows changed balances in the bag.</summary>
-    public void UpdateInventory() => inventory.UpdateFungibleAssets();
+    public void UpdateInventory() => Inventory.UpdateFungibleAssets();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = () => Lobby.Enter();
-        closeButton.SetAction(CloseWidget);
-        buyButton.SetAction(() =>
+        CloseButton.SetAction(CloseWidget);
+        BuyButton.SetAction(() =>
         {
             Close(ignoreCloseAnimation: true);
             Find<ShopBuy>().Show();
         });
-        reregistrationButton.SetAction(
+        ReregistrationButton.SetAction(
             () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) => Renew(offers, chargeAp)));
-        cancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeBack));
+        CancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeBack));
     }
 
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        speechBubble.Hide();
+        SpeechBubble.Hide();
     }
 
     private static async Task AskForOffersAsync()
@@ -145,7 +145,7 @@ public sealed partial class ShopSell : Widget
     private static void Follow<T>(Observable<ActionEvaluation<T>> sent)
         where T : ActionBase
     {
-        AudioController.instance.PlaySfx(SfxCode.InputItem);
+        AudioController.Instance.PlaySfx(SfxCode.InputItem);
         sent.Subscribe(_ => { }, _ => { });
     }
 
@@ -185,11 +185,11 @@ public sealed partial class ShopSell : Widget
         {
             ItemTooltip.Find(item.ItemType).Show(
                 model, L10nManager.Localize("UI_SELL"), RestrictionHelper.CanRegisterItem(item), () => ShowSell(model),
-                inventory.ClearSelectedItem);
+                Inventory.ClearSelectedItem);
         }
         else if (model.RuneState is null)
         {
-            Find<FungibleAssetTooltip>().Show(model, () => ShowSell(model), inventory.ClearSelectedItem);
+            Find<FungibleAssetTooltip>().Show(model, () => ShowSell(model), Inventory.ClearSelectedItem);
         }
     }
 
@@ -220,7 +220,7 @@ public sealed partial class ShopSell : Widget
             Consumable food =>
             [
                 .. hero.inventory.Items.Where(entry => !entry.Locked && entry.item.Id == food.Id).Select(entry => (ITradableItem)entry.item)
-                    .Where(piece => piece.RequiredBlockIndex <= Game.instance.Agent.BlockIndex)
+                    .Where(piece => piece.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex)
                     .Take(count)
                     .Select(piece => Thing(piece, 1, price / count)),
             ],
@@ -240,11 +240,11 @@ public sealed partial class ShopSell : Widget
         if (model.ItemBase is { } item)
         {
             ItemTooltip.Find(item.ItemType)
-                .ShowOwn(item, model.Count, stones, Retrieve, Change, view.ClearSelectedItem, model.ExpiredBlockIndex);
+                .ShowOwn(item, model.Count, stones, Retrieve, Change, View.ClearSelectedItem, model.ExpiredBlockIndex);
         }
         else
         {
-            Find<FungibleAssetTooltip>().ShowOwn(model.FungibleAssetValue, stones, Retrieve, Change, view.ClearSelectedItem);
+            Find<FungibleAssetTooltip>().ShowOwn(model.FungibleAssetValue, stones, Retrieve, Change, View.ClearSelectedItem);
         }
 
         void Retrieve() => ShowRetrievePopup(model);

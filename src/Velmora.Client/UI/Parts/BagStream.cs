@@ -17,7 +17,7 @@ public static class BagStream
     {
         get
         {
-            var agent = Game.Game.instance.Agent;
+            var agent = Game.Game.Instance.Agent;
             return agent.BlockIndexSubject.OnMain().Prepend(agent.BlockIndex).Pairwise()
                 .Where(block => States.Instance.CurrentAvatarState?.inventory.Items.Any(entry =>
                     entry.item is ITradableItem item

@@ -47,5 +47,5 @@ public static class CostTypeExtensions
 
     /// <summary>How many the hero can spend in this block.</summary>
     internal static int GetUsableItemCount(int itemId) =>
-        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
+        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.Instance.Agent.BlockIndex) ?? 0;
 }

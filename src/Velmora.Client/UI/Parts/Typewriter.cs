@@ -18,7 +18,7 @@ public static class Typewriter
         {
             if (plain[label.VisibleCharacters++] is not (' ' or '\n'))
             {
-                AudioController.instance.PlaySfx(SfxCode.Typing, 0.1f);
+                AudioController.Instance.PlaySfx(SfxCode.Typing, 0.1f);
             }
 
             reached?.Invoke(label.VisibleCharacters);

@@ -34,14 +34,14 @@ internal static class SummonDetailPieces
         skill.Image(At.Left(0, 20, 20), "icon/spark");
         return new SummonDetailCell
         {
-            button = root.With(new Button { Target = strip }),
-            iconImage = root.Cell(At.Left(11, 58, 58)),
-            nameText = root.Label(At.Fill(84, 10, 174, 40), Look.Heading),
-            percentText = Chance(),
-            dustTexts = Dusts.ToDictionary(dust => dust, _ => Chance()),
-            statTexts = stats,
-            skillObject = skill.SceneObject,
-            skillText = skill.Label(At.Fill(26, 0, 0, 0), Look.Quiet.At(14)),
+            Button = root.With(new Button { Target = strip }),
+            IconImage = root.Cell(At.Left(11, 58, 58)),
+            NameText = root.Label(At.Fill(84, 10, 174, 40), Look.Heading),
+            PercentText = Chance(),
+            DustTexts = Dusts.ToDictionary(dust => dust, _ => Chance()),
+            StatTexts = stats,
+            SkillObject = skill.SceneObject,
+            SkillText = skill.Label(At.Fill(26, 0, 0, 0), Look.Quiet.At(14)),
         };
 
         Label Chance() => chances.Label(At.Size(Column, 30), Look.Amount.At(17));

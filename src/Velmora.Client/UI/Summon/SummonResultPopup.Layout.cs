@@ -56,20 +56,20 @@ public sealed partial class SummonResultPopup
         var animator = page.With(new Animator { Definition = Reveals });
         return new SummonResultPopup
         {
-            background = place,
-            animator = animator,
-            closeButton = close,
-            buttons = way,
-            normalDrawButton = silver,
-            goldenDrawButton = golden,
-            film = film,
-            limelight = page.Limelight(At.Center(276, 276, 0, 54)),
-            singleSummonItemView = single,
-            summonItemViews = ring,
-            summonItemViewParentObject = ten.SceneObject,
-            scroll = scroll,
-            manySummonItemViewParentObject = hundred.SceneObject,
-            manySummonItemViews = [first, .. Enumerable.Range(1, Many - 1).Select(_ => grid.SummonItem(At.Size(Cell, Cell), Cell))],
+            Background = place,
+            Motion = animator,
+            CloseButton = close,
+            Buttons = way,
+            NormalDrawButton = silver,
+            GoldenDrawButton = golden,
+            Film = film,
+            Limelight = page.Limelight(At.Center(276, 276, 0, 54)),
+            SingleSummonItemView = single,
+            SummonItemViews = ring,
+            SummonItemViewParentObject = ten.SceneObject,
+            Scroll = scroll,
+            ManySummonItemViewParentObject = hundred.SceneObject,
+            ManySummonItemViews = [first, .. Enumerable.Range(1, Many - 1).Select(_ => grid.SummonItem(At.Size(Cell, Cell), Cell))],
         };
     });
 

@@ -35,19 +35,19 @@ internal static class ItemTooltipDetailLayout
             (Note(notes, "icon/hero"), Note(notes, "icon/crystal"), Note(notes, "icon/coin"), Note(notes, "icon/star"));
         return stack.With(new ItemTooltipDetail
         {
-            itemName = name,
-            itemView = view,
-            iconArea = new(grade, spacer, subType, powerObject, power, elementObject, elementImage, element, countObject, count),
-            descriptionArea = new(words.SceneObject, words, crystal.Whole, crystal, level.Whole, level),
-            statViewList = stats,
+            ItemName = name,
+            ItemView = view,
+            Icons = new(grade, spacer, subType, powerObject, power, elementObject, elementImage, element, countObject, count),
+            Description = new(words.SceneObject, words, crystal.Whole, crystal, level.Whole, level),
+            StatViewList = stats,
             StatPaper = paper.SceneObject,
-            optionSpacer = rule.SceneObject,
-            optionAreaRoot = options.SceneObject,
-            statRows = rows,
-            skills = skills,
-            skillTooltip = page.Tooltip(),
-            expText = exp,
-            tradableText = trade,
+            OptionSpacer = rule.SceneObject,
+            OptionAreaRoot = options.SceneObject,
+            StatRows = rows,
+            Skills = skills,
+            SkillTooltip = page.Tooltip(),
+            ExpText = exp,
+            TradableText = trade,
         });
     }
 
@@ -59,10 +59,10 @@ internal static class ItemTooltipDetailLayout
         Box on = new(cell.SceneObject);
         return place.With(new TooltipItemView
         {
-            baseItemView = cell,
-            gradeEffect = effect,
-            shineEffect = on.Image(At.Fill(), "ui/tray/halo"),
-            levelLimitedMark = on.Image(At.TopLeft(-7, -8, 38, 38), "ui/lock"),
+            BaseItemView = cell,
+            GradeEffect = effect,
+            ShineEffect = on.Image(At.Fill(), "ui/tray/halo"),
+            LevelLimitedMark = on.Image(At.TopLeft(-7, -8, 38, 38), "ui/lock"),
         });
     }
 
@@ -94,11 +94,11 @@ internal static class ItemTooltipDetailLayout
         var area = root.Add("Information", At.Fill(34, 3, 34, 1));
         return root.With(new SkillView
         {
-            informationArea = area.Rect,
-            nameText = area.Label(At.Across(0, 23), Look.PaperTitle.At(16)),
-            powerText = area.Label(At.Fill(0, 23, 92, 0), Look.PaperQuiet.At(14)),
-            chanceText = area.Label(At.Fill(110, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
-            skillDescriptionButton = root.RoundButton(At.Right(-4, 30, 30), "icon/help"),
+            InformationArea = area.Rect,
+            NameText = area.Label(At.Across(0, 23), Look.PaperTitle.At(16)),
+            PowerText = area.Label(At.Fill(0, 23, 92, 0), Look.PaperQuiet.At(14)),
+            ChanceText = area.Label(At.Fill(110, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
+            SkillDescriptionButton = root.RoundButton(At.Right(-4, 30, 30), "icon/help"),
         });
     }
 

@@ -46,22 +46,22 @@ public sealed partial class InfiniteTower
         return new InfiniteTower
         {
             TowerWindow = shaft.Rect,
-            towerContent = content.Rect,
-            floorViews = floors,
-            heroStand = hero.With(new HeroStand()),
-            remainingTimeText = time,
-            timeSlider = season,
-            challengeInfoTitle = floor,
-            floorRewardTitle = reward,
-            clearTitle = clear,
-            clearInfoText = info,
-            clearCountText = count,
-            rewardItemViews = rewards,
-            enterButton = enter,
+            TowerContent = content.Rect,
+            FloorViews = floors,
+            HeroStand = hero.With(new HeroStand()),
+            RemainingTimeText = time,
+            TimeSlider = season,
+            ChallengeInfoTitle = floor,
+            FloorRewardTitle = reward,
+            ClearTitle = clear,
+            ClearInfoText = info,
+            ClearCountText = count,
+            RewardItemViews = rewards,
+            EnterButton = enter,
             DoneNote = done.SceneObject,
-            battleConditionView = battle,
-            buffConditionView = buffs,
-            closeButton = close,
+            BattleConditionView = battle,
+            BuffConditionView = buffs,
+            CloseButton = close,
         };
     });
 
@@ -80,16 +80,16 @@ public sealed partial class InfiniteTower
         locked.Image(At.Bottom(26, 52, 52), "ui/lock");
         return root.With(new InfiniteTowerFloorView
         {
-            floorBackgroundImage = wall,
-            openContainer = open.SceneObject,
-            doorClear = clear,
-            doorNoClear = shut,
-            floorOpenNumberText = number,
-            floorLockNumberText = Number(locked, Dye.Asleep),
-            lockContainer = locked.SceneObject,
-            rewardIconsContainer = rewards.SceneObject,
-            itemRewardIcon = rewards.Cell(At.Top(0, 66, 66)),
-            fungibleAssetRewardIcon = rewards.Cell(At.Bottom(0, 66, 66)),
+            FloorBackgroundImage = wall,
+            OpenContainer = open.SceneObject,
+            DoorClear = clear,
+            DoorNoClear = shut,
+            FloorOpenNumberText = number,
+            FloorLockNumberText = Number(locked, Dye.Asleep),
+            LockContainer = locked.SceneObject,
+            RewardIconsContainer = rewards.SceneObject,
+            ItemRewardIcon = rewards.Cell(At.Top(0, 66, 66)),
+            FungibleAssetRewardIcon = rewards.Cell(At.Bottom(0, 66, 66)),
         });
     }
 

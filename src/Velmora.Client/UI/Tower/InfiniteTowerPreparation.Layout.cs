@@ -16,15 +16,15 @@ public sealed partial class InfiniteTowerPreparation
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {
-            information = information,
-            closeButton = close,
-            floorInfoText = name,
-            enemies = page.EnemyPlate(At.BottomRight(Margin, 108, Width, 64)),
-            startButton = start,
-            blockStartingTextObject = block,
-            coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
-            battleConditionView = battle,
-            buffConditionView = buffs,
+            Information = information,
+            CloseButton = close,
+            FloorInfoText = name,
+            Enemies = page.EnemyPlate(At.BottomRight(Margin, 108, Width, 64)),
+            StartButton = start,
+            BlockStartingTextObject = block,
+            CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
+            BattleConditionView = battle,
+            BuffConditionView = buffs,
         };
     });
 }

@@ -17,14 +17,14 @@ public sealed partial class InfiniteTowerResultPopup
         again.Says("UI_RESULT_REPEAT");
         return new InfiniteTowerResultPopup
         {
-            canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
-            victoryImageContainer = won,
-            defeatImageContainer = lost,
-            floorText = floor,
-            rewardArea = rewards.SceneObject,
-            rewardItems = rewards.Rewards(At.Fill(), 76, 12),
-            backButton = back,
-            preparationButton = again,
+            CanvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+            VictoryImageContainer = won,
+            DefeatImageContainer = lost,
+            FloorText = floor,
+            RewardArea = rewards.SceneObject,
+            RewardItems = rewards.Rewards(At.Fill(), 76, 12),
+            BackButton = back,
+            PreparationButton = again,
         };
     });
 }

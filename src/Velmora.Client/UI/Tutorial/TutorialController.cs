@@ -84,7 +84,7 @@ public sealed class TutorialController
             ShowGifts(); // the guide speaks once they have been seen
         }
 
-        MainCanvas.instance.IsTutorialMaskUp = true;
+        MainCanvas.Instance.IsTutorialMaskUp = true;
         Widget.Find<Tutorial>().Play(step, () => TargetOf(step.Data.TargetType), () =>
         {
             PlayAction(step.Data.ActionType, TargetOf(step.Data.TargetType));
@@ -130,12 +130,12 @@ public sealed class TutorialController
 
     internal TutorialTarget? TargetOf(TutorialTargetType type) => _targets.TryGetValue(type, out var set) && set.IsInSight ? set
         : Widget.FindWidgets()
-            .SelectMany(widget => widget.tutorialTargets)
+            .SelectMany(widget => widget.TutorialTargets)
             .FirstOrDefault(target => target.type == type && target.IsInSight);
 
     internal static int DueAfter(int clearedStageId)
     {
-        var patrol = LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
+        var patrol = LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
         return CheckPoint switch
         {
             Patrol or PatrolDuringEvent => patrol,
@@ -157,7 +157,7 @@ public sealed class TutorialController
 
     /// <summary>The hero's first sword is ready, and the guide has not shown yet how to wear one.</summary>
     private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
-        && HasSwordToWear(Game.instance.Agent.BlockIndex);
+        && HasSwordToWear(Game.Instance.Agent.BlockIndex);
 
     /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
     private static bool HasCalled => States.Instance.CurrentAvatarState!.inventory.Equipments.Any(

@@ -5,7 +5,7 @@ using Velmora.Engine;
 /// <summary>A part of a window that the guide may point at, named by any component that lies on it.</summary>
 public sealed record TutorialTarget(TutorialTargetType type, Component part)
 {
-    public RectTransform rectTransform => part.Rect;
+    public RectTransform RectTransform => part.Rect;
 
     /// <summary>What can be pressed on the part.</summary>
     public Control? Control =>

@@ -38,46 +38,46 @@ public sealed class CombinationSlot : Component
 
     public SlotUIState UIState { get; private set; } = SlotUIState.Locked;
 
-    public required Button touchHandler { get; init; }
+    public required Button TouchHandler { get; init; }
 
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required ItemCell waitingReceiveItemView { get; init; }
+    public required ItemCell WaitingReceiveItemView { get; init; }
 
-    public required Bar progressBar { get; init; }
+    public required Bar ProgressBar { get; init; }
 
-    public required Badge hasNotificationImage { get; init; }
+    public required Badge HasNotificationImage { get; init; }
 
-    public required Label requiredTimeText { get; init; }
+    public required Label RequiredTimeText { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required Label hourglassCountText { get; init; }
+    public required Label HourglassCountText { get; init; }
 
-    public required Label preparingText { get; init; }
+    public required Label PreparingText { get; init; }
 
-    public required Label waitingReceiveText { get; init; }
+    public required Label WaitingReceiveText { get; init; }
 
-    public required CombinationSlotLockObject lockContainer { get; init; }
+    public required CombinationSlotLockObject LockContainer { get; init; }
 
-    public required SceneObject baseContainer { get; init; }
+    public required SceneObject BaseContainer { get; init; }
 
-    public required SceneObject noneContainer { get; init; }
+    public required SceneObject NoneContainer { get; init; }
 
-    public required SceneObject preparingContainer { get; init; }
+    public required SceneObject PreparingContainer { get; init; }
 
-    public required SceneObject workingContainer { get; init; }
+    public required SceneObject WorkingContainer { get; init; }
 
-    public required SceneObject waitReceiveContainer { get; init; }
+    public required SceneObject WaitReceiveContainer { get; init; }
 
-    public required PetSign petSelectButton { get; init; }
+    public required PetSign PetSelectButton { get; init; }
 
     /// <summary>A piece of one's own design.</summary>
-    public required SceneObject customCraftObject { get; init; }
+    public required SceneObject CustomCraftObject { get; init; }
 
-    public required SceneObject randomOnlyIcon { get; init; }
+    public required SceneObject RandomOnlyIcon { get; init; }
 
-    private static long Now => Game.instance.Agent.BlockIndex;
+    private static long Now => Game.Instance.Agent.BlockIndex;
 
     private ItemUsable? Made => State?.Result?.itemUsable;
 
@@ -93,7 +93,7 @@ public sealed class CombinationSlot : Component
             UIState = SlotUIState.Empty;
         }
 
-        lockContainer.SetData(slotIndex);
+        LockContainer.SetData(slotIndex);
         Follow();
     }
 
@@ -108,7 +108,7 @@ public sealed class CombinationSlot : Component
     {
         Expect(SlotUIState.Empty);
         (_awaitsRender, _sentAt) = (true, Now);
-        preparingText.Text = L10nManager.Localize(
+        PreparingText.Text = L10nManager.Localize(
             "UI_COMBINATION_SLOT_IDENTIFYING", itemUsable.GetLocalizedName(useElementalIcon: false, ignoreLevel: true));
         Become(SlotUIState.Appraise);
     }
@@ -133,10 +133,10 @@ public sealed class CombinationSlot : Component
         });
     }
 
-    protected override void OnCreated() => touchHandler.SetAction(Press);
+    protected override void OnCreated() => TouchHandler.SetAction(Press);
 
     protected override void OnActivated() => OwnWhileActive(
-        Game.instance.Agent.BlockIndexSubject.OnMain()
+        Game.Instance.Agent.BlockIndexSubject.OnMain()
             .AsUnitObservable()
             .Merge(ReactiveAvatarState.Inventory.AsUnitObservable())
             .Subscribe(_ => Follow()));
@@ -171,47 +171,47 @@ public sealed class CombinationSlot : Component
 
     private void Draw()
     {
-        lockContainer.SceneObject.SetActive(UIState is SlotUIState.Locked);
-        noneContainer.SetActive(UIState is SlotUIState.Empty);
-        baseContainer.SetActive(UIState is SlotUIState.Appraise or SlotUIState.Working);
-        preparingContainer.SetActive(UIState is SlotUIState.Appraise);
-        workingContainer.SetActive(UIState is SlotUIState.Working);
-        waitReceiveContainer.SetActive(UIState is SlotUIState.WaitingReceive);
-        itemView.SceneObject.SetActive(UIState is SlotUIState.Working);
+        LockContainer.SceneObject.SetActive(UIState is SlotUIState.Locked);
+        NoneContainer.SetActive(UIState is SlotUIState.Empty);
+        BaseContainer.SetActive(UIState is SlotUIState.Appraise or SlotUIState.Working);
+        PreparingContainer.SetActive(UIState is SlotUIState.Appraise);
+        WorkingContainer.SetActive(UIState is SlotUIState.Working);
+        WaitReceiveContainer.SetActive(UIState is SlotUIState.WaitingReceive);
+        ItemView.SceneObject.SetActive(UIState is SlotUIState.Working);
 
         var own = UIState is SlotUIState.Working ? Made as Equipment : null;
-        customCraftObject.SetActive(own is { ByCustomCraft: true });
-        randomOnlyIcon.SetActive(own is { CraftWithRandom: true });
+        CustomCraftObject.SetActive(own is { ByCustomCraft: true });
+        RandomOnlyIcon.SetActive(own is { CraftWithRandom: true });
         DrawPet(State?.PetId);
-        hasNotificationImage.Show(UIState is SlotUIState.Working && Made is not null && State!.CanFinishAtOnce());
+        HasNotificationImage.Show(UIState is SlotUIState.Working && Made is not null && State!.CanFinishAtOnce());
         if (Made is { } item && UIState is SlotUIState.Working)
         {
             DrawWork(State!, item);
         }
         else if (Made is { } sent && UIState is SlotUIState.WaitingReceive)
         {
-            waitingReceiveItemView.Show(sent);
-            waitingReceiveText.Text = L10nManager.Localize("UI_SENDING_THROUGH_MAIL", sent.GetLocalizedName(useElementalIcon: false));
+            WaitingReceiveItemView.Show(sent);
+            WaitingReceiveText.Text = L10nManager.Localize("UI_SENDING_THROUGH_MAIL", sent.GetLocalizedName(useElementalIcon: false));
         }
     }
 
     private void DrawWork(CombinationSlotState work, ItemUsable item)
     {
         var (left, cost) = (Math.Max(work.WorkCompleteBlockIndex - Now, 1), work.GetOpenCost());
-        itemView.Show(item);
-        itemNameText.Text = item.GetItemNameInCombinationSlot();
-        progressBar.Value = ShareDone(work);
-        requiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
-        hourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
-        hourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        ItemView.Show(item);
+        ItemNameText.Text = item.GetItemNameInCombinationSlot();
+        ProgressBar.Value = ShareDone(work);
+        RequiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        HourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        HourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }
 
     private void DrawPet(int? petId)
     {
         var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
-        petSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
-        petSelectButton.emptyObject.SetActive(pet is null);
-        (petSelectButton.iconImage.Enabled, petSelectButton.iconImage.Sprite) =
+        PetSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
+        PetSelectButton.emptyObject.SetActive(pet is null);
+        (PetSelectButton.iconImage.Enabled, PetSelectButton.iconImage.Sprite) =
             (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
     }
 

@@ -19,7 +19,7 @@ public sealed partial class CombinationSlotPopup
     private void ShowOptions(AttachmentActionResult result, ItemUsable item)
     {
         var type = GetCombinationType(result);
-        foreach (var information in _informations)
+        foreach (var information in Informations)
         {
             information.OptionContainer.SetActive(information.Type == type);
         }
@@ -33,7 +33,7 @@ public sealed partial class CombinationSlotPopup
             ItemEnhancement7.ResultModel when item is Equipment equipment => Expect(equipment),
             _ => Unknown(result),
         };
-        var shown = _informations.First(information => information.Type == type);
+        var shown = Informations.First(information => information.Type == type);
         Fill(shown.MainStatViews, main);
         Fill(shown.StatOptions, stats);
         Fill(shown.SkillOptions, skills);

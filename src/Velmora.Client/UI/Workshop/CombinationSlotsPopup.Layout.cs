@@ -22,13 +22,13 @@ public sealed partial class CombinationSlotsPopup
         pets.SceneObject.SetActive(false);
         return new CombinationSlotsPopup
         {
-            slots = slots,
-            petInventory = pets,
-            petCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross"),
-            rapidCombinationButton = button,
-            openCostText = price,
-            idleText = idle,
-            closeButton = box.Close(),
+            Slots = slots,
+            PetInventory = pets,
+            PetCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross"),
+            RapidCombinationButton = button,
+            OpenCostText = price,
+            IdleText = idle,
+            CloseButton = box.Close(),
         };
     });
 
@@ -56,25 +56,25 @@ public sealed partial class CombinationSlotsPopup
 
         return root.With(new CombinationSlot
         {
-            touchHandler = root.With(new Button { Target = strip }),
-            itemView = item,
-            waitingReceiveItemView = sent,
-            progressBar = working.Bar(At.Across(125, 13, 14, 14)),
-            hasNotificationImage = badge,
-            requiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
-            itemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
-            hourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
-            preparingText = preparing.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
-            waitingReceiveText = mail.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
-            lockContainer = Lock(root),
-            baseContainer = made.SceneObject,
-            noneContainer = none.SceneObject,
-            preparingContainer = preparing.SceneObject,
-            workingContainer = working.SceneObject,
-            waitReceiveContainer = mail.SceneObject,
-            petSelectButton = pet,
-            customCraftObject = Sign("icon/design"),
-            randomOnlyIcon = Sign("icon/masks"),
+            TouchHandler = root.With(new Button { Target = strip }),
+            ItemView = item,
+            WaitingReceiveItemView = sent,
+            ProgressBar = working.Bar(At.Across(125, 13, 14, 14)),
+            HasNotificationImage = badge,
+            RequiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
+            ItemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
+            HourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
+            PreparingText = preparing.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
+            WaitingReceiveText = mail.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
+            LockContainer = Lock(root),
+            BaseContainer = made.SceneObject,
+            NoneContainer = none.SceneObject,
+            PreparingContainer = preparing.SceneObject,
+            WorkingContainer = working.SceneObject,
+            WaitReceiveContainer = mail.SceneObject,
+            PetSelectButton = pet,
+            CustomCraftObject = Sign("icon/design"),
+            RandomOnlyIcon = Sign("icon/masks"),
         });
 
         Box Container(string name) => root.Add(name, At.Fill());
@@ -110,11 +110,11 @@ public sealed partial class CombinationSlotsPopup
         veil.SceneObject.SetActive(false);
         return veil.With(new CombinationSlotLockObject
         {
-            lockButton = veil.With(new Button()),
-            costIcon = icon,
-            costText = price.Label(At.Fill(34, 0, 10, 1), Look.Amount.At(16.5f)),
-            loadingIndicator = wait.SceneObject,
-            lockPriceObject = price.SceneObject,
+            LockButton = veil.With(new Button()),
+            CostIcon = icon,
+            CostText = price.Label(At.Fill(34, 0, 10, 1), Look.Amount.At(16.5f)),
+            LoadingIndicator = wait.SceneObject,
+            LockPriceObject = price.SceneObject,
         });
     }
 }

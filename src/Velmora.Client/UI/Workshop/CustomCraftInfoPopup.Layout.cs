@@ -18,12 +18,12 @@ public sealed partial class CustomCraftInfoPopup
         Head(spells, 98, "UI_WORKSHOP_SKILLS", "UI_CHANCE");
         return new CustomCraftInfoPopup
         {
-            closeButton = close,
-            statTabButton = tabs[0],
-            skillTabButton = tabs[1],
-            statScroll = stats.With(new CustomCraftStatScroll { cellTemplate = () => Stat(stats) }),
-            skillScroll = skills.With(new CustomCraftSkillScroll { cellTemplate = () => Skill(skills) }),
-            skillPositionTooltip = box.Tooltip(),
+            CloseButton = close,
+            StatTabButton = tabs[0],
+            SkillTabButton = tabs[1],
+            StatScroll = stats.With(new CustomCraftStatScroll { CellTemplate = () => Stat(stats) }),
+            SkillScroll = skills.With(new CustomCraftSkillScroll { CellTemplate = () => Skill(skills) }),
+            SkillPositionTooltip = box.Tooltip(),
         };
     });
 
@@ -34,7 +34,7 @@ public sealed partial class CustomCraftInfoPopup
         return line.With(new CustomCraftStatCell
         {
             Mix = [.. Enumerable.Range(0, MostStats).Select(_ => Part(mix))],
-            subStatTotalText = line.Label(At.Fill(272, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
+            SubStatTotalText = line.Label(At.Fill(272, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
         });
     }
 
@@ -49,9 +49,9 @@ public sealed partial class CustomCraftInfoPopup
         var line = Strip(list);
         return line.With(new CustomCraftSkillCell
         {
-            nameText = line.Label(At.Fill(20, 0, 170, 2), Look.Heading.At(17)),
-            ratioText = line.Label(At.Fill(280, 0, 70, 2), Look.Value.At(18).To(Align.MiddleRight)),
-            detailButton = line.RoundButton(At.Right(10, 42, 42), "icon/scroll"),
+            NameText = line.Label(At.Fill(20, 0, 170, 2), Look.Heading.At(17)),
+            RatioText = line.Label(At.Fill(280, 0, 70, 2), Look.Value.At(18).To(Align.MiddleRight)),
+            DetailButton = line.RoundButton(At.Right(10, 42, 42), "icon/scroll"),
         });
     }
 }

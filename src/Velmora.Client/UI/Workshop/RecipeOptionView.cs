@@ -10,14 +10,14 @@ using Velmora.TableData;
 /// <summary>What may be added, and how likely each is.</summary>
 public sealed class RecipeOptionView : Component
 {
-    public required IReadOnlyList<OptionView> optionViews { get; init; }
+    public required IReadOnlyList<OptionView> OptionViews { get; init; }
 
-    public required IReadOnlyList<OptionView> skillViews { get; init; }
+    public required IReadOnlyList<OptionView> SkillViews { get; init; }
 
-    public Label? greatSuccessRateText { get; init; }
+    public Label? GreatSuccessRateText { get; init; }
 
     /// <summary>Tells what a skill does.</summary>
-    public Tooltip? skillTooltip { get; init; }
+    public Tooltip? SkillTooltip { get; init; }
 
     /// <param name="tooltipButton">Tells what the skill does.</param>
     public sealed record OptionView(
@@ -42,14 +42,14 @@ public sealed class RecipeOptionView : Component
                 : string.Empty;
             line.percentText.Text = isSkill || i > 0 ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
             line.percentageSlider.Value = (float)chance;
-            line.tooltipButton?.SetAction(() => skillTooltip?.PointAt(line.tooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
+            line.tooltipButton?.SetAction(() => SkillTooltip?.PointAt(line.tooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
         }
 
-        if (greatSuccessRateText is not null && options.Count > 0)
+        if (GreatSuccessRateText is not null && options.Count > 0)
         {
             var rate = options.Aggregate(1m, (all, option) => all * option.Ratio / 10000);
-            greatSuccessRateText.SceneObject.SetActive(true);
-            greatSuccessRateText.Text = rate == 0
+            GreatSuccessRateText.SceneObject.SetActive(true);
+            GreatSuccessRateText.Text = rate == 0
                 ? "-"
                 : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", CultureInfo.InvariantCulture));
         }
@@ -57,18 +57,18 @@ public sealed class RecipeOptionView : Component
 
     private void Clear()
     {
-        foreach (var line in optionViews.Concat(skillViews))
+        foreach (var line in OptionViews.Concat(SkillViews))
         {
             line.parentObject.SetActive(false);
         }
 
-        greatSuccessRateText?.SceneObject.SetActive(false);
+        GreatSuccessRateText?.SceneObject.SetActive(false);
     }
 
     /// <summary>The next free line, or null.</summary>
     private OptionView? Take(bool isSkill, int place)
     {
-        if ((isSkill ? skillViews : optionViews).FirstOrDefault(line => !line.parentObject.ActiveSelf) is not { } free)
+        if ((isSkill ? SkillViews : OptionViews).FirstOrDefault(line => !line.parentObject.ActiveSelf) is not { } free)
         {
             return null;
         }

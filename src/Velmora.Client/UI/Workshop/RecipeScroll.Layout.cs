@@ -33,17 +33,17 @@ internal static class RecipeScrollLayout
         nothing.Whole.SetActive(false);
         return board.With(new RecipeScroll
         {
-            cellTemplate = () => content.RecipeCell(At.Size()),
-            viewport = view.Rect,
-            equipmentTab = equipment.SceneObject,
-            consumableTab = food.SceneObject,
-            equipmentCategoryToggles = [.. Equipment.Select(
+            CellTemplate = () => content.RecipeCell(At.Size()),
+            Viewport = view.Rect,
+            EquipmentTab = equipment.SceneObject,
+            ConsumableTab = food.SceneObject,
+            EquipmentCategoryToggles = [.. Equipment.Select(
                 (kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge()))],
-            consumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
-            eventScheduleTab = Schedule(board),
-            sortArea = Order(board),
-            emptyObjectText = nothing,
-            openAllRecipeArea = OpenAll(board),
+            ConsumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
+            EventTab = Schedule(board),
+            Sorting = Order(board),
+            EmptyObjectText = nothing,
+            OpenAllRecipes = OpenAll(board),
         });
     }
 

@@ -57,36 +57,36 @@ internal static class SubRecipeViewLayout
         var line = has.HasFlag(Has.Ways) ? 160 : 98;
         return view.With(new SubRecipeView
         {
-            recipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
-            titleText = view.Middle(At.Top(78, 310, 46), "Title").Banner(width: 236, y: 0),
-            blockIndexText = Fact(board, 24, line, 196, "icon/clock"),
-            slotText = Fact(board, 226, line, 74, "icon/workshop"),
-            levelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
-            expText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
-            requiredItemRecipeView = needs,
+            RecipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
+            TitleText = view.Middle(At.Top(78, 310, 46), "Title").Banner(width: 236, y: 0),
+            BlockIndexText = Fact(board, 24, line, 196, "icon/clock"),
+            SlotText = Fact(board, 226, line, 74, "icon/workshop"),
+            LevelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
+            ExpText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
+            RequiredItemRecipeView = needs,
             SubmitPlace = start.SceneObject,
-            lockedObject = locked.SceneObject,
-            lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
-            button = has.HasFlag(Has.Choice)
+            LockedObject = locked.SceneObject,
+            LockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
+            Button = has.HasFlag(Has.Choice)
                 ? null
                 : start.StartButton(At.Fill(), has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
-            materialSelectButton = has.HasFlag(Has.Choice)
+            MaterialSelectButton = has.HasFlag(Has.Choice)
                 ? start.TextButton(At.Fill(7, 11, 7, 7), "UI_WORKSHOP_CHOOSE_MATERIAL").Large()
                 : null,
             StatPaper = gifts.SceneObject,
-            mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
-            normalRecipeTabGroup = plain,
-            legendaryRecipeTabGroup = rare,
-            premiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
-            optionView = Options(view, board, paper),
-            descriptionText = has.HasFlag(Has.Ways) ? null
+            MainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
+            NormalRecipeTabGroup = plain,
+            LegendaryRecipeTabGroup = rare,
+            PremiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
+            OptionView = Options(view, board, paper),
+            DescriptionText = has.HasFlag(Has.Ways) ? null
                 : has.HasFlag(Has.Options) ? paper.Label(At.Fill(18, 12, 18, 14), Look.Paper.At(15.5f))
                 : has.HasFlag(Has.Choice) ? board.Label(At.Across(156, 120, 26, 26), Look.Body.At(16).To(Align.TopCenter))
                 : null,
-            hammerPointView = hammer,
-            bgHsvModifiers = [shine.SceneObject.Get<Image>()!],
-            requiredNormalItemImage = needs.requiredItemViews[0].cell.Icon,
-            collectionCount = Album(subject),
+            HammerPoints = hammer,
+            BgHsvModifiers = [shine.SceneObject.Get<Image>()!],
+            RequiredNormalItemImage = needs.RequiredItemViews[0].Cell.Icon,
+            CollectionCount = Album(subject),
         });
     }
 
@@ -109,8 +109,8 @@ internal static class SubRecipeViewLayout
         RecipeOptionView.OptionView[] Lines(int count, bool isSkill) => [.. Enumerable.Range(0, count).Select(_ => Line(isSkill))];
         return list.With(new RecipeOptionView
         {
-            optionViews = Lines(Needs, isSkill: false), skillViews = Lines(Skills, isSkill: true), skillTooltip = view.Tooltip(),
-            greatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Caption.At(15)),
+            OptionViews = Lines(Needs, isSkill: false), SkillViews = Lines(Skills, isSkill: true), SkillTooltip = view.Tooltip(),
+            GreatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Caption.At(15)),
         });
 
         RecipeOptionView.OptionView Line(bool isSkill)

@@ -59,7 +59,7 @@ internal static partial class Theatre
         void Discover(CoveredItemOptionView gift)
         {
             gift.Discover();
-            AudioController.instance.PlaySfx(SfxCode.OptionNormal);
+            AudioController.Instance.PlaySfx(SfxCode.OptionNormal);
             growing?.Kill();
             growing = Tween.To(
                 () => shown, now => power.Text = Numbers.Power(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f)
