@@ -57,7 +57,7 @@ public static class Analyzer
     public static void SetZarnId(string? zarnId) => Current.Value.Facts["zarn-id"] = zarnId ?? "no-zarn-id";
 
     public static void UpdateAvatarAddress() =>
-        Current.Value.Facts["AvatarAddress"] = States.Instance.CurrentAvatarState?.address.ToHex() ?? string.Empty;
+        Current.Value.Facts["AvatarAddress"] = States.Instance.CurrentAvatarState?.Address.ToHex() ?? string.Empty;
 
     public static void Track(string name, params IEnumerable<(string Name, object? Value)> properties)
     {

@@ -14,7 +14,7 @@ public sealed partial class Agent
         var (name, hero) = (Address.ToHex()[..8], Addresses.GetAvatarAddress(Address, 0));
         if (Tip.GetAccountState(Addresses.Avatar).GetState(hero) is null)
         {
-            yield return DoAsync(new CreateAvatar { name = name });
+            yield return DoAsync(new CreateAvatar { Name = name });
             QmDebug.Log($"Autoplay[{hero.ToHex()}, {name}]: CreateAvatar");
         }
 

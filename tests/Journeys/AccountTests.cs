@@ -21,7 +21,7 @@ public class AccountTests
         player.Press<LoginDetail>(detail => detail.SubmitButton);
         player.Until<LobbyMenu>();
         var hero = States.Instance.CurrentAvatarState!;
-        Assert.Equal(("Wren", hero.hair), (net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.name, 0));
+        Assert.Equal(("Wren", hero.Hair), (net.Chain.GetNextWorldState()!.GetAvatarState(hero.Address)!.Name, 0));
 
         player.Host.Recorded.System.LacksBrowser = true;
         player.Host.Recorded.System.OpenUrl("https://example.org/news");
@@ -102,6 +102,6 @@ public class AccountTests
         Assert.StartsWith("Lv. 1 Wren", player.Until<LoginDetail>().LevelAndNameInfo.Text, StringComparison.Ordinal);
         player.Press<LoginDetail>(detail => detail.SubmitButton);
         player.Until<LobbyMenu>();
-        Assert.Equal((address, 1), (States.Instance.CurrentAvatarState!.address, StoredSlot.Index));
+        Assert.Equal((address, 1), (States.Instance.CurrentAvatarState!.Address, StoredSlot.Index));
     });
 }

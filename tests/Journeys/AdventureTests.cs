@@ -12,7 +12,7 @@ public class AdventureTests
     {
         player.FollowGuide();
         player.Press<BattleResultPopup>(result => result.NextButton);
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var result = HasWon(2);
         Assert.Equal(3, result.StarRow.Value);
 
@@ -29,7 +29,7 @@ public class AdventureTests
         {
             player.Until(
                 () => Widget.Find<BattleResultPopup>() is { CanHandleInputEvent: true } shown && shown.SharedModel.StageID == stage);
-            Assert.True(net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.worldInformation.IsStageCleared(stage));
+            Assert.True(net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.WorldInformation.IsStageCleared(stage));
             return Widget.Find<BattleResultPopup>();
         }
     });
@@ -40,7 +40,7 @@ public class AdventureTests
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 20);
         var (points, tickets, dungeon) =
-            (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.currentTickets, RxProps.EventDungeonRow!);
+            (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.CurrentTickets, RxProps.EventDungeonRow!);
         player.Press<LobbyMenu>(lobby => lobby.BtnQuest.Button);
         player.Press<WorldMap>(map => map.EventDungeon.Button);
         player.Press<StageInformation>(stage => stage.SubmitButton);
@@ -52,6 +52,6 @@ public class AdventureTests
             (Widget.Find<BattleResultPopup>().SharedModel.StageID, RxProps.EventDungeonInfo.Value!.ClearedStageId));
         player.Press<BattleResultPopup>(result => result.CloseButton);
         player.Until<LobbyMenu>();
-        Assert.Equal((points, tickets - 1), (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.currentTickets));
+        Assert.Equal((points, tickets - 1), (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.CurrentTickets));
     });
 }

@@ -27,7 +27,7 @@ public class ChoreTests
         player.Press<BattleResultPopup>(result => result.CloseButton);
         player.Until<LobbyMenu>();
         Assert.DoesNotContain(
-            net.Chain.GetNextWorldState()!.GetInventoryV2(States.Instance.CurrentAvatarState!.address).Consumables,
+            net.Chain.GetNextWorldState()!.GetInventoryV2(States.Instance.CurrentAvatarState!.Address).Consumables,
             left => left.Id == food);
 
         Chores.TakeRewards(player);

@@ -18,7 +18,7 @@ internal static class Chores
         player.Until(() => !Widget.Find<LoadingScreen>().IsActive());
         player.Press<CombinationMain>(workshop => workshop.CombineButton);
         player.Press<Craft>(craft => craft.ConsumableToggle);
-        var bag = States.Instance.CurrentAvatarState!.inventory;
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
         var cell = Widget.Find<Craft>().RecipeScroll.Cells.FirstOrDefault(cell => cell.Row is ConsumableItemRecipeSheet.Row known
             && known.Materials.All(material => bag.HasItem(material.Id, material.Count)));
         var recipe = (ConsumableItemRecipeSheet.Row?)cell?.Row;
@@ -26,7 +26,7 @@ internal static class Chores
         {
             player.Press<Craft>(_ => cell!.Button);
             player.Press<Craft>(craft => craft.ConsumableSubRecipeView.Button!.Button);
-            var hero = States.Instance.CurrentAvatarState!.address;
+            var hero = States.Instance.CurrentAvatarState!.Address;
             player.Press<CombinationLoadingScreen>(smith => smith.SceneObject.GetInChildren<Engine.Button>()!);
             player.Until(() => !Widget.Find<CombinationLoadingScreen>().IsActive());
             player.Until(() => net.Chain.GetNextWorldState()!
@@ -47,14 +47,14 @@ internal static class Chores
         Open(player, ToggleType.Mail);
         var there = player.Until<MailPopup>()
             .GetAvailableMailList(Game.Instance.Agent.BlockIndex, MailPopup.MailTabState.All)
-            .Select(letter => letter.id)
+            .Select(letter => letter.Id)
             .ToHashSet();
         player.Press<MailPopup>(letters => letters.ReceiveAllButton);
         LeaveGifts(player);
         player.Press<MailPopup>(letters => letters.CloseButton);
         player.Until(() => !Widget.Find<MailPopup>().IsActive());
         // Others may have come meanwhile.
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, letter => letter.New && there.Contains(letter.id));
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.MailBox, letter => letter.New && there.Contains(letter.Id));
     }
 
     public static void TakeRewards(TestPlayer player)
@@ -65,13 +65,13 @@ internal static class Chores
         player.Press<QuestPopup>(quests => quests.CloseButton);
         player.Until(() => !Widget.Find<QuestPopup>().IsActive());
         Assert.DoesNotContain(
-            States.Instance.CurrentAvatarState!.questList, quest => quest is { IsPaidInAction: true, isReceivable: true });
+            States.Instance.CurrentAvatarState!.QuestList, quest => quest is { IsPaidInAction: true, IsReceivable: true });
     }
 
     /// <summary>Wins a stage again and again until he is tired.</summary>
     public static void Sweep(LocalNetHost net, TestPlayer player, int stage)
     {
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var held = Materials();
         Prepare(player, stage);
         player.Press<BattlePreparation>(stop => stop.SweepButton);
@@ -81,7 +81,7 @@ internal static class Chores
         Assert.InRange(ReactiveAvatarState.ActionPoint, 0, TableSheets.Instance.StageSheet[stage].CostAP - 1);
         Assert.True(Materials() > held);
 
-        int Materials() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Sum(entry => entry.count);
+        int Materials() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Sum(entry => entry.Count);
     }
 
     /// <summary>From the village to the last stop before a fight.</summary>

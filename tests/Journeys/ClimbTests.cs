@@ -14,7 +14,7 @@ public class ClimbTests
 {
     private const int Potion = 500000;
 
-    private static Address Hero => States.Instance.CurrentAvatarState!.address;
+    private static Address Hero => States.Instance.CurrentAvatarState!.Address;
 
     /// <summary>He wins the first floor of the tower, is paid for it, and stands before the second one.</summary>
     [Fact]
@@ -25,7 +25,7 @@ public class ClimbTests
         player.Press<WorldMap>(map => map.WorldMapInfiniteTowerButton.WorldButton.Button);
         var tower = player.Until<InfiniteTower>();
         Assert.Equal("Floor 1", tower.ChallengeInfoTitle.Text);
-        var (tickets, crystals) = (RxProps.InfiniteTowerTicketProgress.Value.currentTickets, States.Instance.CrystalBalance);
+        var (tickets, crystals) = (RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets, States.Instance.CrystalBalance);
         player.Press<InfiniteTower>(floors => floors.EnterButton);
         ContestTests.PutOnAll(player, player.Until<InfiniteTowerPreparation>().Information);
         player.Press<InfiniteTowerPreparation>(hero => hero.StartButton);
@@ -37,7 +37,7 @@ public class ClimbTests
         var world = net.Chain.GetNextWorldState()!;
         var info = world.GetInfiniteTowerInfo(Hero, RxProps.InfiniteTowerScheduleRow.Value!.InfiniteTowerId);
         Assert.Equal((true, tickets - 1), (info.IsCleared(1), info.RemainingTickets));
-        Assert.Equal(("Floor 2", tickets - 1), (tower.ChallengeInfoTitle.Text, RxProps.InfiniteTowerTicketProgress.Value.currentTickets));
+        Assert.Equal(("Floor 2", tickets - 1), (tower.ChallengeInfoTitle.Text, RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets));
         Assert.Equal(world.GetBalance(player.Game.Agent.Address, crystals.Currency), States.Instance.CrystalBalance);
         Assert.True(States.Instance.CrystalBalance > crystals);
     });

@@ -32,7 +32,7 @@ public class ContestTests
             player.Press<LobbyMenu>(lobby => lobby.BtnRanking.Button);
             var points = ReactiveAvatarState.ActionPoint;
             Duel(player, isFirst: true);
-            Assert.Equal(5, points - net.Chain.GetNextWorldState()!.GetActionPoint(States.Instance.CurrentAvatarState!.address));
+            Assert.Equal(5, points - net.Chain.GetNextWorldState()!.GetActionPoint(States.Instance.CurrentAvatarState!.Address));
             Assert.True(Widget.Find<RankingBattleResultPopup>().MedalItemView.ActiveSelf);
             player.Press<RankingBattleResultPopup>(result => result.SubmitButton);
             player.Until<ArenaBoard>();
@@ -154,14 +154,14 @@ public class ContestTests
         player.Until<WorldBossRewardScreen>();
         Assert.Equal(
             WorldBossLook.RankOf(210001, raider.HighScore),
-            net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).LatestRewardRank);
+            net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.Address, 1).LatestRewardRank);
         player.Until(() => !Widget.Find<WorldBossRewardScreen>().IsActive());
         player.Press<WorldBossDetail>(detail => detail.BackButton);
         player.Wait(net.ProduceAsync((int)(1101 - net.Chain.Tip.Index)));
         player.Until(() => Widget.Find<WorldBoss>().OffSeasonContainer.ActiveSelf);
         Take(0, reward => reward.SeasonView.ClaimButton);
         player.Until<MailRewardScreen>();
-        Assert.True(net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).HasClaimedReward);
+        Assert.True(net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.Address, 1).HasClaimedReward);
 
         void Take(int kind, Func<WorldBossReward, Component> button)
         {
@@ -242,7 +242,7 @@ public class ContestTests
         player.Type<LoginDetail>(hero => hero.NickName, "Wren");
         player.Press<LoginDetail>(hero => hero.SubmitButton);
         player.Until<LobbyMenu>();
-        var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
+        var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.Address);
         Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, 60, (level, items) => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
         if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land =>

@@ -20,7 +20,7 @@ public class ForgeTests
         ContestTests.BecomeKnown(net, player, clearedStage: 50);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Synthesis_0", 1);
         Give(net, player, (Aura, 30), (Blade, 12));
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
 
         var fire = Widget.Find<Enhancement>();
@@ -29,7 +29,7 @@ public class ForgeTests
         var (grown, left) = (fire.NextLevelText.Text, Things().Count);
         player.Press<Enhancement>(forge => forge.UpgradeButton.Button);
         player.Until(() => Things().Count < left);
-        Assert.Contains(Things(), item => item.Id == Blade && $"+{item.level}" == grown);
+        Assert.Contains(Things(), item => item.Id == Blade && $"+{item.Level}" == grown);
         fire.Close(ignoreCloseAnimation: true);
         Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
 
@@ -96,20 +96,20 @@ public class ForgeTests
         player.Until<CPScreen>();
         player.Until(() => !Widget.Find<CPScreen>().IsActive());
         player.Press<CollectionResultScreen>(result => result.CloseButton);
-        Assert.Equal([row.Id], net.Chain.GetNextWorldState()!.GetCollectionState(States.Instance.CurrentAvatarState!.address).Ids);
+        Assert.Equal([row.Id], net.Chain.GetNextWorldState()!.GetCollectionState(States.Instance.CurrentAvatarState!.Address).Ids);
         Assert.Equal("1", album.CollectionEffect.ActiveCount.Text);
     });
 
     /// <summary>The operator gives it, and the player sees it.</summary>
     internal static void Give(LocalNet.LocalNetHost net, TestPlayer player, params IReadOnlyList<(int Id, int Count)> things)
     {
-        var hero = States.Instance.CurrentAvatarState!.address;
-        int Held(Model.Item.Inventory bag) => bag.Items.Where(entry => entry.item.Id == things[^1].Id).Sum(entry => entry.count);
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        int Held(Model.Item.Inventory bag) => bag.Items.Where(entry => entry.ItemBase.Id == things[^1].Id).Sum(entry => entry.Count);
         int InTruth() => Held(net.Chain.GetNextWorldState()!.GetInventoryV2(hero));
         var before = InTruth();
         net.Node.Send(
             net.Keys[Role.Operator],
             new GrantItems([(hero, [.. things.Select(thing => Currencies.GetItemCurrency(thing.Id, false) * thing.Count)])]));
-        player.Until(() => InTruth() > before && Held(States.Instance.CurrentAvatarState!.inventory) == InTruth());
+        player.Until(() => InTruth() > before && Held(States.Instance.CurrentAvatarState!.Inventory) == InTruth());
     }
 }

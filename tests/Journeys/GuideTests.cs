@@ -18,8 +18,8 @@ public class GuideTests
     public Task A_newcomer_is_led_from_the_village_into_his_first_fight() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.FollowGuide();
-        var hero = States.Instance.CurrentAvatarState!.address;
-        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.worldInformation.IsStageCleared(1));
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.WorldInformation.IsStageCleared(1));
         Assert.Contains(net.Chain.GetNextWorldState()!.GetAllCombinationSlotState(hero), slot => slot.Result is not null);
     });
 
@@ -46,7 +46,7 @@ public class GuideTests
             {
                 fights.Add((result!.SharedModel.StageID, result.SharedModel.ClearedWaveNumber));
                 TestContext.Current.TestOutputHelper!.WriteLine(
-                    $"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.level}, {Loadout.Of(BattleType.Adventure).Equipments.Count} pieces");
+                    $"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.Level}, {Loadout.Of(BattleType.Adventure).Equipments.Count} pieces");
                 Assert.True(fights.Count < 60, "He goes round in circles.");
                 player.Wait(net.ProduceAsync(13)); // a fight takes some forty seconds
                 Wear();
@@ -132,7 +132,7 @@ public class GuideTests
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.Inventory.GetBestEquipments()]);
     }
 
-    private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(stage);
+    private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(stage);
 
     /// <summary>What a player would press now, if anything.</summary>
     private static SceneObject? Offered =>

@@ -25,7 +25,7 @@ public class MagicTests
         player.Type<LoginDetail>(hero => hero.NickName, "Wren");
         player.Press<LoginDetail>(hero => hero.SubmitButton);
         player.Until<LobbyMenu>();
-        var (tables, hero) = (TableSheets.Instance, States.Instance.CurrentAvatarState!.address);
+        var (tables, hero) = (TableSheets.Instance, States.Instance.CurrentAvatarState!.Address);
         FungibleAssetValue[] assets =
         [
             RuneHelper.ToCurrency(tables.RuneSheet[Stone]) * 20,
@@ -34,7 +34,7 @@ public class MagicTests
         net.Node.Send(net.Keys[Role.Operator], new GrantItems(
             [(hero, [Currencies.GetItemCurrency((int)CostType.GoldDust, false) * 20_000, .. assets.Select(
                 asset => FungibleAssetValue.FromRawValue(Currencies.GetWrappedCurrency(asset.Currency), asset.RawValue))])]));
-        player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Any(entry => entry.item.Id == (int)CostType.GoldDust));
+        player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Any(entry => entry.ItemBase.Id == (int)CostType.GoldDust));
         EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero, 1), 1);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Rune_0", 1);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1); // he knows his way
@@ -46,7 +46,7 @@ public class MagicTests
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
         Widget.Find<CombinationMain>().Show();
         player.Press<CombinationMain>(hub => hub.SummonButton);
-        player.Press<Summon>(summon => (Component)summon.SummonObjects[1].tabToggle);
+        player.Press<Summon>(summon => (Component)summon.SummonObjects[1].TabToggle);
         foreach (var (count, auras) in ((int, int)[])[(1, 11), (2, 11 + 110), (0, 11 + 110 + 1)])
         {
             player.Press<Summon>(summon => (Component)summon.CountToggles[count]);

@@ -18,7 +18,7 @@ public class MarketTests
     public Task A_player_buys_and_sells() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 17);
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var buyer = OfferBlades(net, player, 30, 10, 20);
 
         player.Press<LobbyMenu>(lobby => lobby.MerchantButton);
@@ -41,7 +41,7 @@ public class MarketTests
         player.Press<TwoButtonSystem>(question => question.ConfirmButton);
         player.Until(() => Goods(shop.View).Length == 0 && shop.View.EmptyText.IsActive);
         player.Host.Advance(1);
-        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.mailBox.OfType<Model.Mail.ProductBuyerMail>().Count() == 3);
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.MailBox.OfType<Model.Mail.ProductBuyerMail>().Count() == 3);
 
         player.Press<ShopBuy>(market => market.View.CartView.HideCartButton);
         player.Press<ShopBuy>(market => market.SellButton);
@@ -52,7 +52,7 @@ public class MarketTests
         player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, "50");
         player.Press<ItemCountableAndPricePopup>(offer => offer.SubmitButton.Button);
         player.Until(() => Goods(stall.View) is [{ LoadingObject.ActiveSelf: false }]);
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState.inventory.Equipments, item => item.ItemId == offered.ItemId);
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState.Inventory.Equipments, item => item.ItemId == offered.ItemId);
 
         player.Host.Press(Goods(stall.View)[0].BaseItemView.SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RegisterButton.Button);
@@ -64,7 +64,7 @@ public class MarketTests
         player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RetrieveButton.Button);
         player.Press<TwoButtonSystem>(question => question.ConfirmButton);
         player.Until(() => Goods(stall.View).Length == 0);
-        player.Until(() => States.Instance.CurrentAvatarState.inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
+        player.Until(() => States.Instance.CurrentAvatarState.Inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
 
         player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
@@ -79,7 +79,7 @@ public class MarketTests
         });
         player.Until(() => States.Instance.GoldBalanceState.Gold > gold);
         Assert.Equal(46, (States.Instance.GoldBalanceState.Gold - gold).MajorUnit); // the market keeps its share
-        player.Until(() => States.Instance.CurrentAvatarState.mailBox.OfType<Model.Mail.ProductSellerMail>().Any());
+        player.Until(() => States.Instance.CurrentAvatarState.MailBox.OfType<Model.Mail.ProductSellerMail>().Any());
         gold = States.Instance.GoldBalanceState.Gold;
         Widget.Find<MailPopup>().Show();
         player.Press<MailPopup>(letters => letters.Scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).Button);
@@ -99,7 +99,7 @@ public class MarketTests
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
         net.Node.Send(
             key,
-            new CreateAvatar { name = "Otter" },
+            new CreateAvatar { Name = "Otter" },
             new CreateOrReplaceAvatar(0, "Otter", default, 50, [.. prices.Select((_, level) => (10110000, level + 1))], []),
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         player.Wait(net.ProduceAsync(1));
@@ -109,7 +109,7 @@ public class MarketTests
             AvatarAddress = seller,
             RegisterInfos =
             [
-                .. world.GetAvatarState(seller)!.inventory.Equipments.Zip(prices, (item, price) =>
+                .. world.GetAvatarState(seller)!.Inventory.Equipments.Zip(prices, (item, price) =>
                     new RegisterInfo
                     {
                         AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1,

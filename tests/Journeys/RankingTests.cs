@@ -17,7 +17,7 @@ public class RankingTests
             var list =
                 ranks.RankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
             Assert.Equal(Enumerable.Range(1, list.Length), list.Select(cell => cell.RankImage.Place!.Value));
-            var own = States.Instance.CurrentAvatarState!.name;
+            var own = States.Instance.CurrentAvatarState!.Name;
             Assert.Contains(list, cell => cell.NicknameText.Text == own);
 
             // Residents have only ever dressed for the arena, and are ranked by that.

@@ -20,14 +20,14 @@ public class RoadTests
             player.Press<Login>(heroes => heroes.Slots[0].Button);
             player.Press<LoginDetail>(hero => hero.SubmitButton);
             player.Until<LobbyMenu>();
-            var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address);
-            Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
+            var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.Address);
+            Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.Name);
 
             player.StartAgain();
             player.Press<IntroScreen>(intro => intro.TouchScreenButton);
             player.Press<IntroScreen>(intro => intro.StartButton);
             player.Until<LobbyMenu>();
-            Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address));
+            Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.Address));
         }, isAtRealPace: true);
 
     [Fact]
@@ -53,7 +53,7 @@ public class RoadTests
         player.Until(() => net.Chain.Tip.Index > 1);
         Assert.Null(
             player.Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
-        Assert.Null(player.Outcome(ActionManager.Instance.Send(new CreateAvatar { name = "Wren" })).Exception);
+        Assert.Null(player.Outcome(ActionManager.Instance.Send(new CreateAvatar { Name = "Wren" })).Exception);
         var answer = web.SendAndWait(new($"{net.HttpBase}registry"));
         Assert.Contains("\"id\":\"0x000000000001\"", answer.Text, StringComparison.Ordinal);
         Assert.Equal(3, net.Requests.All.Count);

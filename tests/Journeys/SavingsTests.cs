@@ -38,7 +38,7 @@ public class SavingsTests
         (net, player) =>
         {
             ContestTests.BecomeKnown(net, player, clearedStage: 17);
-            var hero = States.Instance.CurrentAvatarState!.address;
+            var hero = States.Instance.CurrentAvatarState!.Address;
             player.Press<LobbyMenu>(lobby => lobby.BtnStaking.Button);
             player.Press<StakingPopup>(savings => savings.UnderstoodButton);
             Save(player, Widget.Find<StakingPopup>().StakingStartButton, 600);
@@ -71,7 +71,7 @@ public class SavingsTests
         player.Type<StakingPopup>(popup => popup.StakingQmzInputField, $"{amount}");
         player.Press<StakingPopup>(popup => popup.EditSaveButton);
         player.Press<IconAndButtonSystem>(
-            question => question.UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton);
+            question => question.UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].ConfirmButton);
         player.Until(() => savings.StakedQmzValueText.Text == $"{amount}" && !savings.QmzLoadingIndicator.ActiveSelf);
     }
 }

@@ -121,10 +121,10 @@ public class StartTests
             player.Until<IconAndButtonSystem>();
             player.Host.Advance(3);
             Assert.False(Widget.TryFind<OneButtonSystem>(out var error) && error.IsActive());
-            player.Press<IconAndButtonSystem>(notice => notice.UiBySystemType[2].confirmButton);
-            player.Until(() => player.Until<IconAndButtonSystem>().UiBySystemType[2].titleText.Text == L10nManager.Localize("UI_SUCCESS"));
+            player.Press<IconAndButtonSystem>(notice => notice.UiBySystemType[2].ConfirmButton);
+            player.Until(() => player.Until<IconAndButtonSystem>().UiBySystemType[2].TitleText.Text == L10nManager.Localize("UI_SUCCESS"));
             player.Host.Advance(1); // to read it
-            player.Press<IconAndButtonSystem>(notice => notice.UiBySystemType[2].confirmButton);
+            player.Press<IconAndButtonSystem>(notice => notice.UiBySystemType[2].ConfirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
 
             player.StartAgain();
@@ -142,7 +142,7 @@ public class StartTests
         player.Press<IntroScreen>(intro => intro.StartButton);
         player.Until<Synopsis>();
         net.Switches.Add(new("any", "dead-host", Name: "127.0.0.1"), new("any", "dead-host", Name: "localhost"), new("hub", "close"));
-        player.Press<IconAndButtonSystem>(message => message.UiBySystemType[0].confirmButton);
+        player.Press<IconAndButtonSystem>(message => message.UiBySystemType[0].ConfirmButton);
         Assert.Equal(0, player.Host.Recorded.System.QuitCode);
     });
 

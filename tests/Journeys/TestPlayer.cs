@@ -121,7 +121,7 @@ internal sealed class TestPlayer : IDisposable
         EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/pledge?agent={Game.Agent.Address}") { Method = "POST" });
         Until(() => net.Chain.GetNextWorldState()!.GetLegacyState(Game.Agent.Address.GetPledgeAddress()) is not null);
         Assert.Null(Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
-        Assert.Null(Outcome(ActionManager.Instance.Send(new CreateAvatar { name = name })).Exception);
+        Assert.Null(Outcome(ActionManager.Instance.Send(new CreateAvatar { Name = name })).Exception);
         return net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(Game.Agent.Address, 0))!;
     }
 

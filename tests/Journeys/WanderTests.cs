@@ -235,18 +235,18 @@ public class WanderTests
                 return [];
             }
 
-            var (seen, real) = (CountItems(hero.inventory), CountItems(chain.GetInventoryV2(hero.address)));
+            var (seen, real) = (CountItems(hero.Inventory), CountItems(chain.GetInventoryV2(hero.Address)));
             FungibleAssetValue[] shown = [states.GoldBalanceState!.Gold, states.CrystalBalance, .. states.CurrentAvatarBalances.Values];
             return
             [
                 .. seen.Except(real).Concat(real.Except(seen)).Select(item => $"{item.Value} of {item.Key}"),
-                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.address, money.Currency))
+                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.Address, money.Currency))
                     .Select(money => $"{money}"),
             ];
         }
 
         private static Dictionary<int, int> CountItems(Inventory bag) =>
-            bag.Items.GroupBy(entry => entry.item.Id).ToDictionary(same => same.Key, same => same.Sum(entry => entry.count));
+            bag.Items.GroupBy(entry => entry.ItemBase.Id).ToDictionary(same => same.Key, same => same.Sum(entry => entry.Count));
 
         /// <summary>Every hundred presses.</summary>
         public void Weigh()

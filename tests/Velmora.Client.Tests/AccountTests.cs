@@ -247,7 +247,7 @@ public sealed class AccountTests : IDisposable
         var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();
         Assert.Equal(
             [("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)],
-            sent.Select(action => (action.name, action.hair, action.lens, action.ear, action.tail)));
+            sent.Select(action => (action.Name, action.Hair, action.Lens, action.Ear, action.Tail)));
     }
 
     /// <summary>He only looks at the others.</summary>
@@ -256,7 +256,7 @@ public sealed class AccountTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 3);
         StoredSlot.Index = 0;
-        var other = _game.Chain.World = _game.Chain.World.Run(new CreateAvatar { index = 1, name = "Wren" }, _game.Player, seed: 5);
+        var other = _game.Chain.World = _game.Chain.World.Run(new CreateAvatar { Index = 1, Name = "Wren" }, _game.Player, seed: 5);
         var agent = States.Instance.SetAgentStateAsync(other.GetAgentState(_game.Player)!);
         var second = States.Instance.AddOrReplaceAvatarStateAsync(Addresses.GetAvatarAddress(_game.Player, 1), 1);
         Host.Until(() => agent.IsCompleted && second.IsCompleted, realTime: true);
@@ -280,7 +280,7 @@ public sealed class AccountTests : IDisposable
         StoredSlot.Index = 0;
         Lobby.Enter();
         Host.Advance(3);
-        Assert.Null(_game.Run(new CreateAvatar { index = 1, name = "Wren" }));
+        Assert.Null(_game.Run(new CreateAvatar { Index = 1, Name = "Wren" }));
         Host.Until(() => States.Instance.AvatarStates.ContainsKey(1), realTime: true);
         Host.Advance(1);
         Assert.Equal((0, 0, true), (States.Instance.CurrentAvatarKey, StoredSlot.Index, Widget.Find<LobbyMenu>().IsActive()));
@@ -326,7 +326,7 @@ public sealed class AccountTests : IDisposable
 
         Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
         Assert.Equal((1, "Wren", false), (
-            States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.name, Widget.Find<IconAndButtonSystem>().IsActive()));
+            States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.Name, Widget.Find<IconAndButtonSystem>().IsActive()));
     }
 
     private LoginDetail Open()

@@ -95,7 +95,7 @@ public sealed class AdventureBossTests : IDisposable
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
         Wait(Data.RefreshAllByCurrentState());
         var (map, poster) = (Widget.Find<WorldMap>(), Widget.Find<AdventureBossEnterBountyPopup>());
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         var sign = map.WorldMapAdventureBossButton;
         Offer();
         Assert.Equal(3, poster.BountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.BaseItemView.Icon.Sprite is not null));
@@ -185,8 +185,8 @@ public sealed class AdventureBossTests : IDisposable
         int Purse() => useQmz
             ? (int)_game.Chain.World.GetBalance(_game.Player, GameWorld.Gold).MajorUnit
             : _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1)).Items
-                .Where(entry => entry.item.Id == UnlockFloor.GoldenDustId)
-                .Sum(entry => entry.count);
+                .Where(entry => entry.ItemBase.Id == UnlockFloor.GoldenDustId)
+                .Sum(entry => entry.Count);
     }
 
     /// <summary>
@@ -203,13 +203,13 @@ public sealed class AdventureBossTests : IDisposable
         int blocksAfterEnd, int level, AdventureBossData.Phase phase, string sign, int savings = 1)
     {
         Begin(null);
-        States.Instance.CurrentAvatarState!.level = level;
+        States.Instance.CurrentAvatarState!.Level = level;
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, savings, null, null);
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + blocksAfterEnd;
         Wait(Data.RefreshAllByCurrentState());
         Assert.Equal(phase, Data.CurrentState.Value);
         var map = Widget.Find<WorldMap>();
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         Widget.Find<AdventureBossRewardPopup>().Close(ignoreCloseAnimation: true);
         _game.Host.Advance(1);
         Assert.Equal(sign, AdventureTests.Read(map.WorldMapAdventureBossButton));
@@ -293,7 +293,7 @@ public sealed class AdventureBossTests : IDisposable
         _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
         _game.Evaluate(action: others, signer: GameWorld.Player(2));
         Assert.Equal(
-            (AdventureBossData.Phase.Progress, 30), (Data.CurrentState.Value, (int)Data.Season.Value!.Bounties.totalBounty().MajorUnit));
+            (AdventureBossData.Phase.Progress, 30), (Data.CurrentState.Value, (int)Data.Season.Value!.Bounties.TotalBounty().MajorUnit));
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // he is too young to care
     }
 

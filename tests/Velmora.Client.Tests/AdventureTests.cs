@@ -31,7 +31,7 @@ public class AdventureTests
         game.Host.Advance(2);
         var sent = Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
         Assert.Equal(
-            (1, 25, 1, States.Instance.CurrentAvatarState!.address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
+            (1, 25, 1, States.Instance.CurrentAvatarState!.Address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
         Assert.True(Widget.Find<LoadingScreen>().IsActive());
 
         Assert.Null(game.Run());
@@ -56,7 +56,7 @@ public class AdventureTests
             Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
             var message = Widget.Find<IconAndButtonSystem>();
             game.Host.Until(message.IsActive);
-            game.Host.Press(message.UiBySystemType[0].confirmButton.SceneObject);
+            game.Host.Press(message.UiBySystemType[0].ConfirmButton.SceneObject);
             preparation.Show(StageType.HackAndSlash, 1, 25, "again");
             game.Host.Advance(1);
         }
@@ -112,8 +112,8 @@ public class AdventureTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(24);
-        hero.level = 60;
-        game.Chain.World = game.Chain.World.SetAvatarState(hero.address, hero);
+        hero.Level = 60;
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 1, (_, _, _, _) => { });
         game.Host.Advance(1);
@@ -124,14 +124,14 @@ public class AdventureTests
         game.Host.Press(popup.StartButton.Button.SceneObject);
         var result = Widget.Find<SweepResultPopup>();
         Assert.False(result.OkButton.Interactable);
-        var (before, crystals) = (hero.inventory.Items.Sum(item => item.count), Crystals());
+        var (before, crystals) = (hero.Inventory.Items.Sum(item => item.Count), Crystals());
         Assert.Null(game.Run());
         game.Host.Advance(5);
         Assert.True(result.OkButton.Interactable);
         Assert.Equal("3/3", result.AttackCountText.Text);
         var shown = result.Items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text)).ToArray();
         Assert.Equal(
-            (Crystals() - crystals, States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before),
+            (Crystals() - crystals, States.Instance.CurrentAvatarState!.Inventory.Items.Sum(item => item.Count) - before),
             (shown[0], shown[1..].Sum()));
 
         int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
@@ -141,7 +141,7 @@ public class AdventureTests
     public void A_sweep_whose_result_cannot_be_read_leads_home()
     {
         using var game = new TestGame();
-        game.ChooseHero(24).level = 60;
+        game.ChooseHero(24).Level = 60;
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 1, (_, _, _, _) => { });
         game.Host.Advance(1);
@@ -175,7 +175,7 @@ public class AdventureTests
     public void Potions_chosen_for_a_sweep_are_not_drunk_for_fights()
     {
         using var game = new TestGame();
-        game.ChooseHero(24).inventory.AddItem(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion]), 7);
+        game.ChooseHero(24).Inventory.AddItem(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion]), 7);
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 25, (_, _, _, _) => { });
         popup.PageToggle.IsOn = false;
@@ -344,7 +344,7 @@ public class AdventureTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 24);
-        hero.level = level;
+        hero.Level = level;
         game.Game.TableSheets = ShippedTables.Copy();
         game.Game.TableSheets.InfiniteTowerScheduleSheet = new();
         game.Game.TableSheets.InfiniteTowerScheduleSheet.Set(
@@ -353,7 +353,7 @@ public class AdventureTests
         game.Blocks.OnNext(block);
         game.Host.Settle();
         var map = Widget.Find<WorldMap>();
-        map.Show(hero.worldInformation);
+        map.Show(hero.WorldInformation);
         game.Host.Advance(1);
         Assert.Equal(sign, Read(map.WorldMapInfiniteTowerButton));
 
@@ -403,7 +403,7 @@ public class AdventureTests
     {
         var hero = game.ChooseHero(clearedStage);
         var map = Widget.Find<WorldMap>();
-        map.Show(hero.worldInformation);
+        map.Show(hero.WorldInformation);
         game.Host.Advance(1);
         game.Host.Press(map.WorldButtons[0].Button.SceneObject);
         game.Host.Advance(1);

@@ -157,12 +157,12 @@ public class AvatarInformationTests
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
     {
         var avatar = game.ChooseHero(50);
-        avatar.level = level;
+        avatar.Level = level;
         ItemBase[] items =
             [.. ids.Select((id, i) => ItemFactory.CreateItem(ShippedTables.All.ItemSheet[id], new Libzarn.Action.Random(i)))];
         foreach (var item in items)
         {
-            avatar.inventory.AddItem(item);
+            avatar.Inventory.AddItem(item);
         }
 
         Widget.Find<AvatarInfoPopup>().Show();

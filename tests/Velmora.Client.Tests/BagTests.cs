@@ -37,7 +37,7 @@ public class BagTests
     {
         using var game = new TestGame().WithHero();
         var (host, avatar) = (game.Host, States.Instance.CurrentAvatarState!);
-        var own = avatar.inventory.Equipments.ToArray();
+        var own = avatar.Inventory.Equipments.ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([own[1].ItemId]);
         var bag = Open();
         var clicked = new List<InventoryItem>();
@@ -55,9 +55,9 @@ public class BagTests
 
         host.Press(bag.MaterialButton.Tab.SceneObject);
         var before = CountOfHourglasses();
-        avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 5);
-        avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 2);
-        ReactiveAvatarState.UpdateInventory(avatar.inventory);
+        avatar.Inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 5);
+        avatar.Inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 2);
+        ReactiveAvatarState.UpdateInventory(avatar.Inventory);
         host.Step(2);
         Assert.Equal(before + 7, CountOfHourglasses());
 
@@ -71,8 +71,8 @@ public class BagTests
     {
         using var game = new TestGame().WithHero();
         var avatar = States.Instance.CurrentAvatarState!;
-        var own = avatar.inventory.Equipments.ToArray();
-        avatar.inventory.AddItem(ItemFactory.CreateItemUsable(ShippedTables.All.EquipmentItemSheet[own[0].Id], Guid.NewGuid(), 9));
+        var own = avatar.Inventory.Equipments.ToArray();
+        avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(ShippedTables.All.EquipmentItemSheet[own[0].Id], Guid.NewGuid(), 9));
         var bag = Open();
         bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
         game.Host.Advance(1);
@@ -99,9 +99,9 @@ public class BagTests
         var row = tables.CostumeItemSheet.Values.First(
             row => row.ItemSubType == ItemSubType.FullCostume && tables.CostumeStatSheet.Values.Any(stat => stat.CostumeId == row.Id));
         Costume[] twins = [ItemFactory.CreateCostume(row, Guid.NewGuid()), ItemFactory.CreateCostume(row, Guid.NewGuid())];
-        avatar.level = 400;
-        avatar.inventory.AddItem(twins[0]);
-        avatar.inventory.AddItem(twins[1]);
+        avatar.Level = 400;
+        avatar.Inventory.AddItem(twins[0]);
+        avatar.Inventory.AddItem(twins[1]);
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateCostumes(isWorn ? [twins[1].ItemId] : []);
         var bag = Open();
         bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
@@ -114,8 +114,8 @@ public class BagTests
     public void A_cell_tells_how_a_piece_was_made_and_forgets_it_with_the_next(int level, bool shines)
     {
         using var game = new TestGame().WithHero();
-        var piece = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
-        (piece.level, piece.optionCountFromCombination, piece.ByCustomCraft) = (level, 3, true);
+        var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        (piece.Level, piece.OptionCountFromCombination, piece.ByCustomCraft) = (level, 3, true);
         var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget)))
             .Cell(At.Center(80, 80));
         cell.Show(piece);
@@ -129,7 +129,7 @@ public class BagTests
     {
         using var game = new TestGame().WithHero();
         var bag = Open();
-        var item = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
+        var item = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
         bag.Scroll.UpdateData(Enumerable.Range(0, 10_000).Select(_ => new InventoryItem(item, 1, false, false)));
         game.Host.Step();
         Assert.InRange(bag.Scroll.SceneObject.GetAllInChildren<InventoryCell>(inactive: true).Count, 20, 40);

@@ -35,11 +35,11 @@ public class CelebrationTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero();
-        var quest = hero.questList.First(quest => quest.Reward.ItemMap.Any());
-        quest.isReceivable = true;
+        var quest = hero.QuestList.First(quest => quest.Reward.ItemMap.Any());
+        quest.IsReceivable = true;
         var popup = Widget.Find<CelebratesPopup>();
         popup.Show(quest);
-        Assert.False(quest.isReceivable);
+        Assert.False(quest.IsReceivable);
         game.Host.Advance(2);
         Assert.Equal(quest.Reward.ItemMap.Count(), popup.QuestRewards.Cells.Count(cell => cell.SceneObject.ActiveSelf));
         game.Host.Advance(5);

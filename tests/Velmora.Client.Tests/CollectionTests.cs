@@ -42,7 +42,7 @@ public class CollectionTests
         }
 
         game.Host.Advance(2);
-        Assert.Equal((false, true), (popup.IsActive(), first.LoadingButton.indicator.ActiveInTree));
+        Assert.Equal((false, true), (popup.IsActive(), first.LoadingButton.Indicator.ActiveInTree));
         BattleRenderer.Instance.IsOnBattle.Value = true; // nobody sees the album in a fight
         Assert.Null(game.Run());
         Assert.Equal([row.Id], States.Instance.CollectionState!.Ids);

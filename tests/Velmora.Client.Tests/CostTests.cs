@@ -119,10 +119,10 @@ public sealed class CostTests
         Assert.Equal((true, CostType.Crystal, 0), (popup.IsActive(), price.CheckCost(), submitted));
         popup.Close(ignoreCloseAnimation: true);
 
-        RxProps.ArenaTicketsProgress.Value = new(currentTickets: 0, maxTickets: 5);
+        RxProps.ArenaTicketsProgress.Value = new(CurrentTickets: 0, MaxTickets: 5);
         price.SetCost(CostType.ArenaTicket, 3); // whoever has none is asked to buy some
         Assert.Equal((false, true, Dye.Amber), (CostType.ArenaTicket.IsEnough(3), price.IsSubmittable, button.Button.Dye));
-        RxProps.ArenaTicketsProgress.Value = new(currentTickets: 3, maxTickets: 5);
+        RxProps.ArenaTicketsProgress.Value = new(CurrentTickets: 3, MaxTickets: 5);
         Assert.True(CostType.ArenaTicket.IsEnough(3));
 
         price.SetCost(CostType.Crystal, 0);

@@ -102,7 +102,7 @@ public sealed class FightHudTests
         var buff = BuffFactory.GetStatBuff(TableSheets.Instance.StatBuffSheet.Values.First());
         status.BuffLayout.SetBuff(new Dictionary<int, Buff> { [1] = buff });
         game.Host.Advance(1);
-        game.Host.Press(status.BuffLayout.Pool[0].image.SceneObject);
+        game.Host.Press(status.BuffLayout.Pool[0].Image.SceneObject);
         Assert.Equal((true, buff.GetLocalizedName()), (status.BuffTooltip.IsActive, status.BuffTooltip.Title.Text));
         Assert.EndsWith(L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration), status.BuffTooltip.Body.Text);
     }

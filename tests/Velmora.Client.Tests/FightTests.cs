@@ -34,7 +34,7 @@ public sealed class FightTests
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
         Assert.Equal(
             kind == StageType.HackAndSlash
-                ? [(log.stageId, log.clearedWaveNumber, CPHelper.GetCPV2(
+                ? [(log.StageId, log.ClearedWaveNumber, CPHelper.GetCPV2(
                     hero, ShippedTables.All.CharacterSheet, ShippedTables.All.CostumeStatSheet))]
                 : [],
             told.Where(one => one.Name == "Vantor/Stage End")
@@ -129,7 +129,7 @@ public sealed class FightTests
         game.ChooseHero();
         var log = Enumerable.Range(0, 100)
             .Select(i => LogOf(StageType.HackAndSlash, i))
-            .First(log => log.result == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
+            .First(log => log.Outcome == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
         var (praise, result, seen) = (Widget.Find<LevelUpCelebratePopup>(), Widget.Find<BattleResultPopup>(), new List<string>());
         Play(game, StageType.HackAndSlash, log, () =>
         {

@@ -38,10 +38,10 @@ public class ForgeTests
         var expected = new EnhancementPreview(blades[0], blades.Skip(1).Select(blade => ((ItemBase)blade, 1))).TargetExp;
 
         Assert.Null(game.Run());
-        var grown = Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.ItemId == blades[0].ItemId);
+        var grown = Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Equipments, item => item.ItemId == blades[0].ItemId);
         Assert.Equal(expected, grown.Exp);
         Assert.DoesNotContain(
-            States.Instance.CurrentAvatarState!.inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
+            States.Instance.CurrentAvatarState!.Inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
@@ -91,7 +91,7 @@ public class ForgeTests
             {
                 for (var i = 0; i < digit.Item - '0'; i++)
                 {
-                    game.Host.Press(count.HammerCount.addButtons[digit.Index].SceneObject);
+                    game.Host.Press(count.HammerCount.AddButtons[digit.Index].SceneObject);
                 }
             }
 
@@ -104,13 +104,13 @@ public class ForgeTests
         game.Host.Press(fire.UpgradeButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Null(game.Run());
-        var grown = Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.ItemId == blades[0].ItemId);
+        var grown = Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Equipments, item => item.ItemId == blades[0].ItemId);
         var (least, most) = preview.Grow(preview.Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax));
-        Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.level, grown.Exp));
+        Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.Level, grown.Exp));
         Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
         var stage = Widget.Find<EnhancementResultScreen>();
         stage.Show(blades[0], grown);
-        Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage.Result.beforeGradeText.Text, stage.Result.afterGradeText.Text));
+        Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage.Result.BeforeGradeText.Text, stage.Result.AfterGradeText.Text));
     }
 
     [Fact]
@@ -169,7 +169,7 @@ public class ForgeTests
                 .IsActive()));
         Assert.DoesNotContain(
             mill.GrindModule.GrindInventory.Items,
-            entry => entry.Item is Equipment { level: 0 } item && !mill.GrindModule.GrindInventory.IsWorn(item));
+            entry => entry.Item is Equipment { Level: 0 } item && !mill.GrindModule.GrindInventory.IsWorn(item));
     }
 
     [Fact]
@@ -202,7 +202,7 @@ public class ForgeTests
 
         var (enhanced, treasure) = (Give(10110000, 2), Give(10151000, 0));
         game.Reread();
-        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.Id == 10110000 && item.level == 0)
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.Id == 10110000 && item.Level == 0)
             .ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(blades[0].ItemId);
         var fire = Widget.Find<Enhancement>();
@@ -222,7 +222,7 @@ public class ForgeTests
         using var game = new TestGame();
         Stock(game, 2);
         var fire = Widget.Find<Enhancement>();
-        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.ToArray();
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(blades[worn].ItemId);
         fire.Show(ItemSubType.Weapon, blades[0].ItemId);
         fire.Click(blades[1]);
@@ -240,7 +240,7 @@ public class ForgeTests
     {
         using var game = new TestGame();
         Stock(game, 1);
-        var (blade, stage) = (States.Instance.CurrentAvatarState!.inventory.Equipments.Single(), Widget.Find<EnhancementResultScreen>());
+        var (blade, stage) = (States.Instance.CurrentAvatarState!.Inventory.Equipments.Single(), Widget.Find<EnhancementResultScreen>());
         stage.Show(blade, blade);
         game.Host.Advance(3);
         game.Host.Press(stage.WearButton.SceneObject);
@@ -306,7 +306,7 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.False(spring.SynthesisModule.ButtonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(
-            23 - 20 + 4, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+            23 - 20 + 4, States.Instance.CurrentAvatarState!.Inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
         game.Host.Advance(5); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }

@@ -24,10 +24,10 @@ public sealed class GuideTests
             .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && Templates.Contains($"UI/Prefabs/UI_{type.Name}"))
             .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!).ToArray();
         var targets = windows.SelectMany(window => window.TutorialTargets).ToArray();
-        Assert.Equal([], targets.GroupBy(target => target.type).Where(group => group.Count() > 1).Select(group => group.Key));
+        Assert.Equal([], targets.GroupBy(target => target.Type).Where(group => group.Count() > 1).Select(group => group.Key));
         Assert.All(TutorialStep.All.Values.Select(step => step.Data), step =>
         {
-            var target = targets.SingleOrDefault(target => target.type == step.TargetType);
+            var target = targets.SingleOrDefault(target => target.Type == step.TargetType);
             Assert.True(target is not null || step.TargetType == TutorialTargetType.None, $"Nothing is {step.TargetType}.");
             Assert.True(
                 step.ActionType == TutorialActionType.None
@@ -41,13 +41,13 @@ public sealed class GuideTests
     public void Only_who_has_a_sword_and_does_not_hold_it_is_told_that_one_may_be_ready()
     {
         using var game = new TestGame();
-        var (guide, bag) = (Widget.Find<Tutorial>(), game.ChooseHero(clearedStage: 1).inventory);
+        var (guide, bag) = (Widget.Find<Tutorial>(), game.ChooseHero(clearedStage: 1).Inventory);
         Assert.False(guide.ShowHint(2, 0));
         var sword = (Equipment)ItemFactory.CreateItem(
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         Assert.True(guide.ShowHint(2, 0));
-        sword.equipped = true;
+        sword.Equipped = true;
         Assert.False(guide.ShowHint(2, 0));
     }
 
@@ -138,7 +138,7 @@ public sealed class GuideTests
 
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
-            Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.type ?? TutorialTargetType.None);
+            Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
             if (guide.GuideArrow.Hand.SceneObject.ActiveInTree)
             {
                 var (hand, screen) = (guide.GuideArrow.Hand.Corners, guide.SceneObject.GetInParents<Canvas>()!.Rect.Corners);
@@ -158,7 +158,7 @@ public sealed class GuideTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 5);
-        hero.inventory.AddItem(ItemFactory.CreateItem(
+        hero.Inventory.AddItem(ItemFactory.CreateItem(
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Aura), new Libzarn.Action.Random(1)));
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Lobby.Enter();
@@ -195,8 +195,8 @@ public sealed class GuideTests
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Assert.False(TutorialController.HasLessonAfter(2));
         var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
-        hero.inventory.AddItem(sword);
-        ReactiveAvatarState.UpdateInventory(hero.inventory);
+        hero.Inventory.AddItem(sword);
+        ReactiveAvatarState.UpdateInventory(hero.Inventory);
         Assert.True(TutorialController.HasLessonAfter(2));
         Lobby.Enter();
         game.Host.Advance(2);

@@ -81,7 +81,7 @@ public class HeaderTests
     public void The_hero_calls_for_what_he_does_not_wear_yet(bool isWorn)
     {
         using var game = new TestGame();
-        var bag = game.ChooseHero(clearedStage: 3).inventory;
+        var bag = game.ChooseHero(clearedStage: 3).Inventory;
         var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         if (isWorn)

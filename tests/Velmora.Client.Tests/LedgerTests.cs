@@ -102,7 +102,7 @@ public sealed class LedgerTests : IDisposable
         _game.ChooseHero(clearedStage: 50);
         var summon = Widget.Find<Summon>();
         summon.Show();
-        summon.SummonObjects.First(tab => tab.summonResult == SummonResult.Grimoire).tabToggle.IsOn = true;
+        summon.SummonObjects.First(tab => tab.SummonResult == SummonResult.Grimoire).TabToggle.IsOn = true;
         _game.Host.Advance(1);
         summon.CountToggles[toggle].IsOn = true;
         var row = SummonFrontHelper.GetSummonRowsBySummonResult(SummonResult.Grimoire)[0];
@@ -248,7 +248,7 @@ public sealed class LedgerTests : IDisposable
         _game.Host.Press(popup.RegistrationButton.SceneObject);
         _game.Host.Advance(1);
         _game.Host.Press(
-            Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Error].confirmButton.SceneObject);
+            Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Error].ConfirmButton.SceneObject);
         Assert.Equal(chosen, registered);
     }
 
@@ -362,8 +362,8 @@ public sealed class LedgerTests : IDisposable
         var bag = _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
         bag.AddItem(sold, iLock: new OrderLock(Guid.NewGuid()));
         var hero = _game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
-        hero.level = level;
-        _game.Chain.World = _game.Chain.World.SetAvatarState(hero.address, hero).SetInventory(hero.address, bag);
+        hero.Level = level;
+        _game.Chain.World = _game.Chain.World.SetAvatarState(hero.Address, hero).SetInventory(hero.Address, bag);
         Give(plain, strong, fine, early);
         var fire = Widget.Find<Enhancement>();
         fire.Show();
@@ -516,15 +516,15 @@ public sealed class LedgerTests : IDisposable
         popup.Show(Make(Blade), [], (ItemFactory.CreateMaterial(Tables.MaterialItemSheet[600301]), 7), _ => { });
         _game.Host.Advance(1);
         var count = popup.HammerCount;
-        count.countInputField.Text = string.Empty;
-        _game.Host.Type(count.countInputField.SceneObject, typed);
+        count.CountInputField.Text = string.Empty;
+        _game.Host.Type(count.CountInputField.SceneObject, typed);
         _game.Host.Key(Key.Return);
         if (tenMore)
         {
-            count.addButtons[1].Press();
+            count.AddButtons[1].Press();
         }
 
-        Assert.Equal(given, count.countInputField.Text);
+        Assert.Equal(given, count.CountInputField.Text);
     }
 
     /// <summary>The higher share counts: 80 of 100 for health, not 60.</summary>
@@ -586,7 +586,7 @@ public sealed class LedgerTests : IDisposable
     private static Equipment Make(int id, int level = 0, int power = 0)
     {
         var item = (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[id], Guid.NewGuid(), 0);
-        item.level = level;
+        item.Level = level;
         item.StatsMap.AddStatAdditionalValue(StatType.ATK, power);
         return item;
     }

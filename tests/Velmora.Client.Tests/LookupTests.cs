@@ -144,7 +144,7 @@ public class LookupTests
         using var game = new TestGame().WithHero();
         var states = Velmora.State.States.Instance;
         var bare = states.TotalCP(Velmora.Model.EnumType.BattleType.Adventure);
-        var weapon = states.CurrentAvatarState!.inventory.Equipments.First();
+        var weapon = states.CurrentAvatarState!.Inventory.Equipments.First();
         states.CurrentItemSlotStates[Velmora.Model.EnumType.BattleType.Adventure].UpdateEquipment([weapon.ItemId]);
         Assert.Equal(bare + Velmora.Battle.CPHelper.GetCP(weapon), states.TotalCP(Velmora.Model.EnumType.BattleType.Adventure));
         Assert.True(weapon.IsUsableItem() && ItemRequirements.CanBattle([weapon], [], []));

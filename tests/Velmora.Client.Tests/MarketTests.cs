@@ -43,7 +43,7 @@ public class MarketTests
         var sent = (RegisterProduct)game.Agent.Calls("EnqueueAction")[^1][0]!;
         Assert.Equal([4, 4, 4], sent.RegisterInfos.Select(info => (int)info.Price.MajorUnit));
         Assert.Null(game.Run());
-        Assert.Single(States.Instance.CurrentAvatarState!.inventory.Items, entry => entry.item.Id == row.Id);
+        Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Items, entry => entry.ItemBase.Id == row.Id);
     }
 
     [Fact]

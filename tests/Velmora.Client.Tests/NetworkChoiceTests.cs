@@ -89,7 +89,7 @@ public sealed class NetworkChoiceTests : IDisposable
         var system = _game.Host.Recorded.System;
         Closed.Tell(new() { Maintenance = maintenance, TestEnd = true, CommunityUrl = url });
         _game.Host.Advance(1);
-        Component button = maintenance ? Widget.Find<IconAndButtonSystem>().UiBySystemType[2].confirmButton
+        Component button = maintenance ? Widget.Find<IconAndButtonSystem>().UiBySystemType[2].ConfirmButton
             : url is null ? Widget.Find<OneButtonSystem>().ConfirmButton : Widget.Find<ConfirmPopup>().ButtonYes;
         _game.Host.Press(button.SceneObject);
 

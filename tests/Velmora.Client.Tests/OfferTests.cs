@@ -125,7 +125,7 @@ public class OfferTests
         var ring = Assert.IsType<Ring>(offer!.ToItem());
         Assert.Equal(
             (id, 3, 777, 12),
-            (ring.ItemId, ring.level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
+            (ring.ItemId, ring.Level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
         Assert.Equal(5, Assert.Single(ring.Skills).Power);
 
         T Await<T>(Task<T> asked)

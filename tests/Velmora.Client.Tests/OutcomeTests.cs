@@ -168,7 +168,7 @@ public sealed class OutcomeTests : IDisposable
     /// <summary>A hero with enough of everything.</summary>
     private static void Equip(TestGame game)
     {
-        var hero = game.ChooseHero(Cleared).address;
+        var hero = game.ChooseHero(Cleared).Address;
         game.Chain.World = ReplayTests.Equip(game.Chain.World, hero, 30, 1, BattleType.Adventure);
         var bag = game.Chain.World.GetInventoryV2(hero);
         foreach (var row in Tables.MaterialItemSheet.Values.Where(row => row.ItemSubType != ItemSubType.Chest))
@@ -211,7 +211,7 @@ public sealed class OutcomeTests : IDisposable
     private static void Forget(TestGame game, string record, ReactiveList<int> known)
     {
         game.Chain.World = game.Chain.World.SetLegacyState(
-            States.Instance.CurrentAvatarState!.address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
+            States.Instance.CurrentAvatarState!.Address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
         known.Clear();
         known.Add(1);
     }
@@ -313,14 +313,14 @@ public sealed class OutcomeTests : IDisposable
     {
         var craft = Widget.Find<Craft>();
         craft.Show();
-        Press(game, craft.RecipeScroll.OpenAllRecipes.button);
+        Press(game, craft.RecipeScroll.OpenAllRecipes.Button);
         Pay(game);
     }
 
     private static void OpenLand(TestGame game)
     {
         var map = Widget.Find<WorldMap>();
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         Press(game, map.WorldButtons[1].Button);
         Pay(game);
     }
@@ -349,7 +349,7 @@ public sealed class OutcomeTests : IDisposable
 
     private static void Tire(TestGame game)
     {
-        game.Chain.World = game.Chain.World.SetActionPoint(States.Instance.CurrentAvatarState!.address, 0);
+        game.Chain.World = game.Chain.World.SetActionPoint(States.Instance.CurrentAvatarState!.Address, 0);
         Reread(game);
     }
 
@@ -371,11 +371,11 @@ public sealed class OutcomeTests : IDisposable
     private string Amounts(bool chain)
     {
         var (world, hero, states) = (_game.Chain.World, States.Instance.CurrentAvatarState!, States.Instance);
-        var bag = chain ? world.GetAvatarState(hero.address)!.inventory : hero.inventory;
+        var bag = chain ? world.GetAvatarState(hero.Address)!.Inventory : hero.Inventory;
         var (gold, crystal, points, exp) = chain
             ? (world.GetBalance(_game.Player, GameWorld.Gold), world.GetBalance(
-                _game.Player, Currencies.Crystal), world.GetActionPoint(hero.address), world.GetAvatarState(hero.address)!.exp)
-            : (states.GoldBalanceState!.Gold, states.CrystalBalance, ReactiveAvatarState.ActionPoint, hero.exp);
-        return $"{gold} {crystal} {points} {exp} {string.Join(' ', bag.Items.Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal))}";
+                _game.Player, Currencies.Crystal), world.GetActionPoint(hero.Address), world.GetAvatarState(hero.Address)!.Exp)
+            : (states.GoldBalanceState!.Gold, states.CrystalBalance, ReactiveAvatarState.ActionPoint, hero.Exp);
+        return $"{gold} {crystal} {points} {exp} {string.Join(' ', bag.Items.Select(entry => $"{entry.ItemBase.Id}x{entry.Count}").Order(StringComparer.Ordinal))}";
     }
 }

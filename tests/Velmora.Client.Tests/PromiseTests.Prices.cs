@@ -133,7 +133,7 @@ public sealed partial class PromiseTests
     private static IEnumerable<Promise> OpenLand(TestGame game)
     {
         var map = Widget.Find<WorldMap>();
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         game.Host.Advance(1);
         return Pay(game, map.WorldButtons.First(land => land.State == WorldButton.WorldState.Unlockable).Button);
     }
@@ -243,7 +243,7 @@ public sealed partial class PromiseTests
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(
-            Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton.SceneObject);
+            Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].ConfirmButton.SceneObject);
     }
 
     /// <summary>The keeper takes strength, and the thing.</summary>

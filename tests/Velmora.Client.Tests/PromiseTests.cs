@@ -62,7 +62,7 @@ public sealed partial class PromiseTests : IDisposable
         ["hurry, with a friend"] = game => Hurry(game, Mouse),
         ["place in the workshop"] = game => Buy(
             game, Widget.Find<CombinationSlotsPopup>(), bench => bench.Slots[5].LockContainer.LockButton),
-        ["recipes"] = game => Buy(game, Widget.Find<Craft>(), craft => craft.RecipeScroll.OpenAllRecipes.button),
+        ["recipes"] = game => Buy(game, Widget.Find<Craft>(), craft => craft.RecipeScroll.OpenAllRecipes.Button),
         ["place for a rune"] = game => Buy(game, Widget.Find<AvatarInfoPopup>(), hero =>
         {
             hero.Information.Inventory.RuneButton.Tab.IsOn = true;
@@ -134,14 +134,14 @@ public sealed partial class PromiseTests : IDisposable
         {
             fire.Click(heap);
             game.Host.Advance(1);
-            game.Host.Press(Widget.Find<AddHammerPopup>().HammerCount.maxButton.SceneObject);
+            game.Host.Press(Widget.Find<AddHammerPopup>().HammerCount.MaxButton.SceneObject);
             game.Host.Press(Widget.Find<AddHammerPopup>().ApplyButton.SceneObject);
             game.Host.Advance(1);
         }
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ItemId == grown.ItemId);
         yield return Moves(PricesOf(fire.UpgradeButton));
-        yield return Says(fire.NextLevelText, world => $"+{In(world).level}");
+        yield return Says(fire.NextLevelText, world => $"+{In(world).Level}");
         yield return Says(
             fire.RequiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString());
         yield return IsWithin(fire.MainStatView, world => In(world).StatsMap.GetBaseStat(grown.UniqueStatType));
@@ -191,7 +191,7 @@ public sealed partial class PromiseTests : IDisposable
         yield return Says(
             stats.RequiredBlockText,
             world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
-        var (power, level) = (RangeOf(stats.CpText), States.Instance.CurrentAvatarState!.level);
+        var (power, level) = (RangeOf(stats.CpText), States.Instance.CurrentAvatarState!.Level);
         yield return Stays("the power", (power.Least - CPHelper.GetCPOfCRI(1, level), power.Most), world => In(world).StatsMap
             .GetAdditionalStats(ignoreZero: true)
             .Sum(stat => CPHelper.GetStatCP(stat.StatType, stat.AdditionalValue, level)));
@@ -232,7 +232,7 @@ public sealed partial class PromiseTests : IDisposable
         var added = Tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]].Materials[0];
         foreach (var (id, left) in ((int, int)[])[(added.Id, 0), (recipe.MaterialId, 3)])
         {
-            Assert.True(bag.RemoveMaterial(id, game.Chain.BlockIndex, bag.Items.Single(entry => entry.item.Id == id).count - left));
+            Assert.True(bag.RemoveMaterial(id, game.Chain.BlockIndex, bag.Items.Single(entry => entry.ItemBase.Id == id).Count - left));
         }
 
         bag.AddItem(ItemFactory.CreateTradableMaterial(Tables.MaterialItemSheet[recipe.MaterialId]), recipe.MaterialCount - 3);
@@ -309,7 +309,7 @@ public sealed partial class PromiseTests : IDisposable
         summon.Show(kind);
         game.Host.Advance(1);
         var chances = SummonProbabilityPopup.GetDetails(
-            SummonFrontHelper.GetSummonRowsBySummonResult(summon.SummonObjects[(int)kind].summonResult))
+            SummonFrontHelper.GetSummonRowsBySummonResult(summon.SummonObjects[(int)kind].SummonResult))
             .ToArray();
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
@@ -340,8 +340,8 @@ public sealed partial class PromiseTests : IDisposable
             return kind == UI.Summon.SummonType.RUNE
                 ? [.. Tables.RuneSheet.Values.Select(row => $"UI/Icons/FungibleAssetValue/{row.Ticker}")
                     .SelectMany(rune => Enumerable.Repeat(rune, (int)(Held(world, rune) - Held(game.Chain.World, rune)) / 10))]
-                : [.. bag.Items.Select(entry => entry.item)
-                    .Where(item => item is INonFungibleItem && !old.Items.Any(entry => entry.item.Equals(item)))
+                : [.. bag.Items.Select(entry => entry.ItemBase)
+                    .Where(item => item is INonFungibleItem && !old.Items.Any(entry => entry.ItemBase.Equals(item)))
                     .Select(item => item.GetIconSprite().Name)];
         }
     }
@@ -526,7 +526,7 @@ public sealed partial class PromiseTests : IDisposable
             "icon/hourglass" => Held(world, $"UI/Icons/Item/{CostTypeExtensions.HourglassId}"),
             "icon/sap" => world.GetActionPoint(Hero),
             _ when picture.StartsWith("UI/Icons/Item/", StringComparison.Ordinal) =>
-                world.GetInventoryV2(Hero).Items.Where(entry => $"{entry.item.Id}" == id).Sum(entry => entry.count),
+                world.GetInventoryV2(Hero).Items.Where(entry => $"{entry.ItemBase.Id}" == id).Sum(entry => entry.Count),
             _ => Quantity(Currencies.GetMinterlessCurrency(id)),
         };
 
@@ -593,7 +593,7 @@ public sealed partial class PromiseTests : IDisposable
         }
 
         var hero = world.GetAvatarState(Hero)!;
-        hero.level = 30;
+        hero.Level = 30;
         _game.Chain.World = world.SetAvatarState(Hero, hero)
             .SetInventory(Hero, bag)
             .SetRuneState(Hero, new(Stone, 8))

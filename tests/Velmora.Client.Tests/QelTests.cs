@@ -21,10 +21,10 @@ public class QelTests
 
         ApiClients.Instance.SetQelUrl();
         var places = ApiClients.Instance.QelURL;
-        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.address}}": 7, "{{GameWorld.Avatar(2)}}": 7} }""");
+        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.Address}}": 7, "{{GameWorld.Avatar(2)}}": 7} }""");
         game.Host.Recorded.Web.Answer($"{places.QelMetadata}7.json", """{"traits":[1,1,2,3,1,22,1,1]}""");
-        game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.agentAddress}", "{}");
-        var loading = Qel.LoadAsync(hero.agentAddress);
+        game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.AgentAddress}", "{}");
+        var loading = Qel.LoadAsync(hero.AgentAddress);
         game.Host.Until(() => loading.IsCompletedSuccessfully, realTime: true);
         wardrobe.Show();
         game.Host.Advance(1);

@@ -31,15 +31,15 @@ public class QuestTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero();
-        var quests = hero.questList.OfType<WorldQuest>().OrderBy(quest => quest.Id).Take(4).ToArray();
+        var quests = hero.QuestList.OfType<WorldQuest>().OrderBy(quest => quest.Id).Take(4).ToArray();
         foreach (var quest in (WorldQuest[])[quests[0], quests[2], quests[3]])
         {
             quest.Update(new() { [quest.Goal] = 1 });
             quest.IsPaidInAction = true;
         }
 
-        LocalLayerModifier.AddReceivableQuest(hero.address, quests[2].Id);
-        LocalLayerModifier.AddReceivableQuest(hero.address, quests[3].Id);
+        LocalLayerModifier.AddReceivableQuest(hero.Address, quests[2].Id);
+        LocalLayerModifier.AddReceivableQuest(hero.Address, quests[3].Id);
         var popup = Widget.Find<QuestPopup>();
         popup.Show();
         game.Host.Advance(1);
@@ -47,13 +47,13 @@ public class QuestTests
         // Beside the one for having made a hero.
         Assert.Contains(quests[0].Id, popup.Scroll.ItemsSource.TakeLast(2).Select(quest => quest.Id));
 
-        game.Chain.World = game.Chain.World.SetAvatarState(hero.address, hero);
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
         game.Host.Press(popup.Scroll.Cells.OfType<QuestCell>().First(cell => cell.Index == 0).ReceiveButton.SceneObject);
         game.Reread(); // the chain goes on while the sheet folds up
         game.Host.Advance(1);
         Assert.Equal([quests[3].Id, quests[1].Id], popup.Scroll.ItemsSource.Take(2).Select(quest => quest.Id));
-        Assert.False(LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).questList
-            .Single(quest => quest.Id == quests[2].Id).isReceivable);
+        Assert.False(LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).QuestList
+            .Single(quest => quest.Id == quests[2].Id).IsReceivable);
 
         Widget.Find<CelebratesPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Press(popup.ReceiveAllButton.SceneObject);

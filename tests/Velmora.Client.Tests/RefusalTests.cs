@@ -60,7 +60,7 @@ public sealed class RefusalTests : IDisposable
         return new(() => Collection.HasNotification, () =>
         {
             var bag = game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
-            bag.Items.First(entry => entry.item.Id == row.Materials[0].ItemId).LockUp(new OrderLock(Guid.NewGuid()));
+            bag.Items.First(entry => entry.ItemBase.Id == row.Materials[0].ItemId).LockUp(new OrderLock(Guid.NewGuid()));
             game.Chain.World = game.Chain.World.SetInventory(GameWorld.Avatar(1), bag);
             game.Reread();
         });
@@ -75,7 +75,7 @@ public sealed class RefusalTests : IDisposable
         return new(
             () =>
             {
-                game.Host.Press(craft.EquipmentSubRecipeView.HammerPoints.superCraftButton.SceneObject);
+                game.Host.Press(craft.EquipmentSubRecipeView.HammerPoints.SuperCraftButton.SceneObject);
                 game.Host.Advance(1);
                 var canBegin = popup.SuperCraftButton.Conditional().IsSubmittable;
                 popup.Close(ignoreCloseAnimation: true);
@@ -106,10 +106,10 @@ public sealed class RefusalTests : IDisposable
     private static Offer Quests(TestGame game)
     {
         var hero = States.Instance.CurrentAvatarState!;
-        var quest = hero.questList.OfType<WorldQuest>().First();
+        var quest = hero.QuestList.OfType<WorldQuest>().First();
         quest.Update(new() { [quest.Goal] = 1 });
         quest.IsPaidInAction = true;
-        LocalLayerModifier.AddReceivableQuest(hero.address, quest.Id);
+        LocalLayerModifier.AddReceivableQuest(hero.Address, quest.Id);
         var (header, popup) = (Widget.Find<HeaderMenuStatic>(), Widget.Find<QuestPopup>());
         header.Show();
         return new(

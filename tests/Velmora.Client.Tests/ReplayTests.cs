@@ -35,7 +35,7 @@ public sealed class ReplayTests : IDisposable
 
     private static AvatarState Hero => States.Instance.CurrentAvatarState!;
 
-    private static Address DungeonPlace => EventDungeonInfo.DeriveAddress(Hero.address, RxProps.EventDungeonRow!.Id);
+    private static Address DungeonPlace => EventDungeonInfo.DeriveAddress(Hero.Address, RxProps.EventDungeonRow!.Id);
 
     public void Dispose() => _game.Dispose();
 
@@ -56,7 +56,7 @@ public sealed class ReplayTests : IDisposable
         BattleRenderer.Instance.OnPrepareStage += log => _log = log;
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         _game.Chain.World = _game.Chain.World.SetLegacyState(
-            Hero.address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
+            Hero.Address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
         var (born, won) = (_game.Chain.World, 0);
         for (var seed = 1; seed <= fights; seed++)
         {
@@ -70,18 +70,18 @@ public sealed class ReplayTests : IDisposable
             }
 
             Check("life", string.Empty, Watch());
-            var after = _game.Chain.World.GetAvatarState(Hero.address)!;
+            var after = _game.Chain.World.GetAvatarState(Hero.Address)!;
             Check("victory", HasWon(kind, stage), wasWon || _log!.IsClear);
             won += _log!.IsClear ? 1 : 0;
             Check("things", Gained(before, after) + Earned(kind, stage, poor), Shown(kind));
             if (kind != StageType.InfiniteTower)
             {
                 var result = Widget.Find<BattleResultPopup>();
-                Check("experience", $"+{after.exp - before.exp:N0}", result.ExpText.Text);
-                Check("stars", _log.clearedWaveNumber, result.StarRow.Value);
+                Check("experience", $"+{after.Exp - before.Exp:N0}", result.ExpText.Text);
+                Check("stars", _log.ClearedWaveNumber, result.StarRow.Value);
             }
 
-            Check("hero", (after.level, after.exp), (Hero.level, Hero.exp));
+            Check("hero", (after.Level, after.Exp), (Hero.Level, Hero.Exp));
             Widget.Find<BattleResultPopup>().Close(ignoreCloseAnimation: true);
             Widget.Find<InfiniteTowerResultPopup>().Close(ignoreCloseAnimation: true);
             Stage.Instance.Leave();
@@ -117,7 +117,7 @@ public sealed class ReplayTests : IDisposable
 
         Assert.Null(_game.Run(seed: 2));
         _game.Host.Advance(1);
-        Assert.Equal((_game.Chain.World.GetAvatarState(Hero.address)!.exp, false), (Hero.exp, BattleRenderer.Instance.IsOnBattle.Value));
+        Assert.Equal((_game.Chain.World.GetAvatarState(Hero.Address)!.Exp, false), (Hero.Exp, BattleRenderer.Instance.IsOnBattle.Value));
         Assert.False(Stage.Instance.IsPlaying);
     }
 
@@ -129,7 +129,7 @@ public sealed class ReplayTests : IDisposable
     {
         TestGame.TellItems();
         _game.ChooseHero(clearedStage: 100);
-        var (address, result) = (Hero.address, Widget.Find<AdventureBossResultPopup>());
+        var (address, result) = (Hero.Address, Widget.Find<AdventureBossResultPopup>());
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         Wanted bounty = new() { Season = 1, AvatarAddress = address, Bounty = GameWorld.Gold * 100 };
@@ -174,11 +174,11 @@ public sealed class ReplayTests : IDisposable
     internal static IWorld Equip(IWorld world, Address address, int stage, int seed, BattleType battle)
     {
         var (hero, model) = (world.GetAvatarState(address)!, ShippedFights.Avatar(stage, seed));
-        var items = model.inventory.Equipments.ToList();
-        hero.inventory = model.inventory;
-        hero.level = Math.Max(
-            model.level, items.Max(item => Tables.ItemRequirementSheet.TryGetValue(item.Id, out var row) ? row.Level : 1));
-        hero.exp = Tables.CharacterLevelSheet[hero.level].Exp;
+        var items = model.Inventory.Equipments.ToList();
+        hero.Inventory = model.Inventory;
+        hero.Level = Math.Max(
+            model.Level, items.Max(item => Tables.ItemRequirementSheet.TryGetValue(item.Id, out var row) ? row.Level : 1));
+        hero.Exp = Tables.CharacterLevelSheet[hero.Level].Exp;
         ItemSlotState worn = new(battle);
         worn.UpdateEquipment(items.ConvertAll(item => item.ItemId));
         return world.SetAvatarState(address, hero).SetRuneState(address, ShippedFights.Runes)
@@ -189,7 +189,7 @@ public sealed class ReplayTests : IDisposable
     /// <summary>Somebody for about this stage; he may be too weak for it.</summary>
     private int Prepare(StageType kind, int seed)
     {
-        var (strength, address) = (14 + (seed * 7 % 90), Hero.address);
+        var (strength, address) = (14 + (seed * 7 % 90), Hero.Address);
         _game.Chain.World = Equip(
             _game.Chain.World, address, strength, seed, kind == StageType.InfiniteTower ? BattleType.InfiniteTower : BattleType.Adventure);
         var stage = kind switch
@@ -220,7 +220,7 @@ public sealed class ReplayTests : IDisposable
     private void Reread()
     {
         var root = _game.Agent.Object.BlockTipStateRootHash;
-        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero.address, 0));
+        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero.Address, 0));
         Wait(States.Instance.SelectAvatarAsync(0, root, forceNewSelection: true));
         Wait(RxProps.EventDungeonInfo.UpdateAsync(root));
         Wait(RxProps.InfiniteTowerInfo.UpdateAsync(root));
@@ -268,18 +268,18 @@ public sealed class ReplayTests : IDisposable
     private bool HasWon(StageType kind, int stage) => kind switch
     {
         StageType.EventDungeon => new EventDungeonInfo(_game.Chain.World.GetLegacyState(DungeonPlace)!).IsCleared(stage),
-        StageType.InfiniteTower => _game.Chain.World.GetInfiniteTowerInfo(Hero.address, 1).IsCleared(stage),
-        _ => _game.Chain.World.GetAvatarState(Hero.address)!.worldInformation.IsStageCleared(stage),
+        StageType.InfiniteTower => _game.Chain.World.GetInfiniteTowerInfo(Hero.Address, 1).IsCleared(stage),
+        _ => _game.Chain.World.GetAvatarState(Hero.Address)!.WorldInformation.IsStageCleared(stage),
     };
 
     /// <summary>What the fight itself has brought, without the prizes of tasks.</summary>
     private static int Gained(AvatarState before, AvatarState after)
     {
-        var done = before.questList.Where(quest => quest.Complete).Select(quest => quest.Id).ToHashSet();
-        return Count(after) - Count(before) - after.questList.Where(quest => quest.Complete && !done.Contains(quest.Id))
+        var done = before.QuestList.Where(quest => quest.Complete).Select(quest => quest.Id).ToHashSet();
+        return Count(after) - Count(before) - after.QuestList.Where(quest => quest.Complete && !done.Contains(quest.Id))
             .Sum(quest => quest.Reward.ItemMap.Sum(prize => prize.Item2));
 
-        static int Count(AvatarState hero) => hero.inventory.Items.Sum(entry => entry.count);
+        static int Count(AvatarState hero) => hero.Inventory.Items.Sum(entry => entry.Count);
     }
 
     /// <summary>All money of which the place knows.</summary>
@@ -290,7 +290,7 @@ public sealed class ReplayTests : IDisposable
         _ => Tables.StageSheet[stage].FavRewards.Select(prize => prize.Ticker),
     }).Distinct().Select(Currencies.GetCurrencyByTicker).Sum(currency =>
     {
-        var purse = Currencies.PickAddress(currency, _game.Player, Hero.address);
+        var purse = Currencies.PickAddress(currency, _game.Player, Hero.Address);
         return (int)(_game.Chain.World.GetBalance(purse, currency) - before.GetBalance(purse, currency)).MajorUnit;
     });
 

@@ -24,13 +24,13 @@ public class SavingsTests
         Widget.Find<StakingPopup>().Show();
         game.Host.Advance(1);
         var question = Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Information];
-        game.Host.Press(question.confirmButton.SceneObject);
+        game.Host.Press(question.ConfirmButton.SceneObject);
         game.Host.Advance(1);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
 
-        game.Host.Press(FirstLink(question.contentText));
+        game.Host.Press(FirstLink(question.ContentText));
         Assert.Equal(["https://tables.example/StakeRegularRewardSheet_V1"], game.Host.Recorded.System.Opened);
-        game.Host.Press(question.confirmButton.SceneObject);
+        game.Host.Press(question.ConfirmButton.SceneObject);
         game.Host.Settle();
         Assert.Equal(60, ((Stake)Assert.Single(game.Agent.Calls("EnqueueAction"))[0]!).Amount);
     }

@@ -294,7 +294,7 @@ public class SendTests
     internal static IEnumerable<(string Name, Action<ActionManager> Send)> Sends()
     {
         var tables = TableSheets.Instance;
-        var (hero, bag) = (States.Instance.CurrentAvatarState!.address, States.Instance.CurrentAvatarState.inventory);
+        var (hero, bag) = (States.Instance.CurrentAvatarState!.Address, States.Instance.CurrentAvatarState.Inventory);
         Equipment[] weapons = [.. bag.Equipments.Take(6)];
         var (material, event1) = (tables.MaterialItemSheet.ApStone, tables.EventScheduleSheet.First!);
         var price = GameWorld.Gold * 10;
@@ -407,8 +407,8 @@ public class SendTests
 
     private static ActionBase LastOf(TestGame game) => (ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
 
-    private static string Things() => string.Join(' ', States.Instance.CurrentAvatarState!.inventory.Items
-        .Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal));
+    private static string Things() => string.Join(' ', States.Instance.CurrentAvatarState!.Inventory.Items
+        .Select(entry => $"{entry.ItemBase.Id}x{entry.Count}").Order(StringComparer.Ordinal));
 
     /// <summary>All that says that something is under way.</summary>
     internal static string Marks() => string.Join(' ', typeof(LoadingHelper).GetProperties(BindingFlags.Static | BindingFlags.Public)

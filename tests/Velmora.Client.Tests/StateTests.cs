@@ -23,7 +23,7 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var before = Stones();
         var change = LocalChange.ApStones(hero, 3);
         change.Make();
@@ -36,8 +36,8 @@ public class StateTests
         Wait(game, States.Instance.AddOrReplaceAvatarStateAsync(hero, 0));
         Assert.Equal(before, Stones());
 
-        static int Stones() => States.Instance.CurrentAvatarState!.inventory.Items
-            .Where(entry => entry.item.ItemSubType == ItemSubType.ApStone).Sum(entry => entry.count);
+        static int Stones() => States.Instance.CurrentAvatarState!.Inventory.Items
+            .Where(entry => entry.ItemBase.ItemSubType == ItemSubType.ApStone).Sum(entry => entry.Count);
     }
 
     /// <summary>They lie with the others, and only before the hero to whom they were written.</summary>
@@ -45,7 +45,7 @@ public class StateTests
     public void Letters_of_the_client_are_forgotten_with_the_next_hero()
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero().address;
+        var hero = game.ChooseHero().Address;
         var (letters, written) = (LocalMailHelper.Instance, new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "own"));
         letters.Add(hero, written);
         letters.Add(GameWorld.Avatar(2), new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "another's"));
@@ -110,7 +110,7 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var weapons = States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray();
+        var weapons = States.Instance.CurrentAvatarState!.Inventory.Equipments.Take(2).ToArray();
         weapons[0].RequiredBlockIndex = game.Chain.BlockIndex + 1;
         ItemSlotState worn = new(BattleType.Arena);
         worn.UpdateEquipment([weapons[0].ItemId, weapons[1].ItemId, Guid.NewGuid()]);
@@ -141,14 +141,14 @@ public class StateTests
         using var game = new TestGame();
         SendTests.Equip(game);
         var (hero, weapons) =
-            (States.Instance.CurrentAvatarState!, States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray());
+            (States.Instance.CurrentAvatarState!, States.Instance.CurrentAvatarState!.Inventory.Equipments.Take(2).ToArray());
         var chosen = States.Instance.CurrentItemSlotStates[BattleType.Arena];
         Wardrobe.PutOn(hero, chosen);
         chosen.UpdateEquipment([.. weapons.Select(weapon => weapon.ItemId)]);
-        Wardrobe.Keep(hero.address, BattleType.Arena);
+        Wardrobe.Keep(hero.Address, BattleType.Arena);
         if (happened == "a sale")
         {
-            hero.inventory.RemoveNonFungibleItem(weapons[0].ItemId);
+            hero.Inventory.RemoveNonFungibleItem(weapons[0].ItemId);
         }
 
         ItemSlotState told = new(BattleType.Arena);
@@ -160,7 +160,7 @@ public class StateTests
     public void Tickets_come_with_the_blocks()
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero().address;
+        var hero = game.ChooseHero().Address;
         InfiniteTowerInfo climbed = new(hero, 3, 4);
         climbed.PerformSeasonReset(1000, 3, 10);
         var (world, tower) = (game.Chain.World, Addresses.InfiniteTowerInfo.Derive("3"));
@@ -197,7 +197,7 @@ public class StateTests
         Assert.Equal((5, 5, 0, 0), Of(RxProps.ArenaTicketsProgress.Value)); // no season
 
         static (int, int, int, int) Of(RxProps.TicketProgress progress) =>
-            (progress.currentTickets, progress.maxTickets, progress.progressedBlockRange, progress.totalBlockRange);
+            (progress.CurrentTickets, progress.MaxTickets, progress.ProgressedBlockRange, progress.TotalBlockRange);
     }
 
     private static void Wait(TestGame game, Task task)

@@ -95,7 +95,7 @@ public class SummonTests
         game.ChooseHero(clearedStage: 5);
         if (!hasDust)
         {
-            States.Instance.CurrentAvatarState!.inventory.RemoveMaterial(Silver, 0, 50);
+            States.Instance.CurrentAvatarState!.Inventory.RemoveMaterial(Silver, 0, 50);
         }
 
         var summon = Widget.Find<Summon>();
@@ -147,7 +147,7 @@ public class SummonTests
         game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
         game.Host.Settle();
         summon.CountToggles[2].IsOn = true;
-        summon.SummonObjects[3].tabToggle.IsOn = true;
+        summon.SummonObjects[3].TabToggle.IsOn = true;
         Assert.Null(game.Run());
         game.Host.Advance(12);
         game.Host.Press(popup.GoldenDrawButton.Cost.SceneObject);
@@ -195,7 +195,7 @@ public class SummonTests
     }
 
     private static IEnumerable<INonFungibleItem> Things() =>
-        States.Instance.CurrentAvatarState!.inventory.Items.Select(entry => entry.item).OfType<INonFungibleItem>().ToArray();
+        States.Instance.CurrentAvatarState!.Inventory.Items.Select(entry => entry.ItemBase).OfType<INonFungibleItem>().ToArray();
 
     private static System.Numerics.BigInteger Stones() => TableSheets.Instance.RuneSheet.Values
         .Aggregate(System.Numerics.BigInteger.Zero, (sum, rune) => sum + States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);

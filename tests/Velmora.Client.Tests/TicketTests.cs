@@ -48,7 +48,7 @@ public sealed class TicketTests : IDisposable
     [InlineData(3, 2, 1, true, 1, 0)]
     public void The_tower_takes_coins_or_dust(int? coins, int dust, int held, bool withCoins, int soldForCoins, int soldForDust)
     {
-        var bag = States.Instance.CurrentAvatarState!.inventory;
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
         bag.RemoveMaterial(Dust, 0, bag.GetMaterialCount(Dust));
         bag.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[Dust]), held);
         var (popup, forDust) = (Widget.Find<InfiniteTowerTicketPurchasePopup>(), 0);
@@ -172,7 +172,7 @@ public sealed class TicketTests : IDisposable
         _game.Blocks.OnNext(block);
         _game.Host.Settle();
         _game.Blocks.OnNext(block);
-        Assert.Equal(tickets, RxProps.InfiniteTowerTicketProgress.Value.currentTickets);
+        Assert.Equal(tickets, RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets);
     }
 
     private void AskArena(string answer)

@@ -131,7 +131,7 @@ public class TooltipTests
     {
         using var game = new TestGame().WithHero();
         var host = game.Host;
-        var weapon = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
+        var weapon = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
         var (worn, closed) = (0, 0);
         var tooltip = ItemTooltip.Find(ItemType.Equipment);
         tooltip.Show(new InventoryItem(weapon, 1, false, false), "Wear", interactable: true, () => worn++, () => closed++);

@@ -18,7 +18,7 @@ public class TowerTests
         Equipment[] things = [.. tables.EquipmentItemSheet.Values.Where(row => row.Id % 7 == 0).Select((row, i) =>
         {
             var item = (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0);
-            item.level = i % 12;
+            item.Level = i % 12;
             return item;
         })];
         foreach (var floor in tables.InfiniteTowerFloorSheet.Values)

@@ -50,7 +50,7 @@ public class WorkshopTests
         Assert.Null(game.Run());
         Assert.Equal((Empty, "0"), (bench.Slots[0].UIState, bench.OpenCostText.Text));
         Assert.Single(
-            States.Instance.CurrentAvatarState!.inventory.Equipments,
+            States.Instance.CurrentAvatarState!.Inventory.Equipments,
             item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
     }
 
@@ -184,7 +184,7 @@ public class WorkshopTests
         Assert.Empty(bench.GetWorkingSlotStateList());
         game.Chain.BlockIndex++;
         Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(
-            new RapidCombination { avatarAddress = GameWorld.Avatar(1), slotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
+            new RapidCombination { AvatarAddress = GameWorld.Avatar(1), SlotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }
 
     /// <summary>Four places are everybody's; the others are bought.</summary>
@@ -218,8 +218,8 @@ public class WorkshopTests
         var hub = Widget.Find<CombinationMain>();
         hub.Show();
         Assert.Equal(
-            [35, 40, 301], hub.LockObjects.Where(entry => entry.lockObject.ActiveSelf).Select(entry => entry.requiredStageId).Order());
-        Assert.All(hub.LockObjects, entry => Assert.Equal(entry.lockObject.ActiveSelf, !entry.lockedButton.Interactable));
+            [35, 40, 301], hub.LockObjects.Where(entry => entry.Sign.ActiveSelf).Select(entry => entry.RequiredStageId).Order());
+        Assert.All(hub.LockObjects, entry => Assert.Equal(entry.Sign.ActiveSelf, !entry.LockedButton.Interactable));
     }
 
     [Fact]
@@ -232,7 +232,7 @@ public class WorkshopTests
         var options = craft.EquipmentSubRecipeView.OptionView;
         game.Host.Advance(1);
         Assert.Matches(@"^All options: \d+\.\d%$", options.GreatSuccessRateText!.Text);
-        game.Host.Press(options.SkillViews[0].parentObject);
+        game.Host.Press(options.SkillViews[0].ParentObject);
         Assert.True(options.SkillTooltip!.SceneObject.ActiveSelf);
     }
 
@@ -431,7 +431,7 @@ public class WorkshopTests
         game.ChooseHero();
         var piece = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[13100000], Guid.NewGuid(), 0);
         piece.StatsMap.AddStatAdditionalValue(StatType.SPD, speed);
-        piece.optionCountFromCombination = 1;
+        piece.OptionCountFromCombination = 1;
         var result = Widget.Find<CustomCraftResultPopup>();
         result.Show(piece);
         Assert.Equal($"Top {percent}%", result.View.TopPercentText.Text);

@@ -103,13 +103,13 @@ public sealed class WorldBossTests : IDisposable
     public void Practice_leaves_no_trace()
     {
         Open(at: 10);
-        var before = States.Instance.CurrentAvatarState!.inventory.Serialize();
+        var before = States.Instance.CurrentAvatarState!.Inventory.Serialize();
         Press(Boss.EnterButton);
         Press(Preparation.StartButton);
         Assert.True(RaidStage.Instance.IsPlaying);
         var result = EndRaid();
         Assert.Equal((true, false), (result.PracticeText.ActiveSelf, result.SeasonBestObject.ActiveSelf));
-        Assert.Equal(before, States.Instance.CurrentAvatarState!.inventory.Serialize());
+        Assert.Equal(before, States.Instance.CurrentAvatarState!.Inventory.Serialize());
         Assert.Empty(_game.Agent.Calls("EnqueueAction"));
         Press(result.CloseButton);
         Assert.False(BattleRenderer.Instance.IsOnBattle.Value);

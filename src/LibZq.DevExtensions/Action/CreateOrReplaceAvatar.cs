@@ -99,32 +99,32 @@ public partial class CreateOrReplaceAvatar : GameAction
     {
         var address = Addresses.GetAvatarAddress(signer, AvatarIndex);
         var agent = world.GetAgentState(signer) ?? new AgentState(signer);
-        if (agent.avatarAddresses.TryAdd(AvatarIndex, address))
+        if (agent.AvatarAddresses.TryAdd(AvatarIndex, address))
         {
             world = world.SetAgentState(signer, agent);
         }
 
         var avatar = AvatarState.Create(address, signer, blockIndex, world.GetAvatarSheets(), default, Name);
-        avatar.level = Level;
+        avatar.Level = Level;
         // Without it he falls back with the next sweep.
-        avatar.exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0;
+        avatar.Exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0;
         avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
         foreach (var (id, level) in Equipments)
         {
-            avatar.inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
+            avatar.Inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
         }
 
         var foods = world.GetSheet<ConsumableItemSheet>();
         foreach (var food in Foods.Where(food => foods.ContainsKey(food.Id))
             .SelectMany(food => Enumerable.Repeat(foods[food.Id], food.Count)))
         {
-            avatar.inventory.AddItem(ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), blockIndex));
+            avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), blockIndex));
         }
 
         var costumes = world.GetSheet<CostumeItemSheet>();
         foreach (var id in CostumeIds.Where(costumes.ContainsKey))
         {
-            avatar.inventory.AddItem(ItemFactory.CreateCostume(costumes[id], random.GenerateRandomGuid()));
+            avatar.Inventory.AddItem(ItemFactory.CreateCostume(costumes[id], random.GenerateRandomGuid()));
         }
 
         var runes = new AllRuneState();
@@ -192,7 +192,7 @@ public partial class CreateOrReplaceAvatar : GameAction
 
         var cost = world.GetSheet<EnhancementCostSheetV2>().OrderedList!
             .FirstOrDefault(
-                cost => cost.Grade == equipment.Grade && cost.ItemSubType == equipment.ItemSubType && cost.Level == equipment.level + 1);
+                cost => cost.Grade == equipment.Grade && cost.ItemSubType == equipment.ItemSubType && cost.Level == equipment.Level + 1);
         for (var i = 0; cost is not null && i < level; i++)
         {
             equipment.LevelUp(random, cost, isGreatSuccess: true);

@@ -39,13 +39,13 @@ public class ClearStage : ProgressAction
     internal static IWorld Clear(IActionContext context, Address avatarAddress, int stage)
     {
         var world = context.PreviousState;
-        if (world.GetAvatarState(avatarAddress) is not { } avatar || avatar.agentAddress != context.Signer)
+        if (world.GetAvatarState(avatarAddress) is not { } avatar || avatar.AgentAddress != context.Signer)
         {
             throw new FailedLoadStateException(
                 $"{GetSignerAndOtherAddressesHex(context, avatarAddress)}Aborted as the avatar state of the signer was failed to load.");
         }
 
-        avatar.worldInformation = new WorldInformation(context.BlockIndex, world.GetSheet<WorldSheet>(), stage);
+        avatar.WorldInformation = new WorldInformation(context.BlockIndex, world.GetSheet<WorldSheet>(), stage);
         return world.SetAvatarState(avatarAddress, avatar);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class Fights
         for (var number = firstFloor; number <= lastFloor; number++)
         {
             var floor = FindFloor(boss, number);
-            if (!challenger.Avatar.inventory.RemoveFungibleItem(potion.ItemId, blockIndex, boss.ExploreAp))
+            if (!challenger.Avatar.Inventory.RemoveFungibleItem(potion.ItemId, blockIndex, boss.ExploreAp))
             {
                 yield break;
             }

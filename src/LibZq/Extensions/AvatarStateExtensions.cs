@@ -27,7 +27,7 @@ public static class AvatarStateExtensions
         int stageNumber,
         int repeatCount)
     {
-        var (level, exp, left) = (avatarState.level, avatarState.exp, (long)repeatCount);
+        var (level, exp, left) = (avatarState.Level, avatarState.Exp, (long)repeatCount);
         long gain = scheduleRow.GetStageExp(stageNumber);
         while (left > 0 && gain != 0 && characterLevelSheet.TryGetValue(level, out var row))
         {
@@ -50,20 +50,20 @@ public static class AvatarStateExtensions
 
     public static void UpdateExp(this AvatarState avatarState, int level, long exp)
     {
-        CollectionMap levels = new() { { (int)QuestEventType.Level, level - avatarState.level } };
-        (avatarState.level, avatarState.exp) = (level, exp);
-        avatarState.questList.UpdateCompletedQuest(levels);
+        CollectionMap levels = new() { { (int)QuestEventType.Level, level - avatarState.Level } };
+        (avatarState.Level, avatarState.Exp) = (level, exp);
+        avatarState.QuestList.UpdateCompletedQuest(levels);
     }
 
     public static void UpdateInventory(this AvatarState avatarState, List<ItemBase> rewards)
     {
         CollectionMap obtained = [];
-        foreach (var (id, count) in rewards.Select(reward => avatarState.inventory.AddItem(reward)))
+        foreach (var (id, count) in rewards.Select(reward => avatarState.Inventory.AddItem(reward)))
         {
             obtained.Add(id, count);
         }
 
-        avatarState.questList.UpdateCollectQuest(obtained);
+        avatarState.QuestList.UpdateCollectQuest(obtained);
     }
 
     /// <summary>Counts each monster of the stage once.</summary>
@@ -75,7 +75,7 @@ public static class AvatarStateExtensions
             defeated.Add(monster.CharacterId, monster.Count);
         }
 
-        avatarState.questList.UpdateMonsterQuest(defeated);
+        avatarState.QuestList.UpdateMonsterQuest(defeated);
     }
 
     public static void ValidEquipmentAndCostume(
@@ -129,7 +129,7 @@ public static class AvatarStateExtensions
     private static (int Level, long Exp) Sweep(
         AvatarState avatarState, CharacterLevelSheet characterLevelSheet, int stageId, int repeatCount, int leastLeft)
     {
-        var (level, exp, left) = (avatarState.level, avatarState.exp, (long)repeatCount);
+        var (level, exp, left) = (avatarState.Level, avatarState.Exp, (long)repeatCount);
         while (left > 0)
         {
             characterLevelSheet.TryGetValue(level, out var row, throwException: true);

@@ -122,7 +122,7 @@ public static class ErrorCode
         QmDebug.LogError($"Error Code: {code}, Key: {key}, Message: {details}");
         Analyzer.Track(
             "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.Instance.Agent.Address}"),
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"));
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"));
         return (key, code, message.Length > 0 ? message : L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code));
     }
 

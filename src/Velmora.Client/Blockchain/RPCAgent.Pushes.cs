@@ -98,7 +98,7 @@ public sealed partial class RPCAgent
         }
 
         Address[] followed =
-            [Address, .. States.CurrentAvatarState is { } avatar ? avatar.combinationSlotAddresses.Prepend(avatar.address) : []];
+            [Address, .. States.CurrentAvatarState is { } avatar ? avatar.CombinationSlotAddresses.Prepend(avatar.Address) : []];
         _ = Subscribe([.. followed.Select(address => address.ToByteArray())]);
     }
 

@@ -190,7 +190,7 @@ public sealed partial class RPCAgent
             return Refuse("worldInformation");
         }
 
-        (avatar.inventory, avatar.questList, avatar.worldInformation) = (new Inventory(inventory), questList, new WorldInformation(worlds));
+        (avatar.Inventory, avatar.QuestList, avatar.WorldInformation) = (new Inventory(inventory), questList, new WorldInformation(worlds));
         return avatar;
 
         static AvatarState? Refuse(string part)

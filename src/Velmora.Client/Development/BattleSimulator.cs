@@ -103,7 +103,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
     public BattleLog Simulate()
     {
         var (hero, random) = (Trial.Hero(), new Cheat.DebugRandom());
-        hero.level = TextToInt(Level.Text);
+        hero.Level = TextToInt(Level.Text);
         hero.EquipItems([]);
         foreach (var slot in (IReadOnlyList<TextField>[])[Weapon, Armor, Belt, Necklace, RingR, RingL])
         {
@@ -116,7 +116,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
         foreach (var id in Food.Where(field => field.Text.Length > 0).Select(field => TextToInt(field.Text)))
         {
             var meal = ItemFactory.CreateItemUsable(TableSheets.Instance.ConsumableItemSheet[id], random.GenerateRandomGuid(), 0);
-            hero.inventory.AddItem(meal);
+            hero.Inventory.AddItem(meal);
             foods.Add(meal.ItemId);
         }
 
@@ -163,7 +163,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
             }
         }
 
-        hero.inventory.AddItem(equipment);
+        hero.Inventory.AddItem(equipment);
         equipment.Equip();
     }
 }

@@ -201,7 +201,7 @@ public sealed partial class Cheat : DeveloperWindow
         if (_selectedSkill is { } skill)
         {
             _selectedSkill = null;
-            if (hero.inventory.Equipments.FirstOrDefault(item => item.equipped) is not { } carrier)
+            if (hero.Inventory.Equipments.FirstOrDefault(item => item.Equipped) is not { } carrier)
             {
                 Log("Need Equipment."); // skills come with what is worn
                 return;
@@ -211,7 +211,7 @@ public sealed partial class Cheat : DeveloperWindow
         }
 
         var log = Trial.Fight(hero, world.Id, stageId, new DebugRandom());
-        log.result = _result;
+        log.Outcome = _result;
         Close();
         Trial.Show(log);
     }

@@ -95,7 +95,7 @@ public sealed partial class CombinationSimulator : DeveloperWindow
         Cheat.DebugRandom random = new(_random.Next(1, 999999999));
         var equipment = (Equipment)ItemFactory.CreateItemUsable(item, random.GenerateRandomGuid(), 0);
         AuraSummon.AddAndUnlockOption(equipment, random, subRecipe, tables.EquipmentItemOptionSheet, tables.SkillSheet);
-        return equipment.optionCountFromCombination;
+        return equipment.OptionCountFromCombination;
     }
 
     private static string Report(int itemId, EquipmentItemSubRecipeSheetV2.Row subRecipe, Dictionary<int, int> results, int count)

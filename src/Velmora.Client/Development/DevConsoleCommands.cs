@@ -29,7 +29,7 @@ public static class DevConsoleCommands
             QmDebug.Log($"[AdventureBoss] Season EndBlockIndex : {season.EndBlockIndex}");
             QmDebug.Log($"[AdventureBoss] Season NextStartBlockIndex : {season.NextStartBlockIndex}");
             QmDebug.Log(
-                $"[AdventureBoss] Season UsedQmz : {(data.Season.Value?.Bounties.totalBounty().MajorUnit ?? 0).ToString("#,0", CultureInfo.InvariantCulture)}");
+                $"[AdventureBoss] Season UsedQmz : {(data.Season.Value?.Bounties.TotalBounty().MajorUnit ?? 0).ToString("#,0", CultureInfo.InvariantCulture)}");
         }
         else
         {

@@ -96,7 +96,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
                 Tables.WorldSheet, Tables.QuestSheet, Tables.QuestRewardSheet, Tables.QuestItemRewardSheet, Tables.EquipmentItemRecipeSheet,
                 Tables.EquipmentItemSubRecipeSheet),
             default, name);
-        avatar.level = model.Level;
+        avatar.Level = model.Level;
 
         AllRuneState runes = new();
         foreach (var rune in model.RuneItems)
@@ -113,7 +113,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
                 avatar, [.. model.CostumeIds.Select(id => Wear(ItemFactory.CreateCostume(Tables.CostumeItemSheet[id], default)))],
                 [.. model.EquipmentItems.Select(Make)], runes, slots),
             [.. model.CollectionIds.Distinct().SelectMany(id => Tables.CollectionSheet[id].StatModifiers)]);
-        QmDebug.Log($"[TestArenaSimulation] name: {avatar.name}\n{StatStringFromDigest(fighter)}");
+        QmDebug.Log($"[TestArenaSimulation] name: {avatar.Name}\n{StatStringFromDigest(fighter)}");
         return fighter;
     }
 

@@ -37,7 +37,7 @@ public sealed class ActionManager : IDisposable
 
     /// <summary>The chosen hero, for whom all actions are sent.</summary>
     internal static Address Hero =>
-        States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
+        States.Instance.CurrentAvatarState?.Address ?? throw new InvalidOperationException("No hero is chosen.");
 
     /// <summary>
     /// Sends the action. The stream gives its one evaluation, be it a success or a failure, or fails when none
@@ -56,7 +56,7 @@ public sealed class ActionManager : IDisposable
                 Analyzer.Track(
                     usage.Name,
                     [
-                        .. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                        .. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
                         ("AgentAddress", $"{_agent.Address}"),
                     ]);
             }
@@ -124,7 +124,7 @@ public sealed class ActionManager : IDisposable
             sent.EndMarks();
             sent.Lost.OnNext(sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
-            if (action is CreateAvatar { index: var place })
+            if (action is CreateAvatar { Index: var place })
             {
                 AvatarRenders.LookForAsync(place).Forget("A hero of whom nothing was heard");
             }

@@ -23,7 +23,7 @@ public static class Lobby
     public static Subject<Unit> OnLobbyEnterEnd => Entered.Value;
 
     /// <summary>Whether the hero has come far enough for the news of the day.</summary>
-    internal static bool HearsNews => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) == true;
+    internal static bool HearsNews => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(StageOfNews) == true;
 
     /// <summary>Whether the player is still in the lobby.</summary>
     private static bool IsThere =>

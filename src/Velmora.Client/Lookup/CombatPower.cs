@@ -44,10 +44,10 @@ public static class CombatPower
             equipments,
             costumes,
             [.. tables.RuneOptionSheet.OptionsOf(states.GetEquippedRuneStates(runes, battleType))],
-            avatar.level,
-            tables.CharacterSheet.TryGetValue(avatar.characterId, out var row)
+            avatar.Level,
+            tables.CharacterSheet.TryGetValue(avatar.CharacterId, out var row)
                 ? row
-                : throw new SheetRowNotFoundException(nameof(CharacterSheet), avatar.characterId),
+                : throw new SheetRowNotFoundException(nameof(CharacterSheet), avatar.CharacterId),
             tables.CostumeStatSheet,
             collection?.GetModifiers(tables.CollectionSheet) ?? [],
             RuneHelper.CalculateRuneLevelBonus(runes, tables.RuneListSheet, tables.RuneLevelBonusSheet));

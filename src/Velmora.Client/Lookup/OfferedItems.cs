@@ -20,7 +20,7 @@ public static class OfferedItems
         item.ElementalType = product.ElementalType;
         if (item is Equipment equipment)
         {
-            (equipment.level, equipment.optionCountFromCombination) = (product.Level, product.OptionCountFromCombination);
+            (equipment.Level, equipment.OptionCountFromCombination) = (product.Level, product.OptionCountFromCombination);
             (equipment.IconId, equipment.ByCustomCraft, equipment.HasRandomOnlyIcon) =
                 (product.IconId, product.ByCustomCraft, product.HasRandomOnlyIcon);
         }

@@ -204,7 +204,7 @@ internal static class StartUp
         var (agent, states) = (Game.Instance.Agent, States.Instance);
         var tip = agent.BlockIndex;
         await Frames.Until(() => agent.BlockIndex > tip, 60);
-        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.avatarAddresses.TryGetValue(slot, out var hero))
+        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.AvatarAddresses.TryGetValue(slot, out var hero))
         {
             await states.SetAgentStateAsync(account);
             await states.AddOrReplaceAvatarStateAsync(hero, slot);

@@ -74,7 +74,7 @@ public sealed class AdventureBossData
     {
         var states = States.Instance;
         var season = additionalAmount > 0
-            ? Season.Value?.WithBounty(states.CurrentAvatarState!.name, states.GoldBalanceState!.Gold.Currency * additionalAmount)
+            ? Season.Value?.WithBounty(states.CurrentAvatarState!.Name, states.GoldBalanceState!.Gold.Currency * additionalAmount)
             : Season.Value;
         return season?.AddBountyRewards(Nothing) ?? Nothing;
     }
@@ -115,7 +115,7 @@ public sealed class AdventureBossData
     private async Task RefreshAfterAsync(Task before, HashDigest<SHA256>? stateRootHash)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        var (agent, hero) = (Game.Instance.Agent, States.Instance.CurrentAvatarState?.address ?? default);
+        var (agent, hero) = (Game.Instance.Agent, States.Instance.CurrentAvatarState?.Address ?? default);
         var (root, tip) = (stateRootHash ?? agent.BlockTipStateRootHash, agent.BlockIndex);
         var info = await agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress) is List newest
             ? new SeasonInfo(newest)

@@ -19,9 +19,9 @@ public sealed class LocalLayer
     {
         lock (_lock)
         {
-            if (_avatarAddress != avatarState?.address)
+            if (_avatarAddress != avatarState?.Address)
             {
-                _avatarAddress = avatarState?.address;
+                _avatarAddress = avatarState?.Address;
                 _modifiers.Clear();
             }
         }
@@ -32,7 +32,7 @@ public sealed class LocalLayer
     {
         lock (_lock)
         {
-            if (avatarState.address == _avatarAddress)
+            if (avatarState.Address == _avatarAddress)
             {
                 _modifiers.ForEach(modifier => modifier.Modify(avatarState));
             }

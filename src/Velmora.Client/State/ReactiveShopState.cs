@@ -59,7 +59,7 @@ public static class ReactiveShopState
     /// <summary>Fetches the player's offers; the old ones stay when the market does not answer.</summary>
     public static async Task RequestSellProductsAsync()
     {
-        if (Hear(await Client.GetProducts(States.Instance.CurrentAvatarState!.address)) is { } page)
+        if (Hear(await Client.GetProducts(States.Instance.CurrentAvatarState!.Address)) is { } page)
         {
             (SellItemProducts.Value, SellFungibleAssetProducts.Value) = (page.ItemProducts, page.FungibleAssetValueProducts);
         }
@@ -158,7 +158,7 @@ public static class ReactiveShopState
 
         public void Show()
         {
-            var (account, oldest) = (States.Instance.AgentState?.address, Game.Instance.Agent.BlockIndex - LegacyLifetime);
+            var (account, oldest) = (States.Instance.AgentState?.Address, Game.Instance.Agent.BlockIndex - LegacyLifetime);
             Shown.Value =
             [
                 .. _known.Values.Where(product => product.SellerAgentAddress != account && !taken.Contains(product.ProductId)

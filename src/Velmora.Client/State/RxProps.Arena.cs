@@ -66,8 +66,8 @@ public static partial class RxProps
     /// <summary>Makes the hero known to the arena, as strong as he is now.</summary>
     public static async Task<string?> PostUserAsync() => States.Instance is { CurrentAvatarState: { } avatar } states
         ? await ArenaService.PostUsersAsync(
-            avatar.address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena),
-            states.TotalCP(BattleType.Arena), avatar.level)
+            avatar.Address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena),
+            states.TotalCP(BattleType.Arena), avatar.Level)
         : null;
 
     /// <summary>Reads the hero's arena; does nothing on a network without one.</summary>
@@ -129,14 +129,14 @@ public static partial class RxProps
     }
 
     private static async Task<ArenaInfoResponse?> ReadArenaInfoAsync() =>
-        States.Instance.CurrentAvatarState is { address: var avatar } && ArenaService.IsInitialized
+        States.Instance.CurrentAvatarState is { Address: var avatar } && ArenaService.IsInitialized
             ? await ArenaService.GetArenaInfoAsync(avatar.ToHex())
             : null;
 
     public sealed record ArenaTicketProgress(
-        int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0,
-        int purchasedCountDuringInterval = 0)
-        : TicketProgress(currentTickets, maxTickets, progressedBlockRange, totalBlockRange);
+        int CurrentTickets = 0, int MaxTickets = 0, int ProgressedBlockRange = 0, int TotalBlockRange = 0,
+        int PurchasedCountDuringInterval = 0)
+        : TicketProgress(CurrentTickets, MaxTickets, ProgressedBlockRange, TotalBlockRange);
 
     private sealed partial class Properties
     {

@@ -80,7 +80,7 @@ public static partial class RxProps
 
     private static async Task<DungeonInfo?> ReadDungeonInfoAsync(HashDigest<SHA256> root)
     {
-        var info = EventDungeonRow is { } row && States.Instance.CurrentAvatarState is { address: var avatar }
+        var info = EventDungeonRow is { } row && States.Instance.CurrentAvatarState is { Address: var avatar }
             && await Agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, DungeonInfo.DeriveAddress(avatar, row.Id)) is List list
             ? new DungeonInfo(list)
             : null;

@@ -70,7 +70,7 @@ public static partial class RxProps
 
     private static async Task<TowerInfo?> ReadTowerInfoAsync(HashDigest<SHA256> root)
     {
-        if (InfiniteTowerScheduleRow.Value is not { } schedule || States.Instance.CurrentAvatarState is not { address: var avatar })
+        if (InfiniteTowerScheduleRow.Value is not { } schedule || States.Instance.CurrentAvatarState is not { Address: var avatar })
         {
             return null;
         }

@@ -85,11 +85,11 @@ public static partial class RxProps
     }
 
     /// <summary>Tickets, and how far the time is until the next ones.</summary>
-    public record TicketProgress(int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0)
+    public record TicketProgress(int CurrentTickets = 0, int MaxTickets = 0, int ProgressedBlockRange = 0, int TotalBlockRange = 0)
     {
-        public string RemainTimespanToReset { get; init; } = ((long)totalBlockRange - progressedBlockRange).BlockRangeToTimeSpanString();
+        public string RemainTimespanToReset { get; init; } = ((long)TotalBlockRange - ProgressedBlockRange).BlockRangeToTimeSpanString();
 
-        public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{currentTickets}/{maxTickets}");
+        public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{CurrentTickets}/{MaxTickets}");
     }
 
     private sealed partial class Properties

@@ -91,7 +91,7 @@ public sealed partial class States : IAgentStates
         }
         else if (balance.Currency == GoldBalanceState?.Gold.Currency)
         {
-            SetGoldBalanceState(new(AgentState!.address, balance));
+            SetGoldBalanceState(new(AgentState!.Address, balance));
         }
         else
         {
@@ -151,12 +151,12 @@ public sealed partial class States : IAgentStates
     }
 
     private FungibleAssetValue WithoutSpent(FungibleAssetValue balance) => _spent
-        .Where(spent => spent.Avatar == CurrentAvatarState?.address && spent.Amount.Currency == balance.Currency)
+        .Where(spent => spent.Avatar == CurrentAvatarState?.Address && spent.Amount.Currency == balance.Currency)
         .Aggregate(balance, (left, spent) => left - spent.Amount);
 
     private void ChangeAvatarBalance(Address avatar, FungibleAssetValue change)
     {
-        if (CurrentAvatarState?.address == avatar && CurrentAvatarBalances.TryGetValue(change.Currency.Ticker, out var balance))
+        if (CurrentAvatarState?.Address == avatar && CurrentAvatarBalances.TryGetValue(change.Currency.Ticker, out var balance))
         {
             CurrentAvatarBalances[change.Currency.Ticker] = balance + change;
         }

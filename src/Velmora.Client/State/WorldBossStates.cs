@@ -33,7 +33,7 @@ public static class WorldBossStates
     /// <summary>Reads all for the chosen hero.</summary>
     public static async Task SetAsync(HashDigest<SHA256> stateRootHash, long blockIndex)
     {
-        var (records, hero) = (Current.Value, States.Instance.CurrentAvatarState!.address);
+        var (records, hero) = (Current.Value, States.Instance.CurrentAvatarState!.Address);
         var isOnSeason = WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season);
         if (!isOnSeason && !WorldBossFrontHelper.TryGetPreviousRow(blockIndex, out season))
         {
@@ -44,7 +44,7 @@ public static class WorldBossStates
         var raider = Read(Addresses.GetRaiderAddress(hero, season.Id));
         var kills = Read(Addresses.GetWorldBossKillRewardRecordAddress(hero, season.Id));
         await Task.WhenAll(boss, raider, kills);
-        if (States.Instance.CurrentAvatarState?.address != hero)
+        if (States.Instance.CurrentAvatarState?.Address != hero)
         {
             return;
         }

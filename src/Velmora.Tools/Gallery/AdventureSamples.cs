@@ -135,10 +135,10 @@ internal static class AdventureSamples
         (result.ExpText.Text, result.SeasonPassCourageAmount.Text, result.BottomText.Text) = ("+1,240", "+10", "Next stage in 8");
         result.RewardItems.Show(Goods.Some(10144000), Goods.Some(303304, 12), Goods.Some(306033, 8), new Reward("icon/coin", 5, 240));
         result.PointCounter.ShowOf(81, 120);
-        var recipe = result.RecipeList.recipes[0];
+        var recipe = result.RecipeList.Recipes[0];
         (recipe.Title.Text, recipe.Line.Text) = ("Ember Fang", "ATK +340");
         recipe.Cell.Show(Goods.Some(10151000));
-        Hide(result.RecipeList.recipes[1].SceneObject, result.RecipeList.recipes[2].SceneObject);
+        Hide(result.RecipeList.Recipes[1].SceneObject, result.RecipeList.Recipes[2].SceneObject);
         result.StartRewards.StarCountText.Text = "24/30";
         for (var i = 0; i < 4; i++)
         {
@@ -147,7 +147,7 @@ internal static class AdventureSamples
 
         Cheer(result.VictoryImageContainer, "Win");
         Hide(
-            result.DefeatImageContainer.SceneObject, result.CpUp, result.StartRewards.gameObject, result.RepeatButton.Whole,
+            result.DefeatImageContainer.SceneObject, result.CpUp, result.StartRewards.GameObject, result.RepeatButton.Whole,
             result.RefillButton.Whole);
     }
 
@@ -392,7 +392,7 @@ internal static class AdventureSamples
         ((RectTransform)result.SeasonPassObjs[0].Transform).AnchoredPosition += new System.Numerics.Vector2(140, 0);
         Hide([.. result.EnableVictorys]);
         Hide(
-            result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.gameObject, result.NextButton.Whole,
+            result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.GameObject, result.NextButton.Whole,
             result.BottomText.SceneObject);
     }
 
@@ -401,12 +401,12 @@ internal static class AdventureSamples
     {
         result.StarRow.Value = 1;
         result.CpUp.SetActive(true);
-        Hide([.. result.EnableDefeats, result.RewardArea, result.RecipeList.gameObject]);
+        Hide([.. result.EnableDefeats, result.RewardArea, result.RecipeList.GameObject]);
     }
 
     private static void Many(BattleResultPopup result)
     {
-        result.StartRewards.gameObject.SetActive(true);
+        result.StartRewards.GameObject.SetActive(true);
         result.RewardItems.Show(
             Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400),
             Goods.Some(10332000), Goods.Some(10523000, 3), Goods.Some(302006, 14));

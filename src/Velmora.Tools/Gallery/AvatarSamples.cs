@@ -49,11 +49,11 @@ internal static class AvatarSamples
         foreach (var (id, level) in Worn.Concat(Carried.Select(id => (id, 0))))
         {
             var item = ItemFactory.CreateItem(
-                (ItemSheet.Row)SampleTables.All.Items[id], new Libzarn.Action.Random(hero.inventory.Items.Count));
-            hero.inventory.AddItem(item);
+                (ItemSheet.Row)SampleTables.All.Items[id], new Libzarn.Action.Random(hero.Inventory.Items.Count));
+            hero.Inventory.AddItem(item);
             if (item is Equipment equipment && level > 0)
             {
-                equipment.level = level;
+                equipment.Level = level;
                 slots.Equipments.Add(equipment.ItemId);
             }
             else if (item is Costume { ItemSubType: ItemSubType.Title } title)
@@ -70,6 +70,6 @@ internal static class AvatarSamples
 
         states.SetAllRuneState(runes);
         places[0].Equip(Runes[0]);
-        ReactiveAvatarState.UpdateInventory(hero.inventory);
+        ReactiveAvatarState.UpdateInventory(hero.Inventory);
     }
 }

@@ -32,7 +32,7 @@ internal static class CraftSamples
         foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values
             .Where(row => row.ItemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart))
         {
-            hero.inventory.AddItem(ItemFactory.CreateMaterial(material), 7 + (material.Id % 5 * 24));
+            hero.Inventory.AddItem(ItemFactory.CreateMaterial(material), 7 + (material.Id % 5 * 24));
         }
 
         foreach (var open in Recipes.Values.Where(row => row.ResultEquipmentId < 10143000))
@@ -40,7 +40,7 @@ internal static class CraftSamples
             States.Instance.UnlockedRecipeIds.Add(open.Id);
         }
 
-        States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.address);
+        States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.Address);
         var recipe = Recipes.Values.First(row => row.ResultEquipmentId == Sword);
         HammerPointState points = new(default, recipe.Id);
         points.AddHammerPoint(6);

@@ -49,7 +49,7 @@ internal static class DailySamples
     private static Quest Done(WorldQuest quest, bool isReceivable)
     {
         quest.Update(new() { [quest.Goal] = 1 });
-        quest.isReceivable = isReceivable;
+        quest.IsReceivable = isReceivable;
         return quest;
     }
 
@@ -70,14 +70,14 @@ internal static class DailySamples
         Letter(new PatrolRewardMail(3, Guid.NewGuid(), 0, [], [(400000, 5)]), isNew: true);
         Letter(new WorldBossRewardMail(2, Guid.NewGuid(), 0, [], []), isNew: false);
         Letter(new MaterialCraftMail(1, Guid.NewGuid(), 0, 3, 303304), isNew: false);
-        ReactiveAvatarState.UpdateMailBox(hero.mailBox);
+        ReactiveAvatarState.UpdateMailBox(hero.MailBox);
         popup.Tabs.Choose(MailPopup.MailTabState.All);
         Hide(popup.Loading);
 
         void Letter(Mail mail, bool isNew)
         {
             mail.New = isNew;
-            hero.mailBox.Add(mail);
+            hero.MailBox.Add(mail);
         }
     }
 

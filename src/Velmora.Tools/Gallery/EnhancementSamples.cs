@@ -26,11 +26,11 @@ internal static class EnhancementSamples
     internal static void FillBag()
     {
         SamplePlayer.Tell(level: 400);
-        var (bag, tables) = (States.Instance.CurrentAvatarState!.inventory, SampleTables.All);
+        var (bag, tables) = (States.Instance.CurrentAvatarState!.Inventory, SampleTables.All);
         foreach (var (id, level) in Swords)
         {
             var sword = (Equipment)ItemFactory.CreateItemUsable((ItemSheet.Row)tables.Items[id], Guid.NewGuid(), 0);
-            sword.level = level;
+            sword.Level = level;
             bag.AddItem(sword);
         }
 

@@ -42,8 +42,8 @@ internal static class FightSamples
         for (var i = 0; i < bar.BuffLayout.Pool.Count; i++)
         {
             var icon = bar.BuffLayout.Pool[i];
-            icon.image.SceneObject.SetActive(i < buffs.Length);
-            (icon.image.Sprite, icon.remainedDurationText.Text) = i < buffs.Length
+            icon.Image.SceneObject.SetActive(i < buffs.Length);
+            (icon.Image.Sprite, icon.RemainedDurationText.Text) = i < buffs.Length
                 ? (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}")
                 : (null, string.Empty);
         }

@@ -100,7 +100,7 @@ internal static class LobbySamples
         var tables = TableSheets.Instance;
         QuestSheet quests = new();
         quests.Set(tables.WorldQuestSheet);
-        States.Instance.CurrentAvatarState!.questList = new(
+        States.Instance.CurrentAvatarState!.QuestList = new(
             quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
     }

@@ -120,8 +120,8 @@ internal static class NewsSamples
     {
         gift.Hero.Show(Cast.Rowan);
         gift.Others.Show(new Reward("UI/Icons/Item/500000", 3, 5), new Reward("UI/Icons/Item/400000", 2, 300));
-        (gift.Result.itemNameText.Text, gift.Result.cpText.Text) = ("Evening Coat", "+2,140");
-        foreach (var (line, words) in gift.Result.statTexts.Zip(["HP +1,200", "DEF +64", "SPD +20", "", "", ""]))
+        (gift.Result.ItemNameText.Text, gift.Result.CpText.Text) = ("Evening Coat", "+2,140");
+        foreach (var (line, words) in gift.Result.StatTexts.Zip(["HP +1,200", "DEF +64", "SPD +20", "", "", ""]))
         {
             line.Text = words;
             line.SceneObject.SetActive(words.Length > 0);

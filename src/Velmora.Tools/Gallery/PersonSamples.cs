@@ -38,7 +38,7 @@ internal static class PersonSamples
             stat.Value.Text = value;
         }
 
-        (popup.RuneBonus.bonusText.Text, popup.RuneBonus.rewardText.Text) = ("1,240", "+22.5%");
+        (popup.RuneBonus.BonusText.Text, popup.RuneBonus.RewardText.Text) = ("1,240", "+22.5%");
     }
 
     [Sample]
@@ -72,13 +72,13 @@ internal static class PersonSamples
         detail.ItemName.Text = $"<#9be08f>{L10nManager.Localize("PET_NAME_1002")}";
         detail.ItemView.BaseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
-        (detail.Icons.gradeText.Text, detail.Icons.subTypeText.Text, detail.Icons.countText.Text) =
+        (detail.Icons.GradeText.Text, detail.Icons.SubTypeText.Text, detail.Icons.CountText.Text) =
             ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
-        detail.Description.itemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
-        (detail.Description.levelLimitText.Text, detail.TradableText.Text) = ("Level 1", "Can be sold");
+        detail.Description.ItemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
+        (detail.Description.LevelLimitText.Text, detail.TradableText.Text) = ("Level 1", "Can be sold");
         Hide(
-            detail.Icons.combatPowerObject, detail.Icons.elementalTypeObject, detail.StatPaper,
-            detail.Description.crystalSceneObject);
+            detail.Icons.CombatPowerObject, detail.Icons.ElementalTypeObject, detail.StatPaper,
+            detail.Description.CrystalSceneObject);
         Hide(detail.ExpText.Whole, tooltip.Buy.SceneObject, tooltip.Sell.SceneObject);
     }
 

@@ -63,7 +63,7 @@ internal static class PurchaseSamples
         popup.ItemNameText.Text = $"<#ffb05a>+7 {Goods.Name(Sword)}";
         detail.ItemView.BaseItemView.Put(Sword, level: 7);
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
-        (top.gradeText.Text, top.subTypeText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) =
+        (top.GradeText.Text, top.SubTypeText.Text, top.ElementalTypeText.Text, top.ElementalTypeImage.Sprite) =
             ("<#ffb05a>Legendary", "<#ffb05a>Sword", "Fire", Goods.Element(Sword));
         popup.CpText.Text = "12,480";
         foreach (var (line, name, value, stars) in ((FactLine, string, string, int)[])
@@ -73,10 +73,10 @@ internal static class PurchaseSamples
         }
 
         Hide([.. detail.StatViewList.Skip(1), .. detail.StatRows.Skip(2), .. detail.Skills]);
-        Hide(top.countObject, popup.MaterialView, popup.ConsumableHeader);
-        detail.Description.itemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
+        Hide(top.CountObject, popup.MaterialView, popup.ConsumableHeader);
+        detail.Description.ItemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
         (
-            detail.Description.levelLimitText.Text, detail.Description.crystalText.Text, detail.TradableText.Text,
+            detail.Description.LevelLimitText.Text, detail.Description.CrystalText.Text, detail.TradableText.Text,
             detail.ExpText.Label.Text) = ("Level 85", "240 when melted", "Can be sold", "EXP: 1.5K");
     }
 
@@ -92,12 +92,12 @@ internal static class PurchaseSamples
     private static void Fill(MaterialNavigationPopup popup)
     {
         popup.ItemImage.Sprite = Assets.Load<Sprite>("icon/sap");
-        (popup.ItemNameText.Text, popup.ItemCountText.Text, popup.SubItem.countText.Text) = (Goods.Name(9999996), "45/120", "3");
+        (popup.ItemNameText.Text, popup.ItemCountText.Text, popup.SubItem.CountText.Text) = (Goods.Name(9999996), "45/120", "3");
         popup.ContentText.Text = "Each fight takes some. They come back with the day.";
         var gauge = popup.BlockBar;
-        (gauge.gauge.Value, gauge.minText.Text, gauge.maxText.Text, gauge.remainBlockText.Text) = (0.7f, "0", "2,550", "1h 42m");
-        gauge.bonusItem.icon.Put(400000, 1);
-        Hide(popup.InfoTexts.container, popup.ActionButton.SceneObject);
+        (gauge.Gauge.Value, gauge.MinText.Text, gauge.MaxText.Text, gauge.RemainBlockText.Text) = (0.7f, "0", "2,550", "1h 42m");
+        gauge.BonusItem.Icon.Put(400000, 1);
+        Hide(popup.InfoTexts.Container, popup.ActionButton.SceneObject);
     }
 
     [Sample]
@@ -105,10 +105,10 @@ internal static class PurchaseSamples
     {
         popup.BaseSlot.Put(Sword, level: 7);
         var (level, bar) = (popup.LevelTexts, popup.EnhancementExpSlider);
-        (level.currentLevelText.Text, level.targetLevelText.Text, level.levelProgressText.Text) = ("+7", "+9", "9 / 21");
+        (level.CurrentLevelText.Text, level.TargetLevelText.Text, level.LevelProgressText.Text) = ("+7", "+9", "9 / 21");
         (bar.Slider.Value, bar.Next.Value, bar.PercentText.Text) = (0.32f, 0.78f, "78%");
         popup.HammerInformation.Cell.Put(600301);
-        (popup.HammerInformation.Title.Text, popup.HammerInformation.Line.Text, popup.HammerCount.countInputField.Text) =
+        (popup.HammerInformation.Title.Text, popup.HammerInformation.Line.Text, popup.HammerCount.CountInputField.Text) =
             (Goods.Name(600301), "You have 24", "12");
     }
 

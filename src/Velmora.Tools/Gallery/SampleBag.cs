@@ -22,7 +22,7 @@ internal static class SampleBag
     public static void Fill(Inventory bag) => bag.Scroll.UpdateData(Bag.Select(thing =>
     {
         var item = ((ItemSheet.Row)SampleTables.All.Items[thing.Id]).ToItem();
-        ((Equipment)item).level = thing.Level;
+        ((Equipment)item).Level = thing.Level;
         InventoryItem carried = new(item, 1, limited: false, tradable: true);
         (carried.Selected.Value, carried.Equipped.Value, carried.HasNotification.Value) =
             (thing.Marks == CellMarks.Chosen, thing.Marks == CellMarks.Worn, thing.Marks == CellMarks.New);

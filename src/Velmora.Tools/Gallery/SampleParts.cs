@@ -27,10 +27,10 @@ internal static class SampleParts
     {
         for (var i = 0; i < row.Pool.Count; i++)
         {
-            row.Pool[i].image.SceneObject.SetActive(i < buffs.Length);
+            row.Pool[i].Image.SceneObject.SetActive(i < buffs.Length);
             if (i < buffs.Length)
             {
-                (row.Pool[i].image.Sprite, row.Pool[i].remainedDurationText.Text) =
+                (row.Pool[i].Image.Sprite, row.Pool[i].RemainedDurationText.Text) =
                     (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}");
             }
         }

@@ -35,7 +35,7 @@ internal static class SummonSamples
         Choose(summon, 1);
     }
 
-    private static void Choose(Summon summon, int kind) => summon.SummonObjects[kind].tabToggle.IsOn = true;
+    private static void Choose(Summon summon, int kind) => summon.SummonObjects[kind].TabToggle.IsOn = true;
 
     [Sample]
     private static void Fill(SummonResultPopup popup)

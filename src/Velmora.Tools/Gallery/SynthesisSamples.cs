@@ -19,7 +19,7 @@ internal static class SynthesisSamples
     internal static void FillBag()
     {
         SamplePlayer.Tell(level: 400);
-        var bag = States.Instance.CurrentAvatarState!.inventory;
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
         foreach (var (id, count) in ((int, int)[])[(10620001, 14), (10630001, 12), (10630002, 11), (10640001, 7), (10650001, 1)])
         {
             for (var i = 0; i < count; i++)

@@ -120,9 +120,9 @@ internal static class SystemSamples
     {
         foreach (var kind in message.UiBySystemType)
         {
-            (kind.titleText.Text, kind.contentText.Text) =
+            (kind.TitleText.Text, kind.ContentText.Text) =
                 ("Something broke", "The workshop lost your order. Nothing was taken from your bag.");
-            kind.rootSceneObject.SetActive(kind == message.UiBySystemType[0]);
+            kind.RootSceneObject.SetActive(kind == message.UiBySystemType[0]);
         }
     }
 

@@ -18,8 +18,8 @@ internal static class TheatreSamples
     {
         Only(view.TitleGreatSuccessObject, view.TitleSuccessObject, view.TitleFoodSuccessObject);
         var item = view.Result;
-        item.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
-        (item.itemNameText.Text, item.mainStatText.Text, item.cpText.Text) = (Goods.Name(10141000), "ATK 383", "CP 4,210");
+        item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
+        (item.ItemNameText.Text, item.MainStatText.Text, item.CpText.Text) = (Goods.Name(10141000), "ATK 383", "CP 4,210");
         foreach (var (i, type, value, marks) in ((int, string, string, int)[])
             [(0, "SPD", "+42", 1), (1, "HIT", "+71", 2), (2, "ATK", "+16", 1)])
         {
@@ -41,7 +41,7 @@ internal static class TheatreSamples
             Hide([.. gift.OptionCountObjects]);
         }
 
-        view.Result.cpText.Text = "CP 3,864";
+        view.Result.CpText.Text = "CP 3,864";
     }
 
     [Sample]
@@ -49,8 +49,8 @@ internal static class TheatreSamples
     {
         Only(view.TitleSuccessObject, view.TitleGreatSuccessObject, view.TitleFailSuccessObject);
         var item = view.Result;
-        item.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
-        (item.itemNameText.Text, item.beforeGradeText.Text, item.afterGradeText.Text, item.cpText.Text) =
+        item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
+        (item.ItemNameText.Text, item.BeforeGradeText.Text, item.AfterGradeText.Text, item.CpText.Text) =
             (Goods.Name(10151000), "+8", "+9", "CP 14,910");
         Show(view.ItemMainStatView, "ATK", Grown("1,210", 186), 0);
         foreach (var (i, type, value, gain) in ((int, string, string, int)[])[(0, "SPD", "158", 12), (1, "HIT", "338", 28)])

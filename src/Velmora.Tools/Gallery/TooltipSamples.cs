@@ -36,10 +36,10 @@ internal static class TooltipSamples
         detail.ItemView.BaseItemView.Put(Sword, level: 7);
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
         var top = detail.Icons;
-        (top.gradeText.Text, top.subTypeText.Text, top.combatPowerText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = (
+        (top.GradeText.Text, top.SubTypeText.Text, top.CombatPowerText.Text, top.ElementalTypeText.Text, top.ElementalTypeImage.Sprite) = (
             $"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}", $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}", "12,480",
             ElementalType.Fire.GetLocalizedString(), Goods.Element(Sword));
-        top.countObject.SetActive(false);
+        top.CountObject.SetActive(false);
 
         Show(detail.StatViewList, (StatType.ATK, "4,072", 0));
         Show(detail.StatRows, (StatType.HIT, "+540", 2), (StatType.SPD, "+46", 1), (StatType.ATK, "+312", 1));
@@ -51,9 +51,9 @@ internal static class TooltipSamples
         var skill = detail.Skills[0];
         (skill.NameText.Text, skill.PowerText.Text, skill.ChanceText.Text) = (L10nManager.Localize(
             "SKILL_NAME_110001"), $"{L10nManager.Localize("UI_SKILL_POWER")}: 2,460", $"{L10nManager.Localize("UI_SKILL_CHANCE")}: 25%");
-        detail.Description.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sword}");
-        detail.Description.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);
-        detail.Description.crystalText.Text = L10nManager.Localize("UI_CRYSTAL_VALUE", 240);
+        detail.Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sword}");
+        detail.Description.LevelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);
+        detail.Description.CrystalText.Text = L10nManager.Localize("UI_CRYSTAL_VALUE", 240);
         detail.TradableText.Text = L10nManager.Localize("UI_TRADABLE");
         detail.ExpText.Label.Text = Numbers.Experience(1500);
         foreach (var part in (SceneObject[])[tooltip.AcquisitionGroup, tooltip.BuyPanel.SceneObject, tooltip.SellPanel.SceneObject])
@@ -91,15 +91,15 @@ internal static class TooltipSamples
         var detail = tooltip.Detail;
         detail.ItemName.Text = $"<#b98cff>{Goods.Name(Potion)}";
         detail.ItemView.BaseItemView.Put(Potion, 3);
-        (detail.Icons.gradeText.Text, detail.Icons.subTypeText.Text, detail.Icons.countText.Text) =
+        (detail.Icons.GradeText.Text, detail.Icons.SubTypeText.Text, detail.Icons.CountText.Text) =
             ($"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}", $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}", "3");
         Hide(
-            detail.Icons.combatPowerObject, detail.Icons.elementalTypeObject, detail.OptionSpacer, detail.OptionAreaRoot,
-            detail.Description.crystalSceneObject, detail.ExpText.Whole, tooltip.EnhancementButton.SceneObject);
-        detail.Icons.countObject.SetActive(true);
+            detail.Icons.CombatPowerObject, detail.Icons.ElementalTypeObject, detail.OptionSpacer, detail.OptionAreaRoot,
+            detail.Description.CrystalSceneObject, detail.ExpText.Whole, tooltip.EnhancementButton.SceneObject);
+        detail.Icons.CountObject.SetActive(true);
         Show(detail.StatViewList, (StatType.HP, "1,240", 0), (StatType.SPD, "18", 0));
-        detail.Description.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Potion}");
-        detail.Description.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 40);
+        detail.Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Potion}");
+        detail.Description.LevelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 40);
         tooltip.SubmitButton.Text = L10nManager.Localize("UI_SELL");
     }
 
@@ -108,14 +108,14 @@ internal static class TooltipSamples
         var detail = tooltip.Detail;
         detail.ItemName.Text = $"<#5fb4ff>{Goods.Name(Sap)}";
         detail.ItemView.BaseItemView.Put(Sap, 12);
-        (detail.Icons.gradeText.Text, detail.Icons.subTypeText.Text, detail.Icons.countText.Text) =
+        (detail.Icons.GradeText.Text, detail.Icons.SubTypeText.Text, detail.Icons.CountText.Text) =
             (L10nManager.Localize("UI_ITEM_GRADE_2"), ItemType.Material.GetLocalizedString(), "12");
         Hide(
-            detail.Icons.combatPowerObject, detail.Icons.elementalTypeObject, detail.StatPaper,
-            detail.Description.crystalSceneObject, detail.Description.levelLimitSceneObject);
+            detail.Icons.CombatPowerObject, detail.Icons.ElementalTypeObject, detail.StatPaper,
+            detail.Description.CrystalSceneObject, detail.Description.LevelLimitSceneObject);
         Hide(detail.ExpText.Whole, tooltip.SubmitButtonContainer);
-        detail.Icons.countObject.SetActive(true);
-        detail.Description.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sap}");
+        detail.Icons.CountObject.SetActive(true);
+        detail.Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sap}");
         tooltip.AcquisitionGroup.SetActive(true);
         foreach (var (sign, icon, name) in tooltip.AcquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"],
             [

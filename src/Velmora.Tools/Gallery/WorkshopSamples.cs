@@ -63,7 +63,7 @@ internal static class WorkshopSamples
     internal static CombinationSlotState Work(int index, int id, int left, int blocks)
     {
         CombinationSlotState state = new(default, index) { IsUnlocked = true };
-        state.Update(new CombinationConsumable5.ResultModel { itemUsable = Make(id) }, left - blocks, left);
+        state.Update(new CombinationConsumable5.ResultModel { ItemUsable = Make(id) }, left - blocks, left);
         return state;
     }
 

@@ -65,7 +65,7 @@ public class AdventureBossTests
         _game.World = _game.World.Run(OthersClaim(), GameWorld.Player(Other), _game.Height);
         Assert.Equal(GameWorld.Gold * 67, _game.Balance(GameWorld.Gold, Addresses.RewardPool));
         Assert.Equal(GameWorld.Gold * 960, _game.Balance(GameWorld.Gold, GameWorld.Player(Other)));
-        Assert.Equal(GameWorld.Gold * 5, Assert.Single(_game.State.mailBox.OfType<AdventureBossRaffleWinnerMail>()).Reward);
+        Assert.Equal(GameWorld.Gold * 5, Assert.Single(_game.State.MailBox.OfType<AdventureBossRaffleWinnerMail>()).Reward);
 
         // The only explorer gets the explorers' 30 percent and the raffle's 5.
         _game.Do(Claim());

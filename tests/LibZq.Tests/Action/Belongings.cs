@@ -12,7 +12,7 @@ using Velmora.Module;
 internal static class Belongings
 {
     public static int CountOf(this IWorldState world, Address avatar, int itemId) =>
-        world.GetInventoryV2(avatar).Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
+        world.GetInventoryV2(avatar).Items.Where(entry => entry.ItemBase.Id == itemId).Sum(entry => entry.Count);
 
     public static Product[] ProductsOf(this IWorldState world, Address avatar) =>
     [

@@ -48,7 +48,7 @@ public class GarageTests
         Assert.Equal((held - 7, others + 3, 0), (_game.Count(Hourglass), CountOf(Other), Stored(_game.Player)));
         Assert.Equal(
             ["hello", null],
-            _game.World.GetAvatarState(GameWorld.Avatar(Other))!.mailBox
+            _game.World.GetAvatarState(GameWorld.Avatar(Other))!.MailBox
                 .OfType<UnloadFromMyGaragesRecipientMail>()
                 .Select(mail => mail.Memo));
     }

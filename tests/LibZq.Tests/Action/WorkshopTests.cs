@@ -221,7 +221,7 @@ public class WorkshopTests
         _game.Do(Grind(swords));
         Assert.Equal(held + (Currencies.Crystal * 51), _game.Balance(Currencies.Crystal));
         Assert.Equal((0, 115L), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar)));
-        Assert.Equal(2, Assert.IsType<Velmora.Model.Mail.GrindingMail>(_game.State.mailBox.Single()).ItemCount);
+        Assert.Equal(2, Assert.IsType<Velmora.Model.Mail.GrindingMail>(_game.State.MailBox.Single()).ItemCount);
 
         Grinding Grind(params Guid[] ids) => new() { AvatarAddress = _game.Avatar, EquipmentIds = [.. ids] };
     }

@@ -69,7 +69,7 @@ public class OlderFightTests
 
         Assert.Equal(
             "1..4 1..100001 1..3 0..100 0..1 0..100 0..100 0..100 0..1 0..100 0..100", string.Join(' ', random.Drawn));
-        Assert.Equal((BattleLog.Result.Win, 60), (stage.Log.result, stage.Player.Exp.Current));
+        Assert.Equal((BattleLog.Result.Win, 60), (stage.Log.Outcome, stage.Player.Exp.Current));
     }
 
     public static TheoryData<Func<RankingSimulatorV1, Player>, int[]> RankingRules => new()
@@ -95,7 +95,7 @@ public class OlderFightTests
         simulate(duel);
 
         Assert.Equal(
-            (BattleLog.Result.Win, 1, 15, 1015), (duel.Log.result, duel.Log.clearedWaveNumber, duel.Log.diffScore, duel.Log.score));
+            (BattleLog.Result.Win, 1, 15, 1015), (duel.Log.Outcome, duel.Log.ClearedWaveNumber, duel.Log.DiffScore, duel.Log.Score));
         Assert.Equal([30100, 30100], duel.Reward.Select(item => item.Id));
         Assert.Equal(0, random.Left);
     }
@@ -108,7 +108,7 @@ public class OlderFightTests
         duel.Simulate();
         duel.PostSimulate([], 3, 1003);
 
-        Assert.True(duel.Log is { IsClear: false, result: BattleLog.Result.Win, score: 1003, diffScore: 3, stageId: 7 });
+        Assert.True(duel.Log is { IsClear: false, Outcome: BattleLog.Result.Win, Score: 1003, DiffScore: 3, StageId: 7 });
         Assert.Equal(["player SpawnEnemyPlayer", "reward "], SmallFights.Show(duel.Log));
     }
 
@@ -120,7 +120,7 @@ public class OlderFightTests
             SmallFights.Avatar(), new AllRuneState(), new RuneSlotState(Velmora.Model.EnumType.BattleType.Arena));
         var duel = new ArenaSimulator2(new ScriptedRandom(50, 50, 50, 50, 50), digest, digest, sheets);
         duel.Simulate();
-        Assert.Equal((BattleLog.Result.Win, 4), (duel.Log.result, duel.TurnNumber));
+        Assert.Equal((BattleLog.Result.Win, 4), (duel.Log.Outcome, duel.TurnNumber));
 
         var simulator = new Velmora.Arena.ArenaSimulator(new ScriptedRandom(50, 50)) { Log = new() };
         ArenaCharacter me = new(simulator, digest, sheets), you = new(simulator, digest, sheets, isEnemy: true);

@@ -110,7 +110,7 @@ public class ReplayTests
         {
             var simulator = fight(seed, logEvent);
             var (log, player) = (simulator.Log, simulator.Player);
-            return $"seed {seed}: {log.result} {log.clearedWaveNumber} {log.newlyCleared}, turn {simulator.TurnNumber}, " +
+            return $"seed {seed}: {log.Outcome} {log.ClearedWaveNumber} {log.NewlyCleared}, turn {simulator.TurnNumber}, " +
                 $"level {player.Level}, {player.Exp.Current} exp, {player.CurrentHP} of {player.HP} left, next draw {simulator.Random.Next()}, " +
                 $"{Tree.Show(player.Inventory.Serialize())}";
         }

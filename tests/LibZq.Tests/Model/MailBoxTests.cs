@@ -28,7 +28,7 @@ public class MailBoxTests
         box.CleanUp();
         Assert.Equal(30, box.Count);
         Assert.DoesNotContain(gone, Show(box));
-        Assert.Equal(box.Select(mail => mail.id).Order(), ((List)box.Serialize()).Select(mail => Mail.Deserialize((Dictionary)mail).id));
+        Assert.Equal(box.Select(mail => mail.Id).Order(), ((List)box.Serialize()).Select(mail => Mail.Deserialize((Dictionary)mail).Id));
     }
 
     [Fact]
@@ -80,5 +80,5 @@ public class MailBoxTests
     })));
 
     private static string Show(MailBox box) =>
-        string.Join(' ', box.Select(mail => $"{Convert.ToInt32(mail.id.ToString()[..8], 16)}@{mail.blockIndex}"));
+        string.Join(' ', box.Select(mail => $"{Convert.ToInt32(mail.Id.ToString()[..8], 16)}@{mail.BlockIndex}"));
 }

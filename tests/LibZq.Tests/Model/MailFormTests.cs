@@ -100,7 +100,7 @@ public class MailFormTests
         var mail = Mail.Deserialize((Dictionary)Tree.Of(form));
 
         Assert.Equal(
-            (type, mailType, Forms.Guid, 5, 9), (mail.GetType(), mail.MailType, mail.id, mail.blockIndex, mail.requiredBlockIndex));
+            (type, mailType, Forms.Guid, 5, 9), (mail.GetType(), mail.MailType, mail.Id, mail.BlockIndex, mail.RequiredBlockIndex));
         Trees.Writes(form, mail);
 
         var reader = DispatchProxy.Create<IMail, Reader>();

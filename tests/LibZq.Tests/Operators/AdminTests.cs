@@ -55,7 +55,7 @@ public class AdminTests
 
         static AddRedeemCode Add(params PublicKey[] keys) => new()
         {
-            redeemCsv = "id,reward_id,public_key\n" + string.Join('\n', keys.Select((key, i) => $"{i},1,{key.ToHex(true)}")),
+            RedeemCsv = "id,reward_id,public_key\n" + string.Join('\n', keys.Select((key, i) => $"{i},1,{key.ToHex(true)}")),
         };
     }
 
@@ -111,15 +111,15 @@ public class AdminTests
         var old = GameWorld.New()
             .SetLegacyState(agent, record.Serialize())
             .SetLegacyState(avatar, character.Serialize())
-            .SetLegacyState(avatar.Derive("inventory"), character.inventory.Serialize())
-            .SetLegacyState(avatar.Derive("worldInformation"), character.worldInformation.Serialize())
-            .SetLegacyState(avatar.Derive("questList"), character.questList.Serialize());
+            .SetLegacyState(avatar.Derive("inventory"), character.Inventory.Serialize())
+            .SetLegacyState(avatar.Derive("worldInformation"), character.WorldInformation.Serialize())
+            .SetLegacyState(avatar.Derive("questList"), character.QuestList.Serialize());
         var action = new MigrateAgentAvatar { AgentAddresses = [agent, GameWorld.Player(6)] };
         Assert.StartsWith("Exception: Migration action must be signed", old.RefusalOf(action, Admin));
         MigrateAgentAvatar.Operator = Admin;
         var moved = old.Run(action, Admin);
         Assert.True(moved.TryGetAvatarState(agent, avatar, out var found));
-        Assert.Equal(character.inventory.Serialize(), found.inventory.Serialize());
+        Assert.Equal(character.Inventory.Serialize(), found.Inventory.Serialize());
         Assert.All(new[] { agent, avatar, avatar.Derive("questList") }, address => Assert.Null(moved.GetLegacyState(address)));
     }
 
@@ -132,10 +132,10 @@ public class AdminTests
         var collection = new MonsterCollectionState(address, 1, 100);
         var world = GameWorld.New().WithAvatar(5).SetLegacyState(address, collection.Serialize()).Mint(address, Gold * 500);
         var block = 100 + (2 * MonsterCollectionState.RewardInterval);
-        var things = world.GetInventoryV2(avatar).Items.Sum(entry => entry.count);
+        var things = world.GetInventoryV2(avatar).Items.Sum(entry => entry.Count);
         var moved = world.Run(new MigrateMonsterCollection(avatar), agent, block);
         var rewards = collection.CalculateRewards(world.GetSheet<MonsterCollectionRewardSheet>(), block);
-        Assert.Equal(things + rewards.Sum(reward => reward.Quantity), moved.GetInventoryV2(avatar).Items.Sum(entry => entry.count));
+        Assert.Equal(things + rewards.Sum(reward => reward.Quantity), moved.GetInventoryV2(avatar).Items.Sum(entry => entry.Count));
         Assert.True(moved.TryGetLegacyStakeState(agent, out var stake));
         Assert.Equal((100, block), (stake!.StartedBlockIndex, stake.ReceivedBlockIndex));
         Assert.Equal(Gold * 500, moved.GetBalance(LegacyStakeState.DeriveAddress(agent), Gold));

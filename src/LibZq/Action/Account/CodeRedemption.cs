@@ -49,7 +49,7 @@ public abstract class CodeRedemption : GameAction, IRedeemCodeV1
             switch (reward)
             {
                 case { Type: RedeemRewardSheet.RewardType.Item, ItemId: { } itemId, Quantity: > 0 }:
-                    avatar.inventory.MintItem(items[itemId], reward.Quantity, tradable: false, random);
+                    avatar.Inventory.MintItem(items[itemId], reward.Quantity, tradable: false, random);
                     break;
                 case { Type: RedeemRewardSheet.RewardType.Gold }:
                     world = world.TransferAsset(context, Addresses.GoldCurrency, context.Signer, world.GetGoldCurrency() * reward.Quantity);

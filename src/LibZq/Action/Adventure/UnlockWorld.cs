@@ -55,7 +55,7 @@ public class UnlockWorld : AvatarAction, IUnlockWorldV1
                 throw new StageNotOpenedException(row.StageBegin, id);
             }
 
-            CheckProgress(avatar.worldInformation, unlocked, sheet.OrderedList!.First(row => row.WorldIdToUnlock == id));
+            CheckProgress(avatar.WorldInformation, unlocked, sheet.OrderedList!.First(row => row.WorldIdToUnlock == id));
             unlocked.Add(id);
         }
 

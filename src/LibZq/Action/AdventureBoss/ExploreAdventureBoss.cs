@@ -48,7 +48,7 @@ public class ExploreAdventureBoss : AdventureBossClimb
         var season = RequireSeason(world, blockIndex);
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var board = world.GetExploreBoard(Season);
-        var explorer = world.TryGetExplorer(Season, AvatarAddress, out var known) ? known : new(AvatarAddress, avatar.name);
+        var explorer = world.TryGetExplorer(Season, AvatarAddress, out var known) ? known : new(AvatarAddress, avatar.Name);
         if (explorer.Floor == explorer.MaxFloor)
         {
             throw new InvalidOperationException("Reached to locked floor. Unlock floor first.");
@@ -69,12 +69,12 @@ public class ExploreAdventureBoss : AdventureBossClimb
         {
             // The raffle is for those who fight
             var list = world.GetExplorerList(Season);
-            list.AddExplorer(AvatarAddress, avatar.name);
+            list.AddExplorer(AvatarAddress, avatar.Name);
             board.ExplorerCount = list.Explorers.Count;
             world = world.SetExplorerList(Season, list);
         }
 
         var potions = floors.Count * sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).ExploreAp;
-        return Finish(world, context, avatar, avatar.inventory, (board, explorer), (floors, potions), outfit, sheets);
+        return Finish(world, context, avatar, avatar.Inventory, (board, explorer), (floors, potions), outfit, sheets);
     }
 }

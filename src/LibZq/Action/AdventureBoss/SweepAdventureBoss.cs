@@ -54,7 +54,7 @@ public class SweepAdventureBoss : AdventureBossClimb
         var cost = sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).SweepAp * explorer.Floor;
         if (!inventory.RemoveFungibleItem(sheets.GetSheet<MaterialItemSheet>().ApStone.ItemId, blockIndex, cost))
         {
-            var held = inventory.Items.FirstOrDefault(entry => entry.item.ItemSubType is ItemSubType.ApStone)?.count;
+            var held = inventory.Items.FirstOrDefault(entry => entry.ItemBase.ItemSubType is ItemSubType.ApStone)?.Count;
             throw new NotEnoughMaterialException($"{cost} AP potions needed. You only have {held}");
         }
 

@@ -47,7 +47,7 @@ public class Wanted : AdventureBossAction
 
         var required = GetRequiredStake(world, config.AdventureBossWantedRequiredStakingLevel);
         var avatar = world.GetAvatarState(AvatarAddress, getInventory: false, getWorldInformation: false, getQuestList: false);
-        if (avatar is null || avatar.agentAddress != signer)
+        if (avatar is null || avatar.AgentAddress != signer)
         {
             throw Requirements.NoAvatar(addressesHex);
         }
@@ -59,7 +59,7 @@ public class Wanted : AdventureBossAction
 
         world = Season == latest.Season ? world : OpenSeason(world, context, config, latest);
         var board = world.GetBountyBoard(Season);
-        board.AddOrUpdate(AvatarAddress, avatar.name, Bounty);
+        board.AddOrUpdate(AvatarAddress, avatar.Name, Bounty);
         return world
             .TransferAsset(context, signer, AdventureBossModule.GetBountyPoolAddress(Season), Bounty)
             .SetBountyBoard(Season, board);

@@ -46,7 +46,7 @@ public sealed class RedeemCoupon : GameAction
         var random = context.GetRandom();
         foreach (var (itemId, quantity) in coupon.Where(reward => reward.Quantity > 0))
         {
-            avatar.inventory.MintItem(items[itemId], checked((int)quantity), tradable: false, random);
+            avatar.Inventory.MintItem(items[itemId], checked((int)quantity), tradable: false, random);
         }
 
         return world.SetAvatarState(AvatarAddress, avatar).SetCouponWallet(context.Signer, wallet.Remove(CouponId));

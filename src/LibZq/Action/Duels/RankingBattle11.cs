@@ -74,7 +74,7 @@ public class RankingBattle11 : RankingBattleAction
     private IWorld FightOnBoard(
         IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex)
     {
-        var (map, key, enemyKey) = ((Dictionary)board["map"], (IKey)avatarAddress.Serialize(), (IKey)enemyAddress.Serialize());
+        var (map, key, enemyKey) = ((Dictionary)board["map"], (IKey)AvatarAddress.Serialize(), (IKey)EnemyAddress.Serialize());
         if (!map.ContainsKey(key))
         {
             map = map.SetItem(
@@ -88,7 +88,7 @@ public class RankingBattle11 : RankingBattleAction
         Done("Validate ArenaInfo");
         if (!map.ContainsKey(enemyKey))
         {
-            throw new WeeklyArenaStateNotContainsAvatarAddressException(addressesHex, enemyAddress);
+            throw new WeeklyArenaStateNotContainsAvatarAddressException(addressesHex, EnemyAddress);
         }
 
         var enemyInfo = Read(enemyKey);
@@ -97,9 +97,9 @@ public class RankingBattle11 : RankingBattleAction
         enemyInfo.Activate();
         TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets, addressesHex));
         map = map.SetItem(key, info.Serialize()).SetItem(enemyKey, enemyInfo.Serialize());
-        world = world.SetLegacyState(weeklyArenaAddress, board.SetItem("map", map));
+        world = world.SetLegacyState(WeeklyArenaAddress, board.SetItem("map", map));
         Done("Serialize WeeklyArenaState");
-        world = world.SetAvatarState(avatarAddress, avatar);
+        world = world.SetAvatarState(AvatarAddress, avatar);
         Done("Serialize AvatarState");
         return world;
 

@@ -77,8 +77,8 @@ public class Grinding : AvatarAction, IGrindingV1
             typeof(StakeRegularRewardSheet));
         var (grindingSheet, materialSheet) = (sheets.GetSheet<CrystalEquipmentGrindingSheet>(), sheets.GetSheet<MaterialItemSheet>());
         var staked = world.GetStakedOrCollected(signer, agent);
-        var actionPoint = avatar.inventory.UseActionPoint(world.GetActionPoint(avatar), CostAp, ChargeAp, materialSheet, blockIndex);
-        var equipments = EquipmentIds.ConvertAll(id => Take(avatar.inventory, id, blockIndex));
+        var actionPoint = avatar.Inventory.UseActionPoint(world.GetActionPoint(avatar), CostAp, ChargeAp, materialSheet, blockIndex);
+        var equipments = EquipmentIds.ConvertAll(id => Take(avatar.Inventory, id, blockIndex));
 
         var crystal = CrystalCalculator.CalculateCrystal(
             signer,
@@ -91,7 +91,7 @@ public class Grinding : AvatarAction, IGrindingV1
         var materials = CalculateMaterialReward(equipments, grindingSheet, materialSheet);
         foreach (var (material, count) in materials)
         {
-            avatar.inventory.AddItem(material, count);
+            avatar.Inventory.AddItem(material, count);
         }
 
         avatar.Update(new GrindingMail(blockIndex, Id, blockIndex, EquipmentIds.Count, crystal, materials.Values.Sum()));

@@ -97,7 +97,7 @@ public class Synthesize : AvatarAction
         });
         foreach (var result in results)
         {
-            avatar.inventory.AddNonFungibleItem(result.ItemBase);
+            avatar.Inventory.AddNonFungibleItem(result.ItemBase);
         }
 
         return world
@@ -110,7 +110,7 @@ public class Synthesize : AvatarAction
     {
         var actionPoint = world.GetActionPoint(avatar);
         return actionPoint >= ActionPointCost || ChargeAp
-            ? avatar.inventory.UseActionPoint(actionPoint, ActionPointCost, ChargeAp, sheet, blockIndex)
+            ? avatar.Inventory.UseActionPoint(actionPoint, ActionPointCost, ChargeAp, sheet, blockIndex)
             : throw new NotEnoughActionPointException("Action point is not enough. for synthesize.");
     }
 
@@ -138,7 +138,7 @@ public class Synthesize : AvatarAction
 
         foreach (var id in MaterialIds)
         {
-            if (!avatar.inventory.RemoveNonFungibleItem(id))
+            if (!avatar.Inventory.RemoveNonFungibleItem(id))
             {
                 throw new NotEnoughMaterialException(
                     $"{addressesHex} Aborted as the material item ({id}) does not exist in inventory.");

@@ -58,7 +58,7 @@ public class ActivateCollection : GameAction
                 throw new AlreadyActivatedException($"{id} already activated.");
             }
 
-            Burn(collections[id], [.. materials], items, avatar.inventory, context.BlockIndex);
+            Burn(collections[id], [.. materials], items, avatar.Inventory, context.BlockIndex);
             state.Ids.Add(id);
         }
 

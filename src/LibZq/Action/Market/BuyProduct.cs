@@ -45,7 +45,7 @@ public class BuyProduct : GameAction
     {
         var shardAddress = ShardedShopStateV2.DeriveAddress(purchaseInfo.ItemSubType, purchaseInfo.OrderId);
         return OrderPurchase
-            .Prepare(context, states, purchaseInfo, shardAddress, buyerAvatarState.address, sellerAvatarState)
+            .Prepare(context, states, purchaseInfo, shardAddress, buyerAvatarState.Address, sellerAvatarState)
             .Complete(context, states, buyerAvatarState, materialSheet);
     }
 
@@ -77,7 +77,7 @@ public class BuyProduct : GameAction
             .SetAvatarState(sellerAvatarAddress, sellerAvatarState)
             .SetLegacyState(
                 ProductReceipt.DeriveAddress(id),
-                new ProductReceipt(id, sellerAvatarAddress, buyerAvatarState.address, product.Price, block).Serialize())
+                new ProductReceipt(id, sellerAvatarAddress, buyerAvatarState.Address, product.Price, block).Serialize())
             .PaySeller(context, sellerAgentAddress, product.Price);
     }
 

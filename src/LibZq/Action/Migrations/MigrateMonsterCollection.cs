@@ -96,7 +96,7 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
             var item = itemSheet[reward.ItemId] is MaterialItemSheet.Row material
                 ? ItemFactory.CreateTradableMaterial(material)
                 : ItemFactory.CreateItem(itemSheet[reward.ItemId], random);
-            avatar.inventory.AddItem(item, reward.Quantity);
+            avatar.Inventory.AddItem(item, reward.Quantity);
         }
 
         collection.Claim(blockIndex);

@@ -106,7 +106,7 @@ internal static class TableSheetPatch
         world = WorldOpenIdentity.CheckAndRecord(world, tableName, csv).SetLegacyState(sheetAddress, (Text)csv);
         if (tableName == nameof(GameConfigSheet))
         {
-            world = world.SetLegacyState(GameConfigState.Address, new GameConfigState(csv).Serialize());
+            world = world.SetLegacyState(GameConfigState.ChainAddress, new GameConfigState(csv).Serialize());
         }
 
         return WorldOpenCounter.ConfirmSatisfiedAfterPatch(world, tableName, context.BlockIndex);

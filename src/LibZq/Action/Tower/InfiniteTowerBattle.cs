@@ -201,7 +201,7 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
             world = world.PayFee(context, world.GetGoldCurrency(), floor.QmzCost!.Value);
             Tell(addressesHex, "Purchased ticket with QMZ: {Cost}", floor.QmzCost);
         }
-        else if (!avatar.inventory.RemoveFungibleItem(
+        else if (!avatar.Inventory.RemoveFungibleItem(
             materialSheet[floor.MaterialCostId!.Value].ItemId, context.BlockIndex, floor.MaterialCostCount!.Value))
         {
             throw new NotEnoughMaterialException(

@@ -56,11 +56,11 @@ public class EventConsumableItemCrafts : AvatarAction, IEventConsumableItemCraft
         materialSheet.ValidateFromAction(recipe.Materials, required, addressesHex);
         Done("Validate work");
 
-        avatar.inventory.Take(required, materialSheet, blockIndex, addressesHex);
+        avatar.Inventory.Take(required, materialSheet, blockIndex, addressesHex);
         world = world.PayActionPoint(avatar, recipe.RequiredActionPoint, addressesHex);
         var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
         var result = Crafting.Cook(recipe, itemRow, required, materialSheet, context.GetRandom(), completeBlockIndex);
-        avatar.inventory.AddItem(result.itemUsable!);
+        avatar.Inventory.AddItem(result.ItemUsable!);
         slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex);
         world = world.SetAvatarState(AvatarAddress, avatar).SetCombinationSlotState(AvatarAddress, slots);
         Done("Set states");

@@ -60,8 +60,8 @@ public class EventMaterialItemCrafts : AvatarAction, IEventMaterialItemCraftsV1
         recipe.ValidateFromAction(materialSheet, MaterialsToUse, ActionTypeText, addressesHex);
         Done("Validate work");
 
-        avatar.inventory.Take(MaterialsToUse, materialSheet, blockIndex, addressesHex);
-        avatar.inventory.AddItem(ItemFactory.CreateMaterial(result), recipe.ResultMaterialItemCount);
+        avatar.Inventory.Take(MaterialsToUse, materialSheet, blockIndex, addressesHex);
+        avatar.Inventory.AddItem(ItemFactory.CreateMaterial(result), recipe.ResultMaterialItemCount);
         avatar.Update(new MaterialCraftMail(blockIndex, Id, blockIndex, recipe.ResultMaterialItemCount, result.Id));
         world = world.SetAvatarState(AvatarAddress, avatar);
         Done("Set states");

@@ -50,7 +50,7 @@ public class UnlockCombinationSlot : AvatarAction
             throw new InvalidSlotIndexException($"[{Name}] Index On Sheet : {SlotIndex}");
         }
 
-        var inventory = world.RequireAvatarAndBag(context.Signer, AvatarAddress, addressesHex).inventory;
+        var inventory = world.RequireAvatarAndBag(context.Signer, AvatarAddress, addressesHex).Inventory;
         world = Pay(world, Currencies.Crystal * cost.CrystalPrice);
         var dustPaid = TakeDust(GoldenDustId, cost.GoldenDustPrice, "golden") | TakeDust(RubyDustId, cost.RubyDustPrice, "ruby");
         world = Pay(world, world.GetGoldCurrency() * cost.QmzPrice);

@@ -85,7 +85,7 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
             ?? throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
         var sheet = world.GetSheet<EquipmentItemRecipeSheet>();
         var address = AvatarAddress.Derive("recipe_ids");
-        var unlocked = UnlockedIds(world, address, sheet, avatar.worldInformation, RecipeIds);
+        var unlocked = UnlockedIds(world, address, sheet, avatar.WorldInformation, RecipeIds);
         int[] ids = [.. RecipeIds.Distinct()];
         var cost = CrystalCalculator.CalculateRecipeUnlockCost(ids, sheet);
         if (Array.Find(ids, id => sheet[id].UnlockStage == Never) is not 0 and var closed)

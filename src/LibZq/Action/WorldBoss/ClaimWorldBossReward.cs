@@ -47,7 +47,7 @@ public class ClaimWorldBossReward : WorldBossClaim
         var (itemSheet, random) = (sheets.GetItemSheet(), context.GetRandom());
         foreach (var (id, count) in items)
         {
-            avatar.inventory.MintItem(itemSheet[id], count, tradable: false, random);
+            avatar.Inventory.MintItem(itemSheet[id], count, tradable: false, random);
         }
 
         foreach (var asset in assets)

@@ -73,7 +73,7 @@ public class Raid : AvatarAction, IRaidV2
         var raiderAddress = Addresses.GetRaiderAddress(AvatarAddress, season.Id);
         (world, var raider) = world.TryGetLegacyState(raiderAddress, out List? stored)
             ? (world, new RaiderState(stored))
-            : (Enter(world, context, season, avatar.level, raiderAddress), new RaiderState());
+            : (Enter(world, context, season, avatar.Level, raiderAddress), new RaiderState());
         var config = world.RequireGameConfig();
         (world, var bought) = PayTicket(world, context, raider, season, config);
 
@@ -92,7 +92,7 @@ public class Raid : AvatarAction, IRaidV2
         var random = context.GetRandom();
         var fight = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage) { Boosts = boosts }.Raid(
             new(avatar, runes, runeSlots, collectionModifiers) { Foods = FoodIds }, season.BossId);
-        avatar.inventory = fight.Player.Inventory;
+        avatar.Inventory = fight.Player.Inventory;
 
         var (previousHighScore, cp) = (
             raider.HighScore,
@@ -106,7 +106,7 @@ public class Raid : AvatarAction, IRaidV2
 
         foreach (var item in fight.Reward)
         {
-            avatar.inventory.AddItem(item);
+            avatar.Inventory.AddItem(item);
         }
 
         if (raider.LatestBossLevel < boss.Level)
@@ -216,7 +216,7 @@ public class Raid : AvatarAction, IRaidV2
                 sheets.GetSheet<RuneSheet>(),
                 sheets.GetSheet<MaterialItemSheet>(),
                 random,
-                avatar.inventory,
+                avatar.Inventory,
                 AvatarAddress,
                 context.Signer,
                 boost);

@@ -14,7 +14,7 @@ public abstract class Quest : IState
     public const string GoalFormat = "({0}/{1})";
 
     /// <summary>For screens only.</summary>
-    public bool isReceivable;
+    public bool IsReceivable;
 
     private static readonly string[] BaseKeys = ["typeId", "complete", "goal", "current", "id", "reward", "isPaidInAction"];
 

@@ -84,7 +84,7 @@ public abstract class AttackSkill(SkillValues values) : Skill(values)
         }
 
         var combo = IsNormalAttack || SkillRow.Combo;
-        damage = SkillRow.ElementalType.GetDamage(target.defElementType, caster.GetDamage(damage, combo));
+        damage = SkillRow.ElementalType.GetDamage(target.DefElementType, caster.GetDamage(damage, combo));
         if (IsShatterStrike)
         {
             return (Math.Clamp(damage, 1, caster.Simulator.ShatterStrikeMaxDamage), false);

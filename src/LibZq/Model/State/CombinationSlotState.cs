@@ -70,7 +70,7 @@ public class CombinationSlotState : State
     public static bool ValidateSlotIndex(int index) => index is >= 0 and < AvatarState.CombinationSlotCapacity;
 
     public bool Validate(AvatarState? avatarState, long blockIndex) =>
-        avatarState?.worldInformation is not null && blockIndex >= WorkCompleteBlockIndex;
+        avatarState?.WorldInformation is not null && blockIndex >= WorkCompleteBlockIndex;
 
     public bool ValidateV2(long blockIndex) => IsUnlocked && blockIndex >= WorkCompleteBlockIndex;
 
@@ -82,19 +82,19 @@ public class CombinationSlotState : State
     public void Update(long blockIndex)
     {
         WorkCompleteBlockIndex = blockIndex;
-        Result!.itemUsable!.Update(blockIndex);
+        Result!.ItemUsable!.Update(blockIndex);
     }
 
     public void Update(long blockIndex, Material material, int count)
     {
         Update(blockIndex);
-        Result = new RapidCombination0.ResultModel((Dictionary)Result!.Serialize()) { cost = new() { [material] = count } };
+        Result = new RapidCombination0.ResultModel((Dictionary)Result!.Serialize()) { Cost = new() { [material] = count } };
     }
 
     public void UpdateV2(long blockIndex, Material material, int count)
     {
         Update(blockIndex);
-        Result = new RapidCombination5.ResultModel((Dictionary)Result!.Serialize()) { cost = new() { [material] = count } };
+        Result = new RapidCombination5.ResultModel((Dictionary)Result!.Serialize()) { Cost = new() { [material] = count } };
     }
 
     public bool Unlock()

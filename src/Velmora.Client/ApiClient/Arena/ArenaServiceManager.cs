@@ -38,7 +38,7 @@ public sealed class ArenaServiceManager(string? url)
     }
 
     /// <summary>A token for the chosen hero.</summary>
-    public static string CreateCurrentJwt() => TokenOf(States.Instance.CurrentAvatarState!.address.ToHex());
+    public static string CreateCurrentJwt() => TokenOf(States.Instance.CurrentAvatarState!.Address.ToHex());
 
     public async Task<ArenaInfoResponse?> GetArenaInfoAsync(string avatarAddress) => ValueOf(
         await Client.GetInfoAsync(TokenOf(avatarAddress)), "get arena info", $"AvatarAddress: {avatarAddress}");

@@ -88,7 +88,7 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>Whether the hero's player has seen that there is a new season.</summary>
     public string GetSeasonPassPopupViewKey() => string.Create(
         CultureInfo.InvariantCulture,
-        $"SeasonPassCouragePopupViewed {States.Instance.CurrentAvatarState!.address.ToHex()} SeasonPassID {CurrentSeasonPassData[PassType.CouragePass].Id}");
+        $"SeasonPassCouragePopupViewed {States.Instance.CurrentAvatarState!.Address.ToHex()} SeasonPassID {CurrentSeasonPassData[PassType.CouragePass].Id}");
 
     public async Task AvatarStateRefreshAsync()
     {
@@ -107,8 +107,8 @@ public sealed class SeasonPassServiceManager : IDisposable
         HasClaimPassType.Clear();
         HasPrevClaimPassType.Clear();
         var hero = States.Instance.CurrentAvatarState!;
-        var reply = await Client.GetUserStatusAllAsync(Network, $"{hero.agentAddress}", $"{hero.address}");
-        if (States.Instance.CurrentAvatarState?.address != hero.address)
+        var reply = await Client.GetUserStatusAllAsync(Network, $"{hero.AgentAddress}", $"{hero.Address}");
+        if (States.Instance.CurrentAvatarState?.Address != hero.Address)
         {
             return; // the answer is about another hero
         }
@@ -255,7 +255,7 @@ public sealed class SeasonPassServiceManager : IDisposable
         }
 
         ClaimRequestSchema request = new(
-            Enum.Parse<ZarnID>($"_{Network}"), $"{hero.agentAddress}", $"{hero.address}", passType,
+            Enum.Parse<ZarnID>($"_{Network}"), $"{hero.AgentAddress}", $"{hero.Address}", passType,
             season.SeasonIndex - (isPrevious ? 1 : 0), Force: false, isPrevious);
         var reply = await (isPrevious ? Client.PostUserClaimprevAsync(request) : Client.PostUserClaimAsync(request));
         if (!reply.IsSuccess)

@@ -80,8 +80,8 @@ internal static class GiftRenders
     {
         await UpdateCurrentAvatarStateAsync(evaluation);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(evaluation.BlockIndex);
-        if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>()
-            .FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
+        if (States.Instance.CurrentAvatarState!.MailBox.OfType<PatrolRewardMail>()
+            .FirstOrDefault(mail => mail.BlockIndex == evaluation.BlockIndex) is { } mail)
         {
             // The letter stays without a seal: whoever sends for the bags sees what is in them.
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);

@@ -62,9 +62,9 @@ public static class StageSends
         return manager.Send(
             new HackAndSlashSweep
             {
-                costumes = costumes, equipments = equipments, runeInfos = runeInfos, apStoneCount = apStoneCount, actionPoint = actionPoint,
-                avatarAddress = ActionManager.Hero, worldId = worldId, stageId = stageId, entryCostItemId = itemId,
-                entryCostItemCount = itemCount,
+                Costumes = costumes, Equipments = equipments, RuneInfos = runeInfos, ApStoneCount = apStoneCount, ActionPoint = actionPoint,
+                AvatarAddress = ActionManager.Hero, WorldId = worldId, StageId = stageId, EntryCostItemId = itemId,
+                EntryCostItemCount = itemCount,
             },
             new()
             {

@@ -33,8 +33,8 @@ public static class ArenaSends
         return manager.Send(
             new Battle
             {
-                myAvatarAddress = hero, enemyAvatarAddress = enemyAvatarAddress, memo = token.Token, costumes = costumes,
-                equipments = equipments, runeInfos = runeInfos,
+                MyAvatarAddress = hero, EnemyAvatarAddress = enemyAvatarAddress, Memo = token.Token, Costumes = costumes,
+                Equipments = equipments, RuneInfos = runeInfos,
             },
             new()
             {
@@ -55,8 +55,8 @@ public static class ArenaSends
             ? manager.Send(
                 new RankingBattle
                 {
-                    avatarAddress = ActionManager.Hero, enemyAddress = enemyAddress, weeklyArenaAddress = week, costumeIds = costumeIds,
-                    equipmentIds = equipmentIds,
+                    AvatarAddress = ActionManager.Hero, EnemyAddress = enemyAddress, WeeklyArenaAddress = week, CostumeIds = costumeIds,
+                    EquipmentIds = equipmentIds,
                 },
                 new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true })
             : throw new InvalidOperationException("weeklyArenaAddress");

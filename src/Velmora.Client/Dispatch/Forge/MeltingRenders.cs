@@ -47,7 +47,7 @@ internal static class MeltingRenders
         var made = await evaluation.Read((agent, after) =>
         {
             var before = agent.GetInventory(after.PreviousState, action.AvatarAddress);
-            return agent.GetInventory(after.OutputState, action.AvatarAddress).Items.Select(entry => entry.item)
+            return agent.GetInventory(after.OutputState, action.AvatarAddress).Items.Select(entry => entry.ItemBase)
                 .Where(item => item is INonFungibleItem thing && !before.HasNonFungibleItem(thing.NonFungibleId)).ToArray();
         });
         await ReloadAsync(evaluation);

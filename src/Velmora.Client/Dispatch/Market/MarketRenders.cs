@@ -29,7 +29,7 @@ internal static class MarketRenders
             evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Any<BuyProduct>(
             evaluation => evaluation.Exception is null
-                && evaluation.Action.ProductInfos.Select(info => info.AgentAddress).Contains(States.Instance.AgentState!.address),
+                && evaluation.Action.ProductInfos.Select(info => info.AgentAddress).Contains(States.Instance.AgentState!.Address),
             Deal),
         Render.Own<BuyProduct>(Deal, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos)),
     ];
@@ -120,11 +120,11 @@ internal static class MarketRenders
             AskForOwnOffers();
         }
 
-        foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>()
-            .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id))
+        foreach (var mail in States.Instance.CurrentAvatarState!.MailBox.OfType<ProductMail>()
+            .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.Id))
             .ToArray())
         {
-            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id);
             if (mail.Product is not { } product)
             {
                 continue;

@@ -47,7 +47,7 @@ internal sealed record Staked(
     public static async Task UpdateAsync(HashDigest<SHA256> root)
     {
         var (agent, account, gold, policy) = (
-            Game.Instance.Agent, States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency,
+            Game.Instance.Agent, States.Instance.AgentState!.Address, ActionRenderHandler.Instance.GoldCurrency,
             TableSheets.Instance.StakePolicySheet);
         var staked = await Workers.Run(() => Read(agent, root, account, gold, policy));
         States.Instance.SetStakeState(staked.State, staked.Amount, staked.Level(account), staked.FixedRewards, staked.RegularRewards);

@@ -26,7 +26,7 @@ internal static class StakingRenders
         where T : ActionBase
     {
         var (account, gold, tables) =
-            (States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance);
+            (States.Instance.AgentState!.Address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance);
         var before = await evaluation.Read(
             (agent, after) => Staked.Read(agent, after.PreviousState, account, gold, tables.StakePolicySheet));
         await Staked.UpdateAsync(evaluation.OutputState);

@@ -69,7 +69,7 @@ public sealed class BattleRenderer
                 _loaded.Add(name);
             }
 
-            Stage.Instance.SetGround(log.stageId);
+            Stage.Instance.SetGround(log.StageId);
             DrawHardBlow();
             yield return null;
             yield return Wait.Until(() => DrawAhead.IsDone, 5, "the ground to be drawn");

@@ -50,7 +50,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
 
     public void StartPrologue()
     {
-        Analyzer.Track("Vantor/Prologuebattle Start", ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+        Analyzer.Track("Vantor/Prologuebattle Start", ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         _replay.Play([CoMeet(), CoSpawnWave(), CoBattle(), CoFenrirFinisher(), CoPrologueEnd()], LeaveAsync);
     }
 

@@ -101,7 +101,7 @@ public sealed partial class Stage
     {
         for (var i = 0; i < enemies.Count; i++)
         {
-            enemies[i].spawnIndex = i;
+            enemies[i].SpawnIndex = i;
             var point = SpawnPoints[i % SpawnPoints.Length];
             AddActor(
                 new StageMonster(this), enemies[i], new(SelectedPlayer!.Transform.Position.X + SpawnOffset + point.X, Floor + point.Y, 0));

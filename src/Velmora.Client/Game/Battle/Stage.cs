@@ -134,10 +134,10 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private Co CoStageEnter(BattleLog log)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        (WorldId, StageId, WaveNumber, WaveTurn, _lesson) = (log.worldId, log.stageId, 0, 0, 0);
+        (WorldId, StageId, WaveNumber, WaveTurn, _lesson) = (log.WorldId, log.StageId, 0, 0, 0);
         _result = new() { StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
-        SetGround(log.stageId);
+        SetGround(log.StageId);
         _log.Clear();
         RemoveActors();
         var player = AddActor(
@@ -156,7 +156,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         yield return Wait.Seconds(EnterDelay);
         title.Close();
         player.Pet?.Play("BattleStart");
-        AudioController.Instance.PlayMusic(Place(log.stageId).Music);
+        AudioController.Instance.PlayMusic(Place(log.StageId).Music);
         IsShowHud = true;
     }
 

@@ -59,8 +59,8 @@ public class Player(Stage stage) : Actor(stage)
         if (Model.Level > before)
         {
             Analyzer.Track(
-                "Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-                ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+                "Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
             AudioController.Instance.PlaySfx("sfx_levelup");
             Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
             for (var level = before + 1; level <= Model.Level; level++)

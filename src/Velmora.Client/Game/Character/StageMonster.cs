@@ -41,7 +41,7 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         {
             Show(FigureOf(CharacterId));
             StartRun();
-            _ = ShowSpeech("ENEMY", CharacterId) || ShowSpeech("ENEMY_INIT", Model.spawnIndex);
+            _ = ShowSpeech("ENEMY", CharacterId) || ShowSpeech("ENEMY_INIT", Model.SpawnIndex);
         }
     }
 

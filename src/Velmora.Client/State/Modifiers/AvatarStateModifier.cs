@@ -20,9 +20,9 @@ internal abstract record AvatarStateModifier
 
 internal abstract record InventoryModifier : AvatarStateModifier
 {
-    public sealed override void Modify(AvatarState avatar) => Modify(avatar.inventory);
+    public sealed override void Modify(AvatarState avatar) => Modify(avatar.Inventory);
 
-    public sealed override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateInventory(avatar.inventory);
+    public sealed override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateInventory(avatar.Inventory);
 
     protected abstract void Modify(Inventory inventory);
 }
@@ -42,9 +42,9 @@ internal sealed record TradableItemRemover(Guid TradableId, int Count) : Invento
             var left = Count;
             foreach (var pile in piles.TakeWhile(_ => left > 0))
             {
-                var taken = Math.Min(left, pile.count);
+                var taken = Math.Min(left, pile.Count);
                 left -= taken;
-                inventory.RemoveTradableItem(TradableId, ((ITradableItem)pile.item).RequiredBlockIndex, taken);
+                inventory.RemoveTradableItem(TradableId, ((ITradableItem)pile.ItemBase).RequiredBlockIndex, taken);
             }
         }
     }
@@ -60,13 +60,13 @@ internal sealed record NewMailMark(Guid MailId) : AvatarStateModifier
 {
     public override void Modify(AvatarState avatar)
     {
-        foreach (var mail in avatar.mailBox.Where(mail => mail.id == MailId))
+        foreach (var mail in avatar.MailBox.Where(mail => mail.Id == MailId))
         {
             mail.New = true;
         }
     }
 
-    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateMailBox(avatar.mailBox);
+    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateMailBox(avatar.MailBox);
 }
 
 /// <inheritdoc cref="NewMailMark"/>
@@ -74,11 +74,11 @@ internal sealed record ReceivableQuestMark(int QuestId) : AvatarStateModifier
 {
     public override void Modify(AvatarState avatar)
     {
-        foreach (var quest in avatar.questList.Where(quest => quest.Id == QuestId))
+        foreach (var quest in avatar.QuestList.Where(quest => quest.Id == QuestId))
         {
-            quest.isReceivable = true;
+            quest.IsReceivable = true;
         }
     }
 
-    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateQuestList(avatar.questList);
+    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateQuestList(avatar.QuestList);
 }

@@ -50,7 +50,7 @@ public sealed partial class Login : Widget
         }
 
         if (States.Instance.AvatarStates.TryGetValue(index, out var hero)
-            && (hero.inventory is null || hero.questList is null || hero.worldInformation is null))
+            && (hero.Inventory is null || hero.QuestList is null || hero.WorldInformation is null))
         {
             NotificationSystem.Push(
                 MailType.System, L10nManager.Localize("NOTIFICATION_CHARACTER_IS_BEING_RESTORED"), NotificationCell.NotificationType.Alert);

@@ -136,7 +136,7 @@ public sealed partial class LoginDetail : Widget
             var hero = await States.Instance.SelectAvatarAsync(_selectedIndex, Game.Instance.Agent.BlockTipStateRootHash);
             Event.OnUpdateAddresses.OnNext(default);
             Player.Show(hero);
-            LevelAndNameInfo.Text = $"{Numbers.Level(hero.level)} {hero.NameWithHash}";
+            LevelAndNameInfo.Text = $"{Numbers.Level(hero.Level)} {hero.NameWithHash}";
             ShowStats(hero);
             Show();
             loading.Close();

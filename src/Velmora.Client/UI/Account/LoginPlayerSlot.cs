@@ -22,6 +22,6 @@ public sealed class LoginPlayerSlot : Component
         NameView.SetActive(hero is not null);
         CreateView.SetActive(hero is null);
         (LabelLevel.Text, LabelName.Text) =
-            (hero?.level.ToString(CultureInfo.InvariantCulture) ?? string.Empty, hero?.NameWithHash ?? string.Empty);
+            (hero?.Level.ToString(CultureInfo.InvariantCulture) ?? string.Empty, hero?.NameWithHash ?? string.Empty);
     }
 }

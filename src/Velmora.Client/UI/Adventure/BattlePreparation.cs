@@ -51,15 +51,15 @@ public sealed partial class BattlePreparation : StagePreparation
 
     private bool IsOpen => _stageType != StageType.HackAndSlash || WorldOpenFront.IsStageOpen(_worldId, _stageId);
 
-    private bool IsWon => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == true;
+    private bool IsWon => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(_stageId) == true;
 
     public void Show(
         StageType stageType, int worldId, int stageId, string closeButtonName, bool ignoreShowAnimation = false,
         bool showByGuideQuest = false)
     {
         Analyzer.Track(
-            "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         (_stageType, _worldId, _stageId, _isOfQuest) = (stageType, worldId, stageId, showByGuideQuest);
         Show(ignoreShowAnimation);
         CloseButtonText.Text = closeButtonName;
@@ -234,7 +234,7 @@ public sealed partial class BattlePreparation : StagePreparation
         BoostPopupButton.SceneObject.SetActive(_stageType == StageType.Veduruvered && canBattle);
         SweepButton.SceneObject.SetActive(
             _stageType == StageType.EventDungeon
-                || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.worldInformation.IsStageCleared(StageOfSweeping)));
+                || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.WorldInformation.IsStageCleared(StageOfSweeping)));
     }
 
     private bool HasRightElements()

@@ -84,10 +84,10 @@ public sealed partial class BattleResultPopup : PopupWidget
     public required Label SeasonPassCourageAmount { get; init; }
 
     /// <summary>Recipes that this victory has opened.</summary>
-    public sealed record RecipeItems(SceneObject gameObject, IReadOnlyList<ListEntry> recipes);
+    public sealed record RecipeItems(SceneObject GameObject, IReadOnlyList<ListEntry> Recipes);
 
     /// <summary>Stars of this stage, and how many of several plays ended with none, one, two or three waves won.</summary>
-    public sealed record StarForMulti(SceneObject gameObject, Label StarCountText, IReadOnlyList<LabelledPart> WaveStarTexts);
+    public sealed record StarForMulti(SceneObject GameObject, Label StarCountText, IReadOnlyList<LabelledPart> WaveStarTexts);
 
     public Model SharedModel { get; private set; } = new();
 
@@ -99,7 +99,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     private static States States => States.Instance;
 
     /// <summary>Whether the stage was won before: such stages give no buffs for stars.</summary>
-    private bool IsWonBefore => States.CurrentAvatarState?.worldInformation.IsStageCleared(SharedModel.StageID) == true;
+    private bool IsWonBefore => States.CurrentAvatarState?.WorldInformation.IsStageCleared(SharedModel.StageID) == true;
 
     private bool IsOfEvent => SharedModel.StageType == StageType.EventDungeon;
 
@@ -217,8 +217,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         var tickets = RxProps.EventDungeonTicketProgress.Value;
         PointCounter.Icon.Sprite = Assets.Load<Sprite>(IsOfEvent ? "icon/pass" : "icon/sap");
         PointCounter.ShowOf(
-            IsOfEvent ? tickets.currentTickets : ReactiveAvatarState.ActionPoint,
-            IsOfEvent ? tickets.maxTickets : ActionPoint.MaxActionPoint);
+            IsOfEvent ? tickets.CurrentTickets : ReactiveAvatarState.ActionPoint,
+            IsOfEvent ? tickets.MaxTickets : ActionPoint.MaxActionPoint);
     }
 
     private void ShowOutcome(bool isBoosted)
@@ -262,7 +262,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         StarRow.Value = result.ClearedWaveNumber;
 
         // Events have no stage buffs to gather for.
-        StartRewards.gameObject.SetActive(
+        StartRewards.GameObject.SetActive(
             isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent)));
         StartRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
         for (var i = 0; i < StartRewards.WaveStarTexts.Count; i++)
@@ -295,10 +295,10 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
         }
 
-        RecipeList.gameObject.SetActive(newRecipes.Count > 0);
-        for (var i = 0; i < RecipeList.recipes.Count; i++)
+        RecipeList.GameObject.SetActive(newRecipes.Count > 0);
+        for (var i = 0; i < RecipeList.Recipes.Count; i++)
         {
-            var line = RecipeList.recipes[i];
+            var line = RecipeList.Recipes[i];
             line.SceneObject.SetActive(i < newRecipes.Count);
             if (i < newRecipes.Count)
             {
@@ -428,7 +428,7 @@ public sealed partial class BattleResultPopup : PopupWidget
                 Return(() =>
                 {
                     Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
-                    Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation);
+                    Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation);
                 });
             }
             else

@@ -33,7 +33,7 @@ public sealed class BonusBuffButton : Component
     {
         _stageId = stageId ?? 0;
         SceneObject.SetActive(
-            StageBuffs.StarsNeeded(_stageId) > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == false);
+            StageBuffs.StarsNeeded(_stageId) > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(_stageId) == false);
         StarCountText.Text = $"{StageBuffs.StarsOf(_stageId)}/{StageBuffs.StarsNeeded(_stageId)}";
         var drawn = HasEnoughStars ? StageBuffs.Drawn(States.Instance.CrystalRandomSkillState).ToArray() : [];
         var next = drawn.FirstOrDefault(row => row.Id == StageBuffs.Chosen) ?? drawn.FirstOrDefault();

@@ -186,7 +186,7 @@ public sealed partial class StageInformation : Widget
         {
             ShowMonsters(tables.StageWaveSheet[stageId].TotalMonsterIds);
             ShowRewards(tables.StageSheet[stageId].GetRewardItemRows(), tables.StageSheet[stageId].FavRewards);
-            ExpText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.level ?? 1, stageId):N0}";
+            ExpText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.Level ?? 1, stageId):N0}";
         }
 
         Courage.Show(

@@ -93,7 +93,7 @@ public sealed partial class SweepPopup : PopupWidget
     public void Show(int worldId, int stageId, Action<StageType, int, int, bool> repeatBattleAction, bool ignoreShowAnimation = false)
     {
         (_stage, _eventStage, _worldId, _fight) = (Tables.StageSheet[stageId], null, worldId, repeatBattleAction);
-        var isWon = States.CurrentAvatarState!.worldInformation.IsStageCleared(stageId);
+        var isWon = States.CurrentAvatarState!.WorldInformation.IsStageCleared(stageId);
         (CanvasGroupForRepeat.Alpha, CanvasGroupForRepeat.Interactable) = (isWon ? 0 : 1, !isWon);
         PageToggle.SceneObject.SetActive(!isWon);
         PageToggle.SetSilently(!isWon);
@@ -160,7 +160,7 @@ public sealed partial class SweepPopup : PopupWidget
     private static int FindBest(int lands) => Tables.SweepRequiredCPSheet.Values
         .Where(row => row.StageId / StageInformation.HardStages == lands
             && row.RequiredCP <= Power
-            && States.CurrentAvatarState!.worldInformation.IsStageCleared(row.StageId))
+            && States.CurrentAvatarState!.WorldInformation.IsStageCleared(row.StageId))
         .Max(row => (int?)row.StageId) ?? 0;
 
     /// <summary>
@@ -213,7 +213,7 @@ public sealed partial class SweepPopup : PopupWidget
     {
         CostType.Hourglass => CostTypeExtensions.GetUsableItemCount(CostTypeExtensions.HourglassId),
         CostType.ApPotion or CostType.CatalystPotion => CostTypeExtensions.GetUsableItemCount(stage.EntryCostItemId),
-        _ => States.CurrentAvatarState!.inventory.GetMaterialCount(stage.EntryCostItemId),
+        _ => States.CurrentAvatarState!.Inventory.GetMaterialCount(stage.EntryCostItemId),
     };
 
     private void Refresh()
@@ -259,7 +259,7 @@ public sealed partial class SweepPopup : PopupWidget
     {
         var avatar = States.CurrentAvatarState!;
         return _stage is { } stage
-            ? Math.Max(0, avatar.GetLevelAndExp(Tables.CharacterLevelSheet, stage.Id, Plays).Exp - avatar.exp)
+            ? Math.Max(0, avatar.GetLevelAndExp(Tables.CharacterLevelSheet, stage.Id, Plays).Exp - avatar.Exp)
             : RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(_eventStage!.GetStageNumber(), _tickets) ?? 0;
     }
 

@@ -130,7 +130,7 @@ public sealed partial class SweepResultPopup : PopupWidget
 
         Show(ignoreShowAnimation);
         Character.Show(States.Instance.CurrentAvatarState!);
-        _level = States.Instance.CurrentAvatarState!.level;
+        _level = States.Instance.CurrentAvatarState!.Level;
         ShowLevel(_level);
         StartRoutine(Sweep());
     }
@@ -171,7 +171,7 @@ public sealed partial class SweepResultPopup : PopupWidget
             cells[assets.Count + i].ShowItem(found[i].Item.Id, found[i].Count);
         }
 
-        ShowLevel(States.Instance.CurrentAvatarState!.level);
+        ShowLevel(States.Instance.CurrentAvatarState!.Level);
         OkButton.Interactable = MainButton.Interactable = true;
     }
 

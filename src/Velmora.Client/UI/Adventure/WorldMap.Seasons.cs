@@ -45,7 +45,7 @@ public sealed partial class WorldMap
         var cleared = InfiniteTowerFloorHelper.GetClearedFloorNumber(open, RxProps.InfiniteTowerInfo.Value);
         WorldMapInfiniteTowerButton.Show(
             open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now,
-            calls: RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0
+            calls: RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0
                 && InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is { } next
                 && GuidedQuestGoals.IsReady(States.CurrentAvatarState!, Tables.InfiniteTowerFloorWaveSheet[next.Id]));
     }

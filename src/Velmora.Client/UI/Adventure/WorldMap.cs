@@ -93,7 +93,7 @@ public sealed partial class WorldMap : Widget
 
     public void Show(int worldId, int stageId)
     {
-        Open(States.CurrentAvatarState!.worldInformation);
+        Open(States.CurrentAvatarState!.WorldInformation);
         ShowWorld(worldId, stageId);
     }
 
@@ -101,7 +101,7 @@ public sealed partial class WorldMap : Widget
     {
         Find<StageInformation>().Close(ignoreCloseAnimation: true); // the panel of another land hears nothing of the new choice
         (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value) = (worldId, stageId);
-        SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.worldInformation;
+        SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.WorldInformation;
         UpdateNotificationInfo();
         Find<StageInformation>().Show(SharedViewModel, Tables.WorldSheet[worldId], StageType.HackAndSlash);
         UpdateAssets(isEvent: false);
@@ -112,7 +112,7 @@ public sealed partial class WorldMap : Widget
         Find<StageInformation>().Close(ignoreCloseAnimation: true);
         if (!IsActive())
         {
-            Open(States.CurrentAvatarState!.worldInformation);
+            Open(States.CurrentAvatarState!.WorldInformation);
         }
 
         var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won }
@@ -126,7 +126,7 @@ public sealed partial class WorldMap : Widget
     /// <summary>Leads every window of an event that is over back to the map.</summary>
     public static void EndEvent()
     {
-        Lobby.Pass(() => Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true));
+        Lobby.Pass(() => Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true));
         Find<OneButtonSystem>().Show(L10nManager.Localize("UI_EVENT_OVER"), L10nManager.Localize("UI_OK"), null);
     }
 
@@ -162,8 +162,8 @@ public sealed partial class WorldMap : Widget
     public void UpdateNotificationInfo()
     {
         var hero = States.CurrentAvatarState;
-        var goal = hero?.questList.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal)?.Goal ?? -1;
-        if (goal < 0 && (SharedViewModel.WorldInformation ?? hero?.worldInformation) is { } known && known.IsStageCleared(LastNormalStage))
+        var goal = hero?.QuestList.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal)?.Goal ?? -1;
+        if (goal < 0 && (SharedViewModel.WorldInformation ?? hero?.WorldInformation) is { } known && known.IsStageCleared(LastNormalStage))
         {
             var next = Tables.WorldSheet.OrderedList!.FirstOrDefault(row => IsHardWorld(row.Id) && !known.IsStageCleared(row.StageEnd));
             goal = next is null ? -1 : known.TryGetWorld(next.Id, out var world) ? world.GetNextStageId() : next.StageBegin;

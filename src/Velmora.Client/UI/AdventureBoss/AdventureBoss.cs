@@ -179,7 +179,7 @@ public sealed partial class AdventureBoss : Widget
     private static void MeetBoss()
     {
         var (met, key, season) = (
-            EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.address}",
+            EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.Address}",
             (int)Data.SeasonInfo.Value.Season);
         if (met.GetInt(key) != season)
         {
@@ -196,7 +196,7 @@ public sealed partial class AdventureBoss : Widget
 
     private void ShowBounties(AdventureBossSeason season)
     {
-        TotalBounty.Text = season.Bounties.totalBounty().Whole();
+        TotalBounty.Text = season.Bounties.TotalBounty().Whole();
         RandomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole();
         var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).Take(Investors.Count).ToArray();
         for (var i = 0; i < Investors.Count; i++)
@@ -209,7 +209,7 @@ public sealed partial class AdventureBoss : Widget
         }
 
         MyBounty.Show(
-            States.Instance.CurrentAvatarState?.name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
+            States.Instance.CurrentAvatarState?.Name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
         UpdateOffer();
     }
 

@@ -83,7 +83,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
         BountyedPrice.Text = season?.Investor?.Price.Whole() ?? "-";
         BountyCount.Text = $"{season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount}";
-        TotalBountyPrice.Text = season?.Bounties.totalBounty().Whole() ?? "0";
+        TotalBountyPrice.Text = season?.Bounties.TotalBounty().Whole() ?? "0";
         StakingWarningMassageText.Text = L10nManager.Localize(
             "ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", Config.AdventureBossWantedRequiredStakingLevel);
         StakingWarningMassageText.SceneObject.SetActive(!canOffer);

@@ -32,6 +32,6 @@ public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
         ScrollView.UpdateData(all.Select((investor, i) => (i + 1, investor)), jumpToFirst: true);
         MyBountyCell.UpdateContent(season?.Investor is { } mine
             ? (all.IndexOf(mine) + 1, mine)
-            : (0, new(default, States.Instance.CurrentAvatarState?.name ?? string.Empty, default) { Count = 0 }));
+            : (0, new(default, States.Instance.CurrentAvatarState?.Name ?? string.Empty, default) { Count = 0 }));
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
         {
             var tower = Find<AdventureBoss>();
             tower.CloseWithOtherWidgets();
-            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             tower.Show();
         }));
     }

@@ -35,8 +35,8 @@ public sealed partial class AdventureBossPreparation : StagePreparation
     {
         _type = type;
         Analyzer.Track(
-            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         Show(ignoreShowAnimation);
         CloseButtonText.Text = closeButtonName;
         CoverToBlockClick.SetActive(false);

@@ -93,7 +93,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
         async Task ReturnAsync()
         {
-            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             await WorldMap.OpenAdventureBossAsync();
             if (again && Find<AdventureBoss>().IsActive() && Game.Instance.AdventureBossData.Boss is { } boss)
             {

@@ -54,7 +54,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         }
 
         var (bounties, board, explorer) = (season.Bounties, season.Explorations, season.Explorer);
-        (TotalBounty.Text, MyBounty.Text) = (bounties.totalBounty().Whole(), season.Investor?.Price.Whole() ?? "-");
+        (TotalBounty.Text, MyBounty.Text) = (bounties.TotalBounty().Whole(), season.Investor?.Price.Whole() ?? "-");
         var best = bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
         for (var i = 0; i < OperationalRankUserNames.Count; i++)
         {

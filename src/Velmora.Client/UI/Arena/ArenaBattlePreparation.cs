@@ -128,7 +128,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     protected override void OnClickBattle()
     {
-        if (RxProps.ArenaTicketsProgress.Value.currentTickets < 1)
+        if (RxProps.ArenaTicketsProgress.Value.CurrentTickets < 1)
         {
             Find<ArenaTicketPopup>().Show();
             return;

@@ -122,7 +122,7 @@ public sealed partial class ArenaBoard
             throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED_INSUFFICIENT_PAYMENT");
         }
 
-        var number = await ActionManager.Instance.TransferAssetsForArenaBoardRefresh(States.Instance.AgentState!.address, new(payee), cost);
+        var number = await ActionManager.Instance.TransferAssetsForArenaBoardRefresh(States.Instance.AgentState!.Address, new(payee), cost);
         return number != -1 ? number : throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED");
     }
 

@@ -160,7 +160,7 @@ public sealed partial class ArenaBoard : Widget
         var (info, avatar, (equipments, costumes)) =
             (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
         Stand.Show(avatar, equipments, costumes);
-        CharacterView.Show(Stand.Look!, avatar.level);
+        CharacterView.Show(Stand.Look!, avatar.Level);
         (MyName.Text, MyCp.Text, MyRating.Text, MyScore.Text) =
             (avatar.NameWithHash, $"{States.Instance.TotalCP(BattleType.Arena):N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
         MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";

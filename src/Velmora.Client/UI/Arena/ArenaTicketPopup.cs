@@ -82,7 +82,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
             }
 
             var number = await ActionManager.Instance.TransferAssetsForBattleTicketPurchase(
-                States.Instance.AgentState!.address, new Address(RxProps.OperationAccountAddress!), count, cost);
+                States.Instance.AgentState!.Address, new Address(RxProps.OperationAccountAddress!), count, cost);
             if (number == -1)
             {
                 throw new ArenaServiceException("UI_ARENATICKET_PURCHASE_FAILED");

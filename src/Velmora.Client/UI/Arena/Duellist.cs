@@ -23,7 +23,7 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     {
         var (avatar, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
         return new(
-            avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes),
+            avatar.NameWithHash, avatar.Level, Portraits.GetPortraitId(equipments, costumes),
             CharacterAppearance.LookOf(avatar, equipments, costumes));
     }
 

@@ -67,7 +67,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         }
 
         button.SetCost();
-        button.SetCondition(() => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) >= count);
+        button.SetCondition(() => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) >= count);
         button.Text = L10nManager.Localize(
             "UI_INFINITETOWER_TICKET_PURCHASE_MATERIAL_BTN",
             TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row)

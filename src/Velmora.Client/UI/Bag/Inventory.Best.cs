@@ -25,7 +25,7 @@ public sealed partial class Inventory
             return [];
         }
 
-        var slots = UnlockHelper.GetAvailableEquipmentSlots(avatar.level, config).ToDictionary(slot => slot.Type, slot => slot.Count);
+        var slots = UnlockHelper.GetAvailableEquipmentSlots(avatar.Level, config).ToDictionary(slot => slot.Type, slot => slot.Count);
         return
         [
             .. _items[InventoryTabType.Equipment]
@@ -72,7 +72,7 @@ public sealed partial class Inventory
             BattleType.Raid => GameConfig.RequiredStage.WorldBoss,
             _ => 0,
         };
-        if (stage > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
+        if (stage > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
         {
             return false;
         }

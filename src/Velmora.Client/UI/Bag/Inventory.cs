@@ -148,9 +148,9 @@ public sealed partial class Inventory : Component
         _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag
             .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()
                 .Where(block => block >= _nextReady)
-                .Select(_ => States.Instance.CurrentAvatarState?.inventory))
+                .Select(_ => States.Instance.CurrentAvatarState?.Inventory))
             .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
-        SetInventory(States.Instance.CurrentAvatarState?.inventory);
+        SetInventory(States.Instance.CurrentAvatarState?.Inventory);
         Open(useConsumable && _items[InventoryTabType.Consumable].Count > 0 ? InventoryTabType.Consumable : InventoryTabType.Equipment);
     }
 
@@ -173,9 +173,9 @@ public sealed partial class Inventory : Component
             return;
         }
 
-        foreach (var entry in inventory.Items.Where(entry => !entry.Locked).OrderBy(entry => entry.item is not ITradableItem))
+        foreach (var entry in inventory.Items.Where(entry => !entry.Locked).OrderBy(entry => entry.ItemBase is not ITradableItem))
         {
-            Add(entry.item, entry.count);
+            Add(entry.ItemBase, entry.Count);
         }
 
         _items[InventoryTabType.Rune].AddRange(States.Instance.AllRuneState?.Runes.Values.Select(rune => new InventoryItem(rune)) ?? []);

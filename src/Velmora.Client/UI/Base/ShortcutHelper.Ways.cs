@@ -63,7 +63,7 @@ public static partial class ShortcutHelper
         if (Game.Instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)
         {
             caller.CloseWithOtherWidgets();
-            Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
         }
 
         WorldMap.EnterAdventureBoss();

@@ -204,7 +204,7 @@ public sealed partial class Battle : Widget
     private static void Tell(string key) =>
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
-    private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stageId) == true;
+    private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stageId) == true;
 
     private void MarkTask(int stageId)
     {

@@ -33,13 +33,13 @@ public sealed class BuffLayout : Component
         _shown = [.. buffs.Values.Where(buff => buff.RemainedDuration > 0).OrderBy(buff => buff.BuffInfo.Id).Take(Pool.Count)];
         for (var i = 0; i < Pool.Count; i++)
         {
-            var icon = Pool[i].image;
+            var icon = Pool[i].Image;
             icon.SceneObject.SetActive(i < _shown.Length);
             if (i < _shown.Length)
             {
                 icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(_shown[i]));
                 // A longer buff outlasts the fight.
-                Pool[i].remainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
+                Pool[i].RemainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
                 if (_added.Contains(_shown[i]))
                 {
                     icon.Transform.Punch(0.4f, 0.4f, 2);
@@ -51,7 +51,7 @@ public sealed class BuffLayout : Component
     /// <summary>Lets the signs of the buffs be pressed.</summary>
     public void SetAction(Action<RectTransform, Buff> action)
     {
-        foreach (var (image, i) in Pool.Select((icon, i) => (icon.image, i)))
+        foreach (var (image, i) in Pool.Select((icon, i) => (icon.Image, i)))
         {
             image.TakesHits = true;
             new Box(image.SceneObject).With(new Button()).SetAction(() => action(image.Rect, _shown[i]));
@@ -79,12 +79,12 @@ public sealed class BuffLayout : Component
     {
         foreach (var icon in Pool)
         {
-            icon.image.SceneObject.SetActive(false);
+            icon.Image.SceneObject.SetActive(false);
         }
     }
 }
 
-public sealed record BuffIcon(Image image, Label remainedDurationText);
+public sealed record BuffIcon(Image Image, Label RemainedDurationText);
 
 internal static class BuffLayouts
 {

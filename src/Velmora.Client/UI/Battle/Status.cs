@@ -46,7 +46,7 @@ public sealed partial class Status : Widget
         Show();
         SetFighting(true);
         CharacterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(player.Model));
-        NameText.Text = States.Instance.CurrentAvatarState?.name ?? string.Empty;
+        NameText.Text = States.Instance.CurrentAvatarState?.Name ?? string.Empty;
         UpdateBattle(player);
     }
 
@@ -73,13 +73,13 @@ public sealed partial class Status : Widget
     public void UpdateForLobby(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
     {
         CharacterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(avatarState, equipments, costumes));
-        (NameText.Text, LevelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
+        (NameText.Text, LevelText.Text) = (avatarState.NameWithHash, avatarState.Level.ToString(CultureInfo.InvariantCulture));
         SetFighting(false);
         BattleTimerContainer.SetActive(false);
         BuffLayout.SetBuff(null);
-        if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.level, out var row))
+        if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.Level, out var row))
         {
-            HpBar.Value = Math.Clamp((float)(avatarState.exp - row.Exp) / row.ExpNeed, 0, 1);
+            HpBar.Value = Math.Clamp((float)(avatarState.Exp - row.Exp) / row.ExpNeed, 0, 1);
         }
     }
 

@@ -33,12 +33,12 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
 
     public required ActiveButtonLoading LoadingButton { get; init; }
 
-    public sealed record ActiveButtonLoading(SceneObject container, Button button, SceneObject indicator, SceneObject text);
+    public sealed record ActiveButtonLoading(SceneObject Container, Button Button, SceneObject Indicator, SceneObject Text);
 
     public override void Initialize()
     {
         ActiveButton.SetAction(() => Context.OnClickActiveButton.OnNext(_row!));
-        LoadingButton.button.SetAction(() =>
+        LoadingButton.Button.SetAction(() =>
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("NOTIFICATION_COLLECTION_DISABLED_ACTIVATING"),
                 NotificationCell.NotificationType.Information));
@@ -71,8 +71,8 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
     private void Wait(int pending)
     {
         var isMine = pending == _row?.Row.Id;
-        LoadingButton.container.SetActive(pending != 0 && _row?.CanActivate == true);
-        LoadingButton.indicator.SetActive(isMine);
-        LoadingButton.text.SetActive(!isMine);
+        LoadingButton.Container.SetActive(pending != 0 && _row?.CanActivate == true);
+        LoadingButton.Indicator.SetActive(isMine);
+        LoadingButton.Text.SetActive(!isMine);
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     }
 
     private static int Held(int itemId) =>
-        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.Instance.Agent.BlockIndex) ?? 0;
+        States.Instance.CurrentAvatarState?.Inventory.GetUsableItemCount(itemId, Game.Instance.Agent.BlockIndex) ?? 0;
 
     private void Begin(CollectionModel model, Action<List<ICollectionMaterial>> register, bool isChoice, bool ignoreShowAnimation)
     {
@@ -118,8 +118,8 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         var block = Game.Instance.Agent.BlockIndex;
         InventoryItem[] offers =
         [
-            .. States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => !entry.Locked)
-                .Select(entry => entry.item)
+            .. States.Instance.CurrentAvatarState!.Inventory.Items.Where(entry => !entry.Locked)
+                .Select(entry => entry.ItemBase)
                 .OfType<INonFungibleItem>()
                 .Where(item => item is Equipment or Costume
                     && item.RequiredBlockIndex <= block
@@ -170,7 +170,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         {
             Equipment equipment => new NonFungibleCollectionMaterial
             {
-                ItemId = equipment.Id, NonFungibleId = equipment.NonFungibleId, Level = equipment.level,
+                ItemId = equipment.Id, NonFungibleId = equipment.NonFungibleId, Level = equipment.Level,
                 SkillContains = equipment.HasSkill(),
             }, Costume costume => new NonFungibleCollectionMaterial { ItemId = costume.Id, NonFungibleId = costume.NonFungibleId },
             _ => throw new ArgumentOutOfRangeException(nameof(item)),

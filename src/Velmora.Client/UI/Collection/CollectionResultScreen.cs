@@ -23,7 +23,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
 
     public required Limelight Limelight { get; init; }
 
-    public sealed record CollectionEffectStat(SceneObject gameObject, Label text);
+    public sealed record CollectionEffectStat(SceneObject GameObject, Label Text);
 
     public void Show(CollectionSheet.Row row, (int Filled, int All) completionRate, (long Before, long After) cp)
     {
@@ -31,8 +31,8 @@ public sealed partial class CollectionResultScreen : ScreenWidget
         CollectionText.Text = L10nManager.LocalizeCollectionName(row.Id);
         for (var i = 0; i < CollectionEffectStats.Count; i++)
         {
-            CollectionEffectStats[i].gameObject.SetActive(i < row.StatModifiers.Count);
-            CollectionEffectStats[i].text.Text = i < row.StatModifiers.Count ? row.StatModifiers[i].StatModifierToString() : string.Empty;
+            CollectionEffectStats[i].GameObject.SetActive(i < row.StatModifiers.Count);
+            CollectionEffectStats[i].Text.Text = i < row.StatModifiers.Count ? row.StatModifiers[i].StatModifierToString() : string.Empty;
         }
 
         (CollectionCountText.Text, CollectionCountMaxText.Text) = ($"{completionRate.Filled}", $"/{completionRate.All}");
@@ -46,7 +46,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
         yield return Wait.Run(
             Limelight.Open(Album.Sprite, row.Materials.Max(material => TableSheets.Instance.ItemSheet[material.ItemId].Grade), things));
         AudioController.Instance.PlaySfx(SfxCode.BgmGreatSuccess);
-        foreach (var part in (Component[])[Album, CollectionText, .. CollectionEffectStats.Select(stat => stat.text)])
+        foreach (var part in (Component[])[Album, CollectionText, .. CollectionEffectStats.Select(stat => stat.Text)])
         {
             part.Transform.Punch(0.4f, 0.5f, 1);
         }

@@ -124,7 +124,7 @@ public sealed partial class CustomCraft : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        SubTypeButtons.First(button => button.itemSubType == ItemSubType.Weapon).toggleButton.SetSilently(true);
+        SubTypeButtons.First(button => button.ItemSubType == ItemSubType.Weapon).ToggleButton.SetSilently(true);
         ShowOutfits(ItemSubType.Weapon);
     }
 
@@ -212,7 +212,7 @@ public sealed partial class CustomCraft : Widget
         return ((long)gold, materials.AsReadOnly());
     }
 
-    private static int Held(int materialId) => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(materialId) ?? 0;
+    private static int Held(int materialId) => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(materialId) ?? 0;
 
     private void GoBack()
     {
@@ -403,5 +403,5 @@ public sealed partial class CustomCraft : Widget
         }
     }
 
-    public sealed record SubTypeButton(ItemSubType itemSubType, ToggleControl toggleButton);
+    public sealed record SubTypeButton(ItemSubType ItemSubType, ToggleControl ToggleButton);
 }

@@ -31,7 +31,7 @@ public sealed class CustomCraftResultView : Component
     /// <returns>The power before the first gift and after each.</returns>
     public IReadOnlyList<long> Show(Equipment equipment)
     {
-        var level = States.Instance.CurrentAvatarState?.level ?? 1;
+        var level = States.Instance.CurrentAvatarState?.Level ?? 1;
         ItemOptionInfo info = new(equipment);
         (ItemView.Sprite, ItemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName());
         BaseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";

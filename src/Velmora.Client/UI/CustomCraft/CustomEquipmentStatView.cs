@@ -59,7 +59,7 @@ public sealed class CustomEquipmentStatView : Component
 
     /// <summary>The value of a stat that equals this power at the hero's level.</summary>
     internal static string AtBest(StatType type, decimal cp) =>
-        Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1)) is > 0 and var most
+        Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.Level ?? 1)) is > 0 and var most
             ? string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {most:N0}")
             : string.Empty;
 

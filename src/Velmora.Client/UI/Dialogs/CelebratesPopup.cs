@@ -61,7 +61,7 @@ public sealed partial class CelebratesPopup : PopupWidget
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);
-            ReactiveAvatarState.UpdateQuestList(avatar.questList);
+            ReactiveAvatarState.UpdateQuestList(avatar.QuestList);
         }
     }
 
@@ -74,7 +74,7 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public void Show(CombinationEquipmentQuestSheet.Row row, bool ignoreShowAnimation = false)
     {
-        if (States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest =>
+        if (States.Instance.CurrentAvatarState?.QuestList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest =>
             quest.Id == row.Id) is { } quest)
         {
             Show(quest, ignoreShowAnimation);

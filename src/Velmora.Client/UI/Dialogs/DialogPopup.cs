@@ -43,7 +43,7 @@ public sealed partial class DialogPopup : PopupWidget
     public static string GetPlayerPrefsKey(Address address, int dialogId) => $"DIALOG_{address}_{dialogId}";
 
     public static bool TryGetPlayerPrefsKeyOfCurrentAvatarState(int dialogId, [NotNullWhen(true)] out string? key) =>
-        (key = States.Instance.CurrentAvatarState is { } avatar ? GetPlayerPrefsKey(avatar.address, dialogId) : null) is not null;
+        (key = States.Instance.CurrentAvatarState is { } avatar ? GetPlayerPrefsKey(avatar.Address, dialogId) : null) is not null;
 
     /// <summary>Forgets which talks a hero has heard, since a new hero hears them all again.</summary>
     public static void DeleteDialogPlayerPrefs(Address address)

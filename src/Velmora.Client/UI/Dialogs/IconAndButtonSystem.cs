@@ -21,8 +21,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     public required IReadOnlyList<IconAndButton> UiBySystemType { get; init; }
 
     public sealed record IconAndButton(
-        SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText,
-        SceneObject titleBorder, Button textGroupButton);
+        SceneObject RootSceneObject, PushButton ConfirmButton, PushButton CancelButton, Label ContentText, Label TitleText,
+        SceneObject TitleBorder, Button TextGroupButton);
 
     /// <summary>This and <see cref="CancelCallback"/> are forgotten when the message closes.</summary>
     public System.Action? ConfirmCallback { get; set; }
@@ -50,7 +50,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         var shown = UiBySystemType[(int)type];
         foreach (var kind in UiBySystemType)
         {
-            kind.rootSceneObject.SetActive(kind == shown);
+            kind.RootSceneObject.SetActive(kind == shown);
         }
 
         void Say(Label label, SceneObject part, string text)
@@ -59,10 +59,10 @@ public sealed partial class IconAndButtonSystem : SystemWidget
             label.Text = localize && text.Length > 0 ? L10nManager.Localize(text, contentArgs) : text;
         }
 
-        Say(shown.titleText, shown.titleBorder, title);
-        Say(shown.contentText, shown.textGroupButton.SceneObject, content);
-        Say(shown.confirmButton.Label!, shown.confirmButton.SceneObject, labelYes);
-        Say(shown.cancelButton.Label!, shown.cancelButton.SceneObject, labelNo);
+        Say(shown.TitleText, shown.TitleBorder, title);
+        Say(shown.ContentText, shown.TextGroupButton.SceneObject, content);
+        Say(shown.ConfirmButton.Label!, shown.ConfirmButton.SceneObject, labelYes);
+        Say(shown.CancelButton.Label!, shown.CancelButton.SceneObject, labelNo);
         if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {
             Show();
@@ -108,9 +108,9 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         CloseWidget = () => Answer(CancelCallback);
         foreach (var kind in UiBySystemType)
         {
-            kind.confirmButton.SetAction(SubmitWidget);
-            kind.cancelButton.SetAction(CloseWidget);
-            kind.textGroupButton.SetAction(() => Copy(kind.contentText.PlainText));
+            kind.ConfirmButton.SetAction(SubmitWidget);
+            kind.CancelButton.SetAction(CloseWidget);
+            kind.TextGroupButton.SetAction(() => Copy(kind.ContentText.PlainText));
         }
     }
 

@@ -49,7 +49,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
         // The fighter's power leaves out runes and album; the player knows the whole of it.
         var outfit = Outfit.Of(BattleType.Adventure);
-        var power = outfit.GetPower() + (outfit.Hero.level < afterLevel ? gain : 0);
+        var power = outfit.GetPower() + (outfit.Hero.Level < afterLevel ? gain : 0);
         _power = power - gain;
         LevelText.Text = Numbers.Level(afterLevel);
         IncreaseCpText.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);

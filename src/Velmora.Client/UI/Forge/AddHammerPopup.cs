@@ -73,20 +73,20 @@ public sealed partial class AddHammerPopup : PopupWidget
     private void Set(int count)
     {
         _count = Math.Clamp(count, 0, _hammer.Held);
-        HammerCount.countInputField.Text = $"{_count}";
+        HammerCount.CountInputField.Text = $"{_count}";
         EnhancementPreview preview = new(_baseItem, [.. _others, (_hammer.Item, _count)]);
-        LevelTexts.currentLevelText.Text = $"+{_baseItem.level}";
-        LevelTexts.targetLevelText.Text = $"+{preview.TargetLevel}";
-        LevelTexts.levelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
+        LevelTexts.CurrentLevelText.Text = $"+{_baseItem.Level}";
+        LevelTexts.TargetLevelText.Text = $"+{preview.TargetLevel}";
+        LevelTexts.LevelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
         EnhancementExpSlider.Show(preview.Progress);
     }
 
-    public sealed record LevelTextGroup(Label currentLevelText, Label targetLevelText, Label levelProgressText);
+    public sealed record LevelTextGroup(Label CurrentLevelText, Label TargetLevelText, Label LevelProgressText);
 
-    /// <param name="countInputField">What is typed here counts.</param>
-    /// <param name="maxButton">All that there are.</param>
-    /// <param name="resetButton">None.</param>
-    /// <param name="addButtons">Each adds ten times as many as the one before it.</param>
+    /// <param name="CountInputField">What is typed here counts.</param>
+    /// <param name="MaxButton">All that there are.</param>
+    /// <param name="ResetButton">None.</param>
+    /// <param name="AddButtons">Each adds ten times as many as the one before it.</param>
     public sealed record HammerCountEditable(
-        TextField countInputField, PushButton maxButton, Button resetButton, IReadOnlyList<PushButton> addButtons);
+        TextField CountInputField, PushButton MaxButton, Button ResetButton, IReadOnlyList<PushButton> AddButtons);
 }

@@ -130,7 +130,7 @@ public sealed partial class Enhancement : Widget
         OwnWhileActive(BagStream.Usable.Subscribe(_ =>
         {
             EnhancementInventory.Refresh();
-            _selection.Follow(States.Instance.CurrentAvatarState?.inventory);
+            _selection.Follow(States.Instance.CurrentAvatarState?.Inventory);
         }));
     }
 
@@ -228,8 +228,8 @@ public sealed partial class Enhancement : Widget
         var info = preview.Info;
         ItemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         (CurrentLevelText.Text, NextLevelText.Text, LevelStateText.Text) =
-            ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
-        LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
+            ($"+{preview.Equipment.Level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
+        LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.Level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
         WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
             ? $"+{preview.TargetLevel}"

@@ -58,7 +58,7 @@ public sealed class EnhancementInventory : Component
     /// <summary>Whether automatic choice may use the piece: it was never enhanced, and is no better than what is worn.</summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => item.level == 0 && !IsWorn(item)
+    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item)
         && CPHelper.GetCP(item)
             <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
 
@@ -81,7 +81,7 @@ public sealed class EnhancementInventory : Component
     public void Refresh(bool jumpToFirst = false)
     {
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments)];
-        _wornPower = (States.Instance.CurrentAvatarState?.inventory.Equipments ?? [])
+        _wornPower = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? [])
             .Where(IsWorn)
             .GroupBy(item => item.ItemSubType)
             .ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
@@ -119,19 +119,19 @@ public sealed class EnhancementInventory : Component
         }
 
         var now = Game.Instance.Agent.BlockIndex;
-        var free = hero.inventory.Items.Where(
-            entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= now))
+        var free = hero.Inventory.Items.Where(
+            entry => !entry.Locked && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= now))
             .ToArray();
         var (grade, element) = (_grades[Math.Max(0, GradeFilter.Index)], (Elemental)Math.Max(0, ElementalFilter.Index));
-        var equipment = free.Select(entry => entry.item).OfType<Equipment>()
+        var equipment = free.Select(entry => entry.ItemBase).OfType<Equipment>()
             .Where(item => item.ItemSubType == _kind
                 && (grade == 0 || item.Grade == grade)
                 && (element == Elemental.All || item.ElementalType == (ElementalType)(element - 1)))
             .ToLookup(item => item.IsUsableItem());
         return [
             .. free.Where(
-                entry => HasHammers && EnhancementSelection.IsHammer(entry.item) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
-                .Select(entry => (entry.item, entry.count)),
+                entry => HasHammers && EnhancementSelection.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
+                .Select(entry => (entry.ItemBase, entry.Count)),
             .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(
                 item => ((ItemBase)item, 1)),
         ];

@@ -36,11 +36,11 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public required Limelight Limelight { get; init; }
 
-    public sealed record ResultItem(Image itemView, Label itemNameText, Label beforeGradeText, Label afterGradeText, Label cpText);
+    public sealed record ResultItem(Image ItemView, Label ItemNameText, Label BeforeGradeText, Label AfterGradeText, Label CpText);
 
     public void Show(ItemEnhanceMail mail)
     {
-        if (mail.attachment is ItemEnhancement13.ResultModel { preItemUsable: Equipment before, itemUsable: Equipment after })
+        if (mail.Attachment is ItemEnhancement13.ResultModel { PreItemUsable: Equipment before, ItemUsable: Equipment after })
         {
             Show(before, after);
         }
@@ -56,9 +56,9 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         TitleSuccessObject.SetActive(true);
         TitleGreatSuccessObject.SetActive(false);
         TitleFailSuccessObject.SetActive(false);
-        (Result.itemView.Sprite, Result.itemNameText.Text) =
+        (Result.ItemView.Sprite, Result.ItemNameText.Text) =
             (equipment.GetIconSprite(), equipment.GetLocalizedName(ignoreLevel: true));
-        (Result.beforeGradeText.Text, Result.afterGradeText.Text) = ($"+{preEquipment.level}", $"+{equipment.level}");
+        (Result.BeforeGradeText.Text, Result.AfterGradeText.Text) = ($"+{preEquipment.Level}", $"+{equipment.Level}");
         ItemMainStatView.UpdateAsTotalAndPlusStat(
             after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
         Theatre.Set(ItemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
@@ -85,12 +85,12 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     private Co Present(int grade, long before, long after)
     {
-        Result.cpText.Text = string.Empty;
+        Result.CpText.Text = string.Empty;
         yield return Wait.Run(
-            Theatre.Enter(Limelight, Result.itemView, grade, TitleSuccessObject.Transform, Result.afterGradeText.Transform));
+            Theatre.Enter(Limelight, Result.ItemView, grade, TitleSuccessObject.Transform, Result.AfterGradeText.Transform));
         AudioController.Instance.PlaySfx(SfxCode.BgmSuccess);
         yield return Wait.Run(Theatre.Uncover(
-            this, [ItemMainStatView, .. ItemStatOptionViews, .. ItemSkillOptionViews], Result.cpText, [before, after]));
+            this, [ItemMainStatView, .. ItemStatOptionViews, .. ItemSkillOptionViews], Result.CpText, [before, after]));
     }
 
     protected override void OnCreated()

@@ -137,7 +137,7 @@ public sealed class GrindModule : Component
     /// <summary>Replaces the chosen things by their present records.</summary>
     private void Follow()
     {
-        var bag = States.Instance.CurrentAvatarState?.inventory.Equipments.ToArray() ?? [];
+        var bag = States.Instance.CurrentAvatarState?.Inventory.Equipments.ToArray() ?? [];
         var chosen = _chosen.Select(old => bag.FirstOrDefault(item => item.ItemId == old.ItemId)).OfType<Equipment>().ToArray();
         _chosen.Clear();
         _chosen.AddRange(chosen);
@@ -154,8 +154,8 @@ public sealed class GrindModule : Component
         }
 
         var now = Game.Game.Instance.Agent.BlockIndex;
-        _chosen.AddRange(States.Instance.CurrentAvatarState!.inventory.Items
-            .Where(entry => !entry.Locked).Select(entry => entry.item).OfType<Equipment>()
+        _chosen.AddRange(States.Instance.CurrentAvatarState!.Inventory.Items
+            .Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
             .Where(item => item.RequiredBlockIndex <= now && GrindInventory.IsSpare(item) && !_chosen.Contains(item))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count)));
         Refresh();
@@ -209,7 +209,7 @@ public sealed class GrindModule : Component
     /// <summary>Asks before valuable equipment is ground.</summary>
     private void Confirm()
     {
-        if (_chosen.Any(item => item.level > 0 || item.HasSkill()))
+        if (_chosen.Any(item => item.Level > 0 || item.HasSkill()))
         {
             Ask("UI_WARNING", "UI_GRINDING_CONFIRM", IconAndButtonSystem.SystemType.Error, Pay);
         }

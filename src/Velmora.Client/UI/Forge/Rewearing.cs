@@ -20,7 +20,7 @@ internal static class Rewearing
         {
             outfit.Equipments.Remove(leaves);
             outfit.Equipments.Add(piece.ItemId);
-            Wardrobe.Keep(hero.address, outfit.BattleType);
+            Wardrobe.Keep(hero.Address, outfit.BattleType);
         }
 
         var (equipments, costumes) = states.GetEquippedItems(BattleType.Adventure);
@@ -32,18 +32,18 @@ internal static class Rewearing
     {
         var (states, now) = (States.Instance, Game.Instance.Agent.BlockIndex);
         if (states is not { CurrentAvatarState: { } hero, GameConfigState: { } config } || !piece.IsUsableItem()
-            || !hero.inventory.Items.Any(
-                entry => !entry.Locked && entry.item is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))
+            || !hero.Inventory.Items.Any(
+                entry => !entry.Locked && entry.ItemBase is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))
         {
             yield break;
         }
 
-        var places = UnlockHelper.GetAvailableEquipmentSlots(hero.level, config)
+        var places = UnlockHelper.GetAvailableEquipmentSlots(hero.Level, config)
             .FirstOrDefault(slot => slot.Type == piece.ItemSubType).Count;
         foreach (var outfit in states.CurrentItemSlotStates.Values.Where(
             outfit => outfit.BattleType == BattleType.Adventure || outfit.Equipments.Count > 0))
         {
-            var rivals = hero.inventory.Equipments.Where(
+            var rivals = hero.Inventory.Equipments.Where(
                 item => item.ItemSubType == piece.ItemSubType && outfit.Equipments.Contains(item.ItemId))
                 .OrderBy(CPHelper.GetCP)
                 .ToArray();

@@ -41,8 +41,8 @@ public sealed partial class Synthesis : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Synthesis);
-        SynthesisTapGroup[0].tabButton.SetSilently(true);
-        ShowKind(SynthesisTapGroup[0].itemSubType);
+        SynthesisTapGroup[0].TabButton.SetSilently(true);
+        ShowKind(SynthesisTapGroup[0].ItemSubType);
     }
 
     /// <summary>Remembers that the tutorial was seen.</summary>
@@ -113,5 +113,5 @@ public sealed partial class Synthesis : Widget
         }
     }
 
-    public sealed record SynthesizeTapGroup(ItemSubType itemSubType, ToggleControl tabButton);
+    public sealed record SynthesizeTapGroup(ItemSubType ItemSubType, ToggleControl TabButton);
 }

@@ -120,7 +120,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
         var each = _model!.RequiredItemCount;
         var free = _items.Where(
-            item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { level: >= AutoSelectLimitLevel })
+            item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { Level: >= AutoSelectLimitLevel })
             .ToArray();
         var (begun, room) = (_chosen.Count % each, Math.Min(_chosen.Count + free.Length, Most) / each * each);
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);
@@ -159,7 +159,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     private void Confirm()
     {
         var warning = _chosen.Any(IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
-            : _chosen.Any(item => item is Equipment { level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
+            : _chosen.Any(item => item is Equipment { Level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
             : null;
         if (warning is null)
         {

@@ -30,7 +30,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
 
     public static bool NowCharging =>
-        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.ContainsKey(avatar.address);
+        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.ContainsKey(avatar.Address);
 
     /// <summary>Whether too few action points are left for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
@@ -57,7 +57,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     }
 
     /// <summary>Whether refills are offered to this hero now.</summary>
-    private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(RequiredStage) == true;
+    private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(RequiredStage) == true;
 
     public void ShowMaterialNavigationPopup()
     {

@@ -43,7 +43,7 @@ public sealed partial class HeaderMenuStatic
 
     /// <summary>How many the hero can use: none that are on the market or still locked.</summary>
     internal static int CountUsable(CostType type) =>
-        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(type, Game.Instance.Agent.BlockIndex) ?? 0;
+        States.Instance.CurrentAvatarState?.Inventory.GetUsableItemCount(type, Game.Instance.Agent.BlockIndex) ?? 0;
 
     /// <summary>Where prices fly from.</summary>
     public Counter CounterOf(CostType type) => type switch
@@ -138,7 +138,7 @@ public sealed partial class HeaderMenuStatic
             CostType? Material() => place < _materials.Length ? _materials[place] : null;
             Follow(
                 MaterialAssets[i], bag,
-                () => states.CurrentAvatarState?.inventory.Items.Where(entry => entry.item.Id == (int?)Material()).Sum(entry => entry.count)
+                () => states.CurrentAvatarState?.Inventory.Items.Where(entry => entry.ItemBase.Id == (int?)Material()).Sum(entry => entry.Count)
                     ?? 0);
             MaterialAssets[i].SetAction(() => OpenCurrency(Material()!.Value));
         }
@@ -160,7 +160,7 @@ public sealed partial class HeaderMenuStatic
     }
 
     private static void Follow(Counter counter, Observable<RxProps.TicketProgress> tickets) =>
-        tickets.Subscribe(progress => counter.ShowOf(progress.currentTickets, progress.maxTickets, progress.RemainTimespanToReset))
+        tickets.Subscribe(progress => counter.ShowOf(progress.CurrentTickets, progress.MaxTickets, progress.RemainTimespanToReset))
             .AddTo(counter);
 
     private static void Follow(Counter counter, Observable<Unit> changes, Func<BigInteger> amount, CostType? type = null)

@@ -70,15 +70,15 @@ public sealed partial class HeaderMenuStatic
     }
 
     private static bool HasNewMail(MailBox? mailBox) =>
-        mailBox?.Any(mail => mail.New && mail.requiredBlockIndex <= Game.Instance.Agent.BlockIndex) == true;
+        mailBox?.Any(mail => mail.New && mail.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex) == true;
 
     private static bool HasReceivableQuest(QuestList? quests) =>
-        quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
+        quests?.Any(quest => quest is { IsPaidInAction: true, IsReceivable: true }) == true;
 
     private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) =>
         States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
             && bag?.HasNotification(
-                States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.level,
+                States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.Level,
                 Game.Instance.Agent.BlockIndex, config)
                 == true;
 

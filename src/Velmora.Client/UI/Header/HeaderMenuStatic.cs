@@ -135,7 +135,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     };
 
     private static bool IsLocked(ToggleType type) =>
-        StageOf(type) is > 0 and var stage && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) != true;
+        StageOf(type) is > 0 and var stage && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) != true;
 
     private static Widget WindowOf(ToggleType type) => type switch
     {

@@ -67,8 +67,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         _callback = callback;
         Describe(itemIcon, itemName, itemCount, content);
-        SubItem.container.SetActive(false);
-        BlockBar.container.SetActive(false);
+        SubItem.Container.SetActive(false);
+        BlockBar.Container.SetActive(false);
         ConditionalButtonBrown.SceneObject.SetActive(false);
         ConditionalButtonYellow.SceneObject.SetActive(false);
         ActionButton.SceneObject.SetActive(enableActionButton);
@@ -95,18 +95,18 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         ActionButton.SceneObject.SetActive(false);
         ConditionalButtonBrown.SceneObject.SetActive(true);
         ConditionalButtonYellow.SceneObject.SetActive(true);
-        SubItem.container.SetActive(true);
-        SubItem.icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
-        SubItem.countText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)}: {subItemCount}";
+        SubItem.Container.SetActive(true);
+        SubItem.Icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
+        SubItem.CountText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)}: {subItemCount}";
 
         var left = maxBlockRange - blockRange;
-        BlockBar.container.SetActive(true);
-        BlockBar.gauge.Value = blockRange / (float)maxBlockRange;
-        (BlockBar.minText.Text, BlockBar.maxText.Text) = ("0", maxBlockRange.BlockRangeToTimeSpanString());
-        BlockBar.remainBlockText.Text = left.BlockRangeToTimeSpanString();
-        BlockBar.remainBlockText.Enabled = left > 0; // nothing is left to wait for
-        BlockBar.bonusItem.icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
-        BlockBar.bonusItem.icon.SetAction(() =>
+        BlockBar.Container.SetActive(true);
+        BlockBar.Gauge.Value = blockRange / (float)maxBlockRange;
+        (BlockBar.MinText.Text, BlockBar.MaxText.Text) = ("0", maxBlockRange.BlockRangeToTimeSpanString());
+        BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
+        BlockBar.RemainBlockText.Enabled = left > 0; // nothing is left to wait for
+        BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
+        BlockBar.BonusItem.Icon.SetAction(() =>
         {
             if (RuneFrontHelper.TryGetRuneData(BonusTicker, out var rune))
             {
@@ -165,9 +165,9 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     /// <summary>Adds a line, in the colour of good news or of bad.</summary>
     public void SetInfo(bool isActive, (string Text, bool Positive) info = default)
     {
-        InfoTexts.container.SetActive(isActive);
-        InfoTexts.infoText.Text = info.Text ?? string.Empty;
-        InfoTexts.infoText.Colour = info.Positive ? Good : Bad;
+        InfoTexts.Container.SetActive(isActive);
+        InfoTexts.Label.Text = info.Text ?? string.Empty;
+        InfoTexts.Label.Colour = info.Positive ? Good : Bad;
     }
 
     public void TutorialActionActionPointChargeButton()
@@ -189,12 +189,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     private static string Count(BigInteger count) => count.ToString("N0", CultureInfo.InvariantCulture);
 
-    private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0);
+    private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)type) ?? 0);
 
     /// <summary>While the place is locked, the way tells which stage opens it.</summary>
     private static System.Action From(int stage, System.Action way) => () =>
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) == true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) == true)
         {
             ShortcutHelper.UnlessFighting(way)();
         }
@@ -238,12 +238,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     private void Describe(Sprite? icon, string name, string count, string content) =>
         (ItemImage.Sprite, ItemNameText.Text, ItemCountText.Text, ContentText.Text) = (icon, name, count, content);
 
-    public sealed record SubItemCount(SceneObject container, Image icon, Label countText);
+    public sealed record SubItemCount(SceneObject Container, Image Icon, Label CountText);
 
     public sealed record BlockGauge(
-        SceneObject container, Bar gauge, Label minText, Label maxText, Label remainBlockText, BonusItem bonusItem);
+        SceneObject Container, Bar Gauge, Label MinText, Label MaxText, Label RemainBlockText, BonusItem BonusItem);
 
-    public sealed record BonusItem(SceneObject container, ItemCell icon);
+    public sealed record BonusItem(SceneObject Container, ItemCell Icon);
 
-    public sealed record InfoText(SceneObject container, Label infoText);
+    public sealed record InfoText(SceneObject Container, Label Label);
 }

@@ -47,8 +47,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         var hero = States.Instance.CurrentAvatarState!;
-        NicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.level)}</color> {hero.NameWithHash}";
-        QelSlotButton.SceneObject.SetActive(Qel.CanConnect || Qel.IsVisible(hero.address, out _, out _));
+        NicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.Level)}</color> {hero.NameWithHash}";
+        QelSlotButton.SceneObject.SetActive(Qel.CanConnect || Qel.IsVisible(hero.Address, out _, out _));
         Presets[BattleType.Adventure].SetSilently(true);
         Information.UpdateInventory(BattleType.Adventure);
     }
@@ -85,7 +85,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
     private void GoToGrinding()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", GameConfig.RequiredStage.Grind),

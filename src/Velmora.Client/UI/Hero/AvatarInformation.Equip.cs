@@ -50,7 +50,7 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        Wardrobe.Keep(States.Instance.CurrentAvatarState!.address, _battleType);
+        Wardrobe.Keep(States.Instance.CurrentAvatarState!.Address, _battleType);
         UpdateStat();
         ShowCpScreen();
         _onUpdate?.Invoke();
@@ -64,7 +64,7 @@ public sealed partial class AvatarInformation
     {
         var (avatar, config, worn) =
             (States.Instance.CurrentAvatarState!, States.Instance.GameConfigState!, States.Instance.CurrentItemSlotStates[_battleType]);
-        if (item.LevelLimited.Value || item.ItemBase!.GetSlotLevel(config) is not { } need || avatar.level < need)
+        if (item.LevelLimited.Value || item.ItemBase!.GetSlotLevel(config) is not { } need || avatar.Level < need)
         {
             return;
         }
@@ -72,18 +72,18 @@ public sealed partial class AvatarInformation
         switch (item.ItemBase)
         {
             case Costume costume:
-                var covered = avatar.inventory.Costumes.Where(other => other.ItemSubType == costume.ItemSubType)
+                var covered = avatar.Inventory.Costumes.Where(other => other.ItemSubType == costume.ItemSubType)
                     .Select(other => other.ItemId);
                 worn.Costumes.RemoveAll(covered.Contains);
                 worn.Costumes.Add(costume.ItemId);
                 break;
             case Equipment equipment:
-                var same = worn.Equipments.Select(id => avatar.inventory.Equipments.FirstOrDefault(
+                var same = worn.Equipments.Select(id => avatar.Inventory.Equipments.FirstOrDefault(
                     other => other.ItemId == id && other.ItemSubType == equipment.ItemSubType))
                     .OfType<Equipment>()
                     .ToArray();
                 var leaves = equipment.ItemSubType != ItemSubType.Ring ? same
-                    : same.Length == 2 || avatar.level < config.RequireCharacterLevel_EquipmentSlotRing2 ?
+                    : same.Length == 2 || avatar.Level < config.RequireCharacterLevel_EquipmentSlotRing2 ?
                     [
                         .. same.OrderBy(CPHelper.GetCP).Take(1),
                     ]
@@ -93,7 +93,7 @@ public sealed partial class AvatarInformation
                 break;
             case Consumable when !_isAvatarInfo && item.Count.Value > 0:
                 if (_consumableIds.Count
-                    >= Enumerable.Range(1, FoodSlots).Count(i => avatar.level >= config.GetSlotLevel(ItemSubType.Food, i)))
+                    >= Enumerable.Range(1, FoodSlots).Count(i => avatar.Level >= config.GetSlotLevel(ItemSubType.Food, i)))
                 {
                     PutBack(_consumableIds[^1]);
                 }

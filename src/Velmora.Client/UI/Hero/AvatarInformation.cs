@@ -103,7 +103,7 @@ public sealed partial class AvatarInformation : Component
     /// <summary>The chosen food that the hero still has, in the order of the slots.</summary>
     public IReadOnlyList<Consumable> GetEquippedConsumables()
     {
-        var left = States.Instance.CurrentAvatarState!.inventory.Consumables.ToList();
+        var left = States.Instance.CurrentAvatarState!.Inventory.Consumables.ToList();
         return [.. _consumableIds.Select(id => left.Find(item => item.Id == id) is { } found && left.Remove(found) ? found : null)
             .OfType<Consumable>()];
     }
@@ -143,7 +143,7 @@ public sealed partial class AvatarInformation : Component
     {
         var (outfit, worn, floor) =
             (Outfit.Of(_battleType), States.Instance.CurrentItemSlotStates[_battleType], IsTower ? _floorData : null);
-        var level = outfit.Hero.level;
+        var level = outfit.Hero.Level;
         Stand.Show(outfit.Hero, outfit.Equipments, outfit.Costumes);
         if (_battleType == BattleType.Adventure && !IsFighting)
         {

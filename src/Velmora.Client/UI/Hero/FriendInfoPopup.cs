@@ -51,7 +51,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
     public async Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false)
     {
         var (call, agent) = (++_calls, Game.Instance.Agent);
-        var (root, address) = (agent.BlockTipStateRootHash, avatarState.address);
+        var (root, address) = (agent.BlockTipStateRootHash, avatarState.Address);
         var sets = States.ReadSetsAsync(root, avatarState);
         var runes = Workers.Run(() => agent.GetAllRuneState(root, address));
         var collection = agent.GetStateAsync(root, Addresses.Collection, address);
@@ -84,8 +84,8 @@ public sealed partial class FriendInfoPopup : PopupWidget
                 .Where(slot => slot.RuneId.HasValue && allRuneState.Runes.ContainsKey(slot.RuneId.Value));
             _outfits[worn.BattleType] = new(
                 avatarState,
-                [.. avatarState.inventory.Equipments.Where(item => worn.Equipments.Contains(item.ItemId))],
-                [.. avatarState.inventory.Costumes.Where(item => worn.Costumes.Contains(item.ItemId))],
+                [.. avatarState.Inventory.Equipments.Where(item => worn.Equipments.Contains(item.ItemId))],
+                [.. avatarState.Inventory.Costumes.Where(item => worn.Costumes.Contains(item.ItemId))],
                 [.. runes.Select(slot => allRuneState.Runes[slot.RuneId!.Value])],
                 allRuneState,
                 collectionState);
@@ -112,7 +112,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
     private void UpdateView(BattleType battleType)
     {
         var outfit = _outfits[battleType];
-        var (hero, level) = (outfit.Hero, outfit.Hero.level);
+        var (hero, level) = (outfit.Hero, outfit.Hero.Level);
         NicknameText.Text = $"<#ffcf7a>{Numbers.Level(level)}</color> {hero.NameWithHash}";
         CpText.Text = outfit.GetPower().ToString("N0", CultureInfo.InvariantCulture);
         Stand.Show(hero, outfit.Equipments, outfit.Costumes);

@@ -32,7 +32,7 @@ public sealed class HeroStand : Component
     /// <summary>Shows the hero with a piece at its highest level instead of his own.</summary>
     public void TryOn(AvatarState hero, Equipment piece, IEnumerable<Equipment> worn, IEnumerable<Costume> costumes)
     {
-        piece.level = TableSheets.Instance.EnhancementCostSheetV3.Values.Where(
+        piece.Level = TableSheets.Instance.EnhancementCostSheetV3.Values.Where(
             row => row.ItemSubType == piece.ItemSubType && row.Grade == piece.Grade)
             .Max(row => (int?)row.Level)
             ?? 0;

@@ -31,10 +31,10 @@ public sealed partial class ProfileSelectPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var (hero, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Adventure));
-        var qel = CharacterAppearance.QelOf(hero.address, equipments, isWorn: false);
-        var isWorn = Qel.IsVisible(hero.address, out _, out var isVisible) && isVisible;
+        var qel = CharacterAppearance.QelOf(hero.Address, equipments, isWorn: false);
+        var isWorn = Qel.IsVisible(hero.Address, out _, out var isVisible) && isVisible;
         AvatarCharacterView.Sprite = SpriteHelper.GetFace(
-            CharacterAppearance.LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes));
+            CharacterAppearance.LookOf([hero.Hair, hero.Ear, hero.Lens, hero.Tail], equipments, costumes));
         QelCharacterView.Sprite = qel is null ? null : SpriteHelper.GetFace(qel);
         foreach (var part in OnQelUnlocked.Concat(OnQelLocked))
         {

@@ -30,8 +30,8 @@ public sealed partial class StatsBonusPopup : PopupWidget
         var album = states.CollectionState ?? new();
         CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());
-        RuneBonus.bonusText.Text = bonus.Parted();
-        RuneBonus.rewardText.Text = string.Create(
+        RuneBonus.BonusText.Text = bonus.Parted();
+        RuneBonus.RewardText.Text = string.Create(
             CultureInfo.InvariantCulture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
     }
 
@@ -51,7 +51,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
     private void GoTo<T>(int stage)
         where T : Widget
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
@@ -66,5 +66,5 @@ public sealed partial class StatsBonusPopup : PopupWidget
     }
 
     /// <summary>All levels of all runes, and by how much they strengthen them.</summary>
-    public readonly record struct RuneLevelBonus(Label bonusText, Label rewardText);
+    public readonly record struct RuneLevelBonus(Label BonusText, Label RewardText);
 }

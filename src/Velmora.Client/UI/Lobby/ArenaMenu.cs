@@ -39,10 +39,10 @@ public sealed class ArenaMenu : MainMenu
         ChampionshipObject.SetActive(season?.ArenaType == ArenaType.CHAMPIONSHIP);
         SeasonText.Text = $"{L10nManager.Localize("UI_SEASON")} {season?.SeasonGroupId}";
         var tickets = RxProps.ArenaTicketsProgress.Value;
-        var left = tickets.totalBlockRange - tickets.progressedBlockRange;
+        var left = tickets.TotalBlockRange - tickets.ProgressedBlockRange;
         var isSilent = RxProps.ArenaInfo.Value is null && ApiClients.Instance.Arenaservicemanager.IsInitialized;
-        TicketCount.Text = isSilent ? "!" : $"{tickets.currentTickets}";
-        TicketContainer.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.currentTickets > 0)));
+        TicketCount.Text = isSilent ? "!" : $"{tickets.CurrentTickets}";
+        TicketContainer.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.CurrentTickets > 0)));
         ResetTimeContainer.SetActive(season is not null && left > 0);
         TicketResetTime.Text = ((long)left).BlockRangeToTimeSpanString(limitUnit: true);
         Notification.Show(false);

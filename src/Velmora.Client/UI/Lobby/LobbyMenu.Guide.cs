@@ -26,7 +26,7 @@ public sealed partial class LobbyMenu
     /// <summary>Starts the next stage without its preparation.</summary>
     public void TutorialActionHackAndSlash()
     {
-        var stageId = States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;
+        var stageId = States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;
         if (!TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage)
             || !TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
         {

@@ -17,13 +17,13 @@ using static NotificationCell;
 /// <summary>Where the signs of the lobby lead.</summary>
 public sealed partial class LobbyMenu
 {
-    private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
+    private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
 
     private static string FirstOpenCombinationKey =>
-        $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
+        $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
 
     internal static bool IsMarketOpen =>
-        States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
+        States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
 
     public void QuestClick()
     {
@@ -34,7 +34,7 @@ public sealed partial class LobbyMenu
 
         Remember(FirstOpenQuestKey);
         Close();
-        Find<WorldMap>().Show(avatar.worldInformation);
+        Find<WorldMap>().Show(avatar.WorldInformation);
     }
 
     public void CombinationClick() => CombinationClickInternal(() => Find<CombinationMain>().Show());
@@ -47,8 +47,8 @@ public sealed partial class LobbyMenu
             Find<ArenaJoin>().ShowAsync().Forget("The way into the arena");
             Analyzer.Track(
                 "Vantor/Enter arena page",
-                ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-                ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+                ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         }
     }
 
@@ -147,8 +147,8 @@ public sealed partial class LobbyMenu
     {
         Analyzer.Track(
             "Vantor/Click Guided Quest Combination Equipment",
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithEquipmentRecipeId(recipeId)));
     }
 
@@ -200,7 +200,7 @@ public sealed partial class LobbyMenu
     public void TutorialActionClickWorldBossButton() => WorldBossClick();
 
     public void TutorialActionClickGuidedQuestWorldStage2() =>
-        HackAndSlash(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
+        HackAndSlash(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
 
     private static bool IsFirst(string key) => EngineHost.Current.Services.Preferences.GetInt(key) == 0;
 

@@ -208,7 +208,7 @@ public sealed partial class LobbyMenu : Widget
     protected override void OnCompleteOfShowAnimationInternal()
     {
         base.OnCompleteOfShowAnimationInternal();
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(1) == true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(1) == true)
         {
             PlayTutorial(); // the opening talk was heard before the first stage was won
         }
@@ -223,7 +223,7 @@ public sealed partial class LobbyMenu : Widget
 
     private static void PlayTutorial()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation is not { } worlds)
+        if (States.Instance.CurrentAvatarState?.WorldInformation is not { } worlds)
         {
             QmDebug.LogWarning("[Menu.PlayTutorial] : worldInformation is null");
             return;

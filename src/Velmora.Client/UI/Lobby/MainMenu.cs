@@ -68,7 +68,7 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
     public void RefreshUnlockState()
     {
         IsUnlocked = RequireStage < 1
-            || (States.Instance.CurrentAvatarState?.worldInformation is { } worlds
+            || (States.Instance.CurrentAvatarState?.WorldInformation is { } worlds
                 && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world)
                 && world.StageClearedId >= RequireStage);
         Sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;

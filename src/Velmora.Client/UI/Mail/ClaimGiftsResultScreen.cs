@@ -28,7 +28,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
 
     public required RewardRow Others { get; init; }
 
-    public sealed record ResultItem(Label itemNameText, Label cpText, IReadOnlyList<Label> statTexts);
+    public sealed record ResultItem(Label ItemNameText, Label CpText, IReadOnlyList<Label> StatTexts);
 
     /// <param name="costume">The dress or title.</param>
     /// <param name="others">What came with the dress or title.</param>
@@ -45,24 +45,24 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         }
 
         var stats = sum.GetStats(ignoreZero: true).ToArray();
-        for (var i = 0; i < Result.statTexts.Count; i++)
+        for (var i = 0; i < Result.StatTexts.Count; i++)
         {
-            Result.statTexts[i].SceneObject.SetActive(i < stats.Length);
-            Result.statTexts[i].Text = i < stats.Length
+            Result.StatTexts[i].SceneObject.SetActive(i < stats.Length);
+            Result.StatTexts[i].Text = i < stats.Length
                 ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].Value)}"
                 : string.Empty;
         }
 
-        Result.cpText.SceneObject.SetActive(stats.Length > 0);
-        Result.cpText.Text = costume.GetCPText(sheet);
-        Result.itemNameText.Text = costume.GetLocalizedNonColoredName();
+        Result.CpText.SceneObject.SetActive(stats.Length > 0);
+        Result.CpText.Text = costume.GetCPText(sheet);
+        Result.ItemNameText.Text = costume.GetLocalizedNonColoredName();
         FullCostumeBg.SetActive(costume.ItemSubType is ItemSubType.FullCostume);
         TitleBg.SetActive(costume.ItemSubType is ItemSubType.Title);
         _cachedCharacterTitle?.Destroy();
         _cachedCharacterTitle = costume.ItemSubType is ItemSubType.Title ? TitleSocket.Bear(costume) : null;
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            Hero.Show(avatar, avatar.inventory.Equipments.Where(item => item.equipped), [costume]);
+            Hero.Show(avatar, avatar.Inventory.Equipments.Where(item => item.Equipped), [costume]);
         }
 
         Show(ignoreShowAnimation);

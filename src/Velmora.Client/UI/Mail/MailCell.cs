@@ -39,7 +39,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
         }
     }
 
-    public override void Initialize() => Button.SetAction(() => OpenAsync().Forget($"Letter {_mail.id}"));
+    public override void Initialize() => Button.SetAction(() => OpenAsync().Forget($"Letter {_mail.Id}"));
 
     public override void UpdateContent(Mail mail)
     {
@@ -53,9 +53,9 @@ public sealed partial class MailCell : ListCell<Mail, object>
             null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
             null => SpriteHelper.GetMailIcon(mail.MailType),
         };
-        var age = (Game.Instance.Agent.BlockIndex - mail.blockIndex).BlockToTimeSpan();
+        var age = (Game.Instance.Agent.BlockIndex - mail.BlockIndex).BlockToTimeSpan();
         Time.Text = L10nManager.Localize("UI_TIME_AGO", (age > Least ? age : Least).TimespanToString(limitUnit: true));
-        Tell(mail).Forget($"The words of letter {mail.id}");
+        Tell(mail).Forget($"The words of letter {mail.Id}");
     }
 
     /// <summary>A letter that is laid aside, or cannot be read now, can be opened again.</summary>

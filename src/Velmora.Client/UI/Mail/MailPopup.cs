@@ -50,7 +50,7 @@ public sealed partial class MailPopup : PopupWidget
     public IReadOnlyList<Mail> GetAvailableMailList(long blockIndex, MailTabState tab) =>
     [
         .. (MailBox ?? [])
-            .Where(mail => mail.requiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab))
+            .Where(mail => mail.RequiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab))
             .OrderByDescending(mail => mail.New),
     ];
 
@@ -71,7 +71,7 @@ public sealed partial class MailPopup : PopupWidget
     public Task Read(Mail mail) => MailKind.Of(mail).Open(() =>
     {
         MarkRead(mail);
-        ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
+        ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
     });
 
     /// <summary>Opens all new letters at once. When one cannot be opened, or the player turns away meanwhile, all stay closed.</summary>
@@ -98,7 +98,7 @@ public sealed partial class MailPopup : PopupWidget
             }
 
             Array.ForEach(letters, MarkRead);
-            ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
+            ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
             Tabs.Choose(MailTabState.All);
             Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
         }
@@ -141,12 +141,12 @@ public sealed partial class MailPopup : PopupWidget
     /// </summary>
     private void MarkRead(Mail mail)
     {
-        foreach (var copy in (MailBox ?? []).Where(known => known.id == mail.id).Append(mail))
+        foreach (var copy in (MailBox ?? []).Where(known => known.Id == mail.Id).Append(mail))
         {
             copy.New = false;
         }
 
-        LocalLayerModifier.RemoveNewMail(States.Instance.CurrentAvatarState!.address, mail.id);
+        LocalLayerModifier.RemoveNewMail(States.Instance.CurrentAvatarState!.Address, mail.Id);
     }
 
     private void UpdateMailList()

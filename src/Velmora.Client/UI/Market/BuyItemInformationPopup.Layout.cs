@@ -25,7 +25,7 @@ public sealed partial class BuyItemInformationPopup
             EquipmentHeader = gear,
             ItemInformation = detail,
             ItemNameText = detail.ItemName,
-            CpText = detail.Icons.combatPowerText,
+            CpText = detail.Icons.CombatPowerText,
             MaterialView = materials.SceneObject,
             MaterialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS"),
             MaterialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],

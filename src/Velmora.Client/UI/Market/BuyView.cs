@@ -85,15 +85,15 @@ public sealed class BuyView : ShopView
         base.OnCreated();
         foreach (var kind in ItemTypeFilters)
         {
-            kind.toggleDropdown.Pressed.Subscribe(_ => Choose(kind, 0)).AddTo(this);
-            for (var i = 0; i < kind.items.Count; i++)
+            kind.ToggleDropdown.Pressed.Subscribe(_ => Choose(kind, 0)).AddTo(this);
+            for (var i = 0; i < kind.Items.Count; i++)
             {
                 var part = i;
-                kind.items[i].Pressed.Subscribe(_ => Choose(kind, part)).AddTo(this);
+                kind.Items[i].Pressed.Subscribe(_ => Choose(kind, part)).AddTo(this);
             }
         }
 
-        SortButton.SetAction(() => Sort(_kind.sortFilters[(_kind.sortFilters.ToList().IndexOf(_sort) + 1) % _kind.sortFilters.Count]));
+        SortButton.SetAction(() => Sort(_kind.SortFilters[(_kind.SortFilters.ToList().IndexOf(_sort) + 1) % _kind.SortFilters.Count]));
         SortOrderButton.SetAction(() => Sort(_sort, !_isAscending));
         SearchButton.SetAction(() => Search(InputField.Text));
         ResetButton.SetAction(() => Search(string.Empty));
@@ -173,13 +173,13 @@ public sealed class BuyView : ShopView
     {
         foreach (var other in ItemTypeFilters)
         {
-            other.dropdown.SetActive(other == kind);
+            other.Dropdown.SetActive(other == kind);
         }
 
-        kind.toggleDropdown.SetSilently(true);
-        kind.items[part].SetSilently(true);
-        (_kind, _filter) = (kind, kind.subTypeFilters[part]);
-        Sort(kind.sortFilters[0]);
+        kind.ToggleDropdown.SetSilently(true);
+        kind.Items[part].SetSilently(true);
+        (_kind, _filter) = (kind, kind.SubTypeFilters[part]);
+        Sort(kind.SortFilters[0]);
     }
 
     /// <summary>The cheapest piece comes first, and of everything else the most.</summary>

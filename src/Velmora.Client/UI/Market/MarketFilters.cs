@@ -32,8 +32,8 @@ internal static class MarketFilters
     private static MarketFilterLoginClient.Identity? Player => (
         SelectedChain, States.Instance,
         Game.Instance.Agent) is ({ } chain, { CurrentAvatarState: { } hero, AgentState: { } account }, var agent)
-        && agent.Address == account.address
-            ? new(chain, $"{account.address}", $"{hero.address}", $"{agent.PrivateKey.PublicKey}")
+        && agent.Address == account.Address
+            ? new(chain, $"{account.Address}", $"{hero.Address}", $"{agent.PrivateKey.PublicKey}")
             : null;
 
     public static async Task OpenAsync()

@@ -88,7 +88,7 @@ public sealed class SellView : ShopView
             ShopSortFilter.Class => item.Grade,
             ShopSortFilter.Crystal => product.Crystal,
             ShopSortFilter.CrystalPerPrice => product.CrystalPerPrice,
-            ShopSortFilter.EquipmentLevel => equipment?.level ?? 0,
+            ShopSortFilter.EquipmentLevel => equipment?.Level ?? 0,
             ShopSortFilter.OptionCount => equipment?.GetOptionCountFromCombination() ?? 0,
             ShopSortFilter.UnitPrice => product.Price / Math.Max(1, product.Quantity),
             _ => throw new ArgumentOutOfRangeException(nameof(sort), sort, null),

@@ -103,10 +103,10 @@ public sealed partial class ShopBuy : Widget
     private void Buy(IReadOnlyList<ShopItem> models)
     {
         ActionManager.Instance.BuyProduct(
-            States.Instance.CurrentAvatarState!.address, [.. models.Select(model => model.Product.ToRequest())]);
+            States.Instance.CurrentAvatarState!.Address, [.. models.Select(model => model.Product.ToRequest())]);
         (string, object?)[] player =
         [
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState.address}"), ("AgentAddress", $"{States.Instance.AgentState!.address}"),
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState.Address}"), ("AgentAddress", $"{States.Instance.AgentState!.Address}"),
         ];
         Analyzer.Track("Vantor/Number of Purchased Items", [("Count", models.Count), .. player]);
         foreach (var model in models)

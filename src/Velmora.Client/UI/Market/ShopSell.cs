@@ -214,12 +214,12 @@ public sealed partial class ShopSell : Widget
         {
             null => [new AssetInfo
             {
-                AvatarAddress = hero.address, Price = price.ToQmz(), Type = ProductType.FungibleAssetValue,
+                AvatarAddress = hero.Address, Price = price.ToQmz(), Type = ProductType.FungibleAssetValue,
                 Asset = model.FungibleAssetValue.Currency * count,
             }],
             Consumable food =>
             [
-                .. hero.inventory.Items.Where(entry => !entry.Locked && entry.item.Id == food.Id).Select(entry => (ITradableItem)entry.item)
+                .. hero.Inventory.Items.Where(entry => !entry.Locked && entry.ItemBase.Id == food.Id).Select(entry => (ITradableItem)entry.ItemBase)
                     .Where(piece => piece.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex)
                     .Take(count)
                     .Select(piece => Thing(piece, 1, price / count)),
@@ -229,7 +229,7 @@ public sealed partial class ShopSell : Widget
 
         RegisterInfo Thing(ITradableItem item, int number, decimal each) => new()
         {
-            AvatarAddress = hero.address, Price = each.ToQmz(), Type = ((ItemBase)item).ItemType.ToProductType(),
+            AvatarAddress = hero.Address, Price = each.ToQmz(), Type = ((ItemBase)item).ItemType.ToProductType(),
             TradableId = item.TradableId, ItemCount = number,
         };
     }

@@ -181,7 +181,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         {
             if (ClaimableGift is { } gift)
             {
-                ActionManager.Instance.ClaimGifts(States.Instance.CurrentAvatarState!.address, gift.Id);
+                ActionManager.Instance.ClaimGifts(States.Instance.CurrentAvatarState!.Address, gift.Id);
             }
         });
     }

@@ -32,7 +32,7 @@ public sealed class NotificationCell : Component
     /// <summary>How far left of its place the message begins.</summary>
     public required float Way { get; init; }
 
-    public sealed record Content(SceneObject root, Image iconImage, Label messageText);
+    public sealed record Content(SceneObject Root, Image IconImage, Label MessageText);
 
     public void UpdateContent(MailType mailType, string message, NotificationType type)
     {
@@ -40,17 +40,17 @@ public sealed class NotificationCell : Component
         var shown = contents[(int)type];
         foreach (var content in contents)
         {
-            content.root.SetActive(content == shown);
+            content.Root.SetActive(content == shown);
         }
 
-        shown.messageText.Text = message;
+        shown.MessageText.Text = message;
         if (type is NotificationType.UnlockCondition)
         {
-            shown.iconImage.Sprite = Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_unlockCondition");
+            shown.IconImage.Sprite = Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_unlockCondition");
         }
         else if (type is NotificationType.Information or NotificationType.Notification)
         {
-            shown.iconImage.Sprite = SpriteHelper.GetMailIcon(mailType);
+            shown.IconImage.Sprite = SpriteHelper.GetMailIcon(mailType);
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class ConfirmConnectPopup
         box.Banner("UI_QEL_CONNECT_TITLE", width: 260);
         var (home, market) = (Page(box, "icon/globe", "UI_QEL_CONNECT_CONTENT", "UI_QEL_CONNECT"), Page(
             box, "icon/coin", "UI_QEL_SHOP_CONTENT", "UI_CHAT_OPEN"));
-        market.root.SetActive(false);
+        market.Root.SetActive(false);
         return new ConfirmConnectPopup { QelHomepage = home, OpenSea = market, CloseButton = box.Close() };
     });
 

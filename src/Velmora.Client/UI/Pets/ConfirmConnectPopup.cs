@@ -21,7 +21,7 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
     public required Button CloseButton { get; init; }
 
     /// <summary>One of the two pages: what is seen of it, and the way there.</summary>
-    public readonly record struct ConnectData(SceneObject root, PushButton connectButton);
+    public readonly record struct ConnectData(SceneObject Root, PushButton ConnectButton);
 
     public void ShowConnectQel(bool isMileageShop)
     {
@@ -35,8 +35,8 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
-        QelHomepage.connectButton.SetAction(ConnectQel);
-        OpenSea.connectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
+        QelHomepage.ConnectButton.SetAction(ConnectQel);
+        OpenSea.ConnectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
     }
 
     /// <summary>Opens the page, or says that the network has none.</summary>
@@ -55,8 +55,8 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
 
     private void Show(ConnectData page)
     {
-        QelHomepage.root.SetActive(page == QelHomepage);
-        OpenSea.root.SetActive(page == OpenSea);
+        QelHomepage.Root.SetActive(page == QelHomepage);
+        OpenSea.Root.SetActive(page == OpenSea);
         Show();
     }
 

@@ -46,9 +46,9 @@ public sealed partial class QuestCell : ListCell<Quest, object>
         }
 
         ReceiveButton.Text = L10nManager.Localize(quest.Complete ? "UI_RECEIVE" : "UI_PROGRESS");
-        ReceiveButton.Interactable = quest is { Complete: true, isReceivable: true };
-        ReceiveButton.SceneObject.SetActive(quest is { Complete: false } or { isReceivable: true });
-        DoneMark.SetActive(quest is { Complete: true, isReceivable: false });
+        ReceiveButton.Interactable = quest is { Complete: true, IsReceivable: true };
+        ReceiveButton.SceneObject.SetActive(quest is { Complete: false } or { IsReceivable: true });
+        DoneMark.SetActive(quest is { Complete: true, IsReceivable: false });
         Body.LocalScale = new(1, 1, 1);
     }
 

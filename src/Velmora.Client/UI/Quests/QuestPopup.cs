@@ -33,10 +33,10 @@ public sealed partial class QuestPopup : PopupWidget
             foreach (var type in Enum.GetValues<QuestType>())
             {
                 ((SideTab)Tabs[type]).Badge!.Count = value.Count(
-                    quest => quest.QuestType == type && quest is { Complete: true, isReceivable: true });
+                    quest => quest.QuestType == type && quest is { Complete: true, IsReceivable: true });
             }
 
-            Scroll.ShowFoot(ReceiveAllContainer, value.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }));
+            Scroll.ShowFoot(ReceiveAllContainer, value.Any(quest => quest is { IsPaidInAction: true, IsReceivable: true }));
             if (Tabs.Chooses)
             {
                 ChangeState(Tabs.Kind);
@@ -61,7 +61,7 @@ public sealed partial class QuestPopup : PopupWidget
     public void ReceiveAll()
     {
         List<MailReward> rewards = [];
-        foreach (var quest in Quests.Where(quest => quest is { Complete: true, isReceivable: true }).ToArray())
+        foreach (var quest in Quests.Where(quest => quest is { Complete: true, IsReceivable: true }).ToArray())
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);
             rewards.AddRange(quest.Reward.ItemMap
@@ -70,7 +70,7 @@ public sealed partial class QuestPopup : PopupWidget
                     item => new MailReward(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[item.ItemId]), item.Count)));
         }
 
-        ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.questList);
+        ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.QuestList);
         Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
     }
 
@@ -89,7 +89,7 @@ public sealed partial class QuestPopup : PopupWidget
     {
         Scroll.UpdateData(
             Quests.Where(quest => quest.QuestType == type)
-                .OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2)
+                .OrderBy(quest => !quest.Complete ? 1 : quest.IsReceivable ? 0 : 2)
                 .ThenBy(quest => quest.Id),
             jumpToFirst: true);
         EmptyImage.SetActive(Quests.Count > 0 && Scroll.ItemsSource.Count == 0); // without any quest at all, the list has not come yet

@@ -78,7 +78,7 @@ public sealed partial class RankPopup : PopupWidget
     {
         var hero = States.Instance.CurrentAvatarState!;
         Await(L10nManager.Localize("UI_PRELOADING_MESSAGE"), isLoading: true);
-        RankingModel none = new(null, $"{hero.address}", hero.name, hero.level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
+        RankingModel none = new(null, $"{hero.Address}", hero.Name, hero.Level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
         MyInfoCell.SetData(none, isNamesake: false, ShowPerson);
         var best = await RankingModel.LoadAsync(category, RankingBoardDisplayCount);
         var own = best is null ? none : await RankingModel.LoadOwnAsync(category, hero, none.PortraitId);

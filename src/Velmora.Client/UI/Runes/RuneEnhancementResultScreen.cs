@@ -56,7 +56,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
     public required BonusParts BonusGain { get; init; }
 
-    public sealed record BonusParts(Label gainText, Label afterText);
+    public sealed record BonusParts(Label GainText, Label AfterText);
 
     /// <summary>Repeats the chain's level-up with its random seed, and shows the result.</summary>
     /// <param name="rune">As it was.</param>
@@ -86,7 +86,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         var (before, after) = (
             RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)), RuneFrontHelper.CalculateRuneLevelBonusReward(
                 RuneFrontHelper.CalculateRuneLevelBonus(runes)));
-        (BonusGain.gainText.Text, BonusGain.afterText.Text) =
+        (BonusGain.GainText.Text, BonusGain.AfterText.Text) =
             (RuneLevelBonusDiff.ToText(after - before), RuneLevelBonusDiff.ToText(after));
         StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));
     }

@@ -42,7 +42,7 @@ public sealed partial class SeasonPass
             "Shade", At.Fill(-14, 0, -10, -4),
             new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
         var level = page.Add("Level", At.TopLeft(214, 164, 88, 88));
-        var medal = level.Image(At.Fill(), Looks[0].levelBackGroundSprite);
+        var medal = level.Image(At.Fill(), Looks[0].LevelBackGroundSprite);
         var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
         var time = page.Timer(At.TopRight(24, 82, 128, 28));
         var last = page.TextButton(At.TopRight(24, 118, 236, 50), "UI_SEASONPASS_LAST", Dye.Heather);

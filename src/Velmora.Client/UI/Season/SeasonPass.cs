@@ -206,7 +206,7 @@ public sealed partial class SeasonPass : Widget
     private void Dress(SeasonPassUiInfoByType look)
     {
         foreach (var (image, picture) in ((Image, string)[])[
-            (BackGroundImage, look.BackGroundSprite), (LevelBackGroundImage, look.levelBackGroundSprite),
+            (BackGroundImage, look.BackGroundSprite), (LevelBackGroundImage, look.LevelBackGroundSprite),
             (IconNormalImage, look.IconNormalSprite), (IconPremiumImage, look.IconPremiumSprite),
             (IconPremiumPlusImage, look.IconPremiumPlusSprite)])
         {

@@ -42,20 +42,20 @@ public sealed partial class InviteFriendsPopup : PopupWidget
             "UI_SHARE_REFERRAL_CODE_CONTENT", _referral!.referralCode ?? string.Empty, _referral.referralUrl ?? string.Empty)));
         EnterReferralCodeButton.SetAction(() =>
         {
-            CodePopup.inputField.Text = string.Empty;
-            CodePopup.enterButton.Interactable = false;
-            CodePopup.root.SetActive(true);
+            CodePopup.InputField.Text = string.Empty;
+            CodePopup.EnterButton.Interactable = false;
+            CodePopup.Root.SetActive(true);
         });
-        CodePopup.inputField.Changed.Subscribe(
-            text => CodePopup.enterButton.Interactable = text.Trim().Length > 0)
+        CodePopup.InputField.Changed.Subscribe(
+            text => CodePopup.EnterButton.Interactable = text.Trim().Length > 0)
             .AddTo(this);
-        CodePopup.closeButton.SetAction(() => CodePopup.root.SetActive(false));
-        CodePopup.enterButton.SetAction(() =>
+        CodePopup.CloseButton.SetAction(() => CodePopup.Root.SetActive(false));
+        CodePopup.EnterButton.SetAction(() =>
         {
-            CodePopup.root.SetActive(false);
-            EnterAsync(CodePopup.inputField.Text.Trim()).Forget("The code of a friend");
+            CodePopup.Root.SetActive(false);
+            EnterAsync(CodePopup.InputField.Text.Trim()).Forget("The code of a friend");
         });
-        ErrorMessage.closeButton.SetAction(() => ErrorMessage.root.SetActive(false));
+        ErrorMessage.CloseButton.SetAction(() => ErrorMessage.Root.SetActive(false));
     }
 
     /// <summary>A desktop has no place to share with: the words are ready to be pasted.</summary>
@@ -107,17 +107,17 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
         else
         {
-            ErrorMessage.text.Text = refusal.resultCode == 0
+            ErrorMessage.Text.Text = refusal.resultCode == 0
                 ? L10nManager.Localize("ERROR_NETWORK")
                 : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})");
-            ErrorMessage.root.SetActive(true);
+            ErrorMessage.Root.SetActive(true);
         }
 
         _referral = _referral! with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
         Fill();
     }
 
-    public sealed record EnterReferralCodePopup(SceneObject root, Button closeButton, PushButton enterButton, TextField inputField);
+    public sealed record EnterReferralCodePopup(SceneObject Root, Button CloseButton, PushButton EnterButton, TextField InputField);
 
-    public sealed record ErrorPopup(SceneObject root, PushButton closeButton, Label text);
+    public sealed record ErrorPopup(SceneObject Root, PushButton CloseButton, Label Text);
 }

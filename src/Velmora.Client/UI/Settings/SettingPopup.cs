@@ -219,7 +219,7 @@ public sealed partial class SettingPopup : PopupWidget
             {
                 Analyzer.Track(
                     "Vantor/DeleteAccount",
-                    ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                    ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
                     ("AgentAddress", $"{KeyManager.Instance.SignedInPrivateKey?.Address}"),
                     ("SocialEmail", Game.Instance.CurrentSocialEmail));
                 Game.ApplicationQuit();

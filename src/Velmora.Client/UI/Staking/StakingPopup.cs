@@ -351,7 +351,7 @@ public sealed partial class StakingPopup : PopupWidget
     /// </summary>
     private void AskNode()
     {
-        if (States.Instance.AgentState?.address is not { } account)
+        if (States.Instance.AgentState?.Address is not { } account)
         {
             return;
         }

@@ -58,8 +58,8 @@ public sealed partial class Summon : Widget
     public required Label DescriptionText { get; init; }
 
     public sealed record SummonObject(
-        SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj,
-        Colour bottomImageColor, string descL10nKey);
+        SummonResult SummonResult, ToggleControl TabToggle, IReadOnlyList<SceneObject> EnableObj,
+        Colour BottomImageColor, string DescL10nKey);
 
     /// <summary>Opens where the player can pay for a draw, and with as many draws as he can pay.</summary>
     public override void Show(bool ignoreShowAnimation = false)
@@ -80,7 +80,7 @@ public sealed partial class Summon : Widget
             SummonObjects.ElementAtOrDefault((int)summonType)
                 ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null),
             ignoreShowAnimation);
-        Find<SummonProbabilityPopup>().Show(_selected!.summonResult);
+        Find<SummonProbabilityPopup>().Show(_selected!.SummonResult);
     }
 
     /// <summary>Main currency is asked for once more; dust is not.</summary>
@@ -136,14 +136,14 @@ public sealed partial class Summon : Widget
     public void SetCostUIForTutorial()
     {
         CountToggles[0].IsOn = true;
-        Select(SummonObjects.First(tab => tab.summonResult == SummonResult.Aura));
+        Select(SummonObjects.First(tab => tab.SummonResult == SummonResult.Aura));
         CostButtons[0].SetFree();
     }
 
     /// <summary>Shows the aura that a new hero already has as the result of his first draw.</summary>
     public void TutorialActionClickNormal1SummonButton()
     {
-        if (States.Instance.CurrentAvatarState?.inventory.Equipments
+        if (States.Instance.CurrentAvatarState?.Inventory.Equipments
             .FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
         {
             Find<SummonResultPopup>().Show(
@@ -162,7 +162,7 @@ public sealed partial class Summon : Widget
         base.OnCreated();
         CloseWidget = GoBack;
         CloseButton.SetAction(GoBack);
-        InfoButton.SetAction(() => Find<SummonProbabilityPopup>().Show(_selected!.summonResult));
+        InfoButton.SetAction(() => Find<SummonProbabilityPopup>().Show(_selected!.SummonResult));
         CountToggles[SummonHelper.AllowedSummonCount.ToList().IndexOf(_summonCount)].IsOn = true;
         foreach (var (toggle, count) in CountToggles.Zip(SummonHelper.AllowedSummonCount))
         {
@@ -175,11 +175,11 @@ public sealed partial class Summon : Widget
 
         foreach (var tab in SummonObjects)
         {
-            tab.tabToggle.Changed.Where(on => on).Subscribe(_ => Select(tab)).AddTo(this);
+            tab.TabToggle.Changed.Where(on => on).Subscribe(_ => Select(tab)).AddTo(this);
         }
     }
 
-    private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.summonResult)
+    private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.SummonResult)
         .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));
 
     private void GoBack()
@@ -204,17 +204,17 @@ public sealed partial class Summon : Widget
         }
 
         _selected = tab;
-        tab.tabToggle.IsOn = true;
+        tab.TabToggle.IsOn = true;
         foreach (var other in SummonObjects)
         {
-            foreach (var part in other.enableObj)
+            foreach (var part in other.EnableObj)
             {
                 part.SetActive(other == tab);
             }
         }
 
-        (BottomImage.Colour, DescriptionText.Text) = (tab.bottomImageColor, L10nManager.Localize(tab.descL10nKey));
-        BackgroundRect.MoveAnchoredY(SummonPlaces.HeightOf(tab.summonResult), 0.5f).Ease(Ease.InOutCubic);
+        (BottomImage.Colour, DescriptionText.Text) = (tab.BottomImageColor, L10nManager.Localize(tab.DescL10nKey));
+        BackgroundRect.MoveAnchoredY(SummonPlaces.HeightOf(tab.SummonResult), 0.5f).Ease(Ease.InOutCubic);
         SetBySummonResult();
     }
 
@@ -226,7 +226,7 @@ public sealed partial class Summon : Widget
             return;
         }
 
-        var rows = SummonFrontHelper.GetSummonRowsBySummonResult(_selected.summonResult);
+        var rows = SummonFrontHelper.GetSummonRowsBySummonResult(_selected.SummonResult);
         var first = rows.Any(row => row.CostMaterial == (int)CostType.SilverDust) ? 0 : 1;
         for (var i = 0; i < CostButtons.Count; i++)
         {

@@ -137,7 +137,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     private void Enhance()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(EnhancementStage) is not true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(EnhancementStage) is not true)
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", EnhancementStage),

@@ -46,10 +46,10 @@ public sealed class ItemTooltipDetail : Component
         ItemView.Set(item, itemCount, levelLimit);
         ItemName.Text = item.GetLocalizedName(useElementalIcon: false);
         SetGrade(item.Grade, item.ItemSubType.GetLocalizedString());
-        Icons.elementalTypeObject.SetActive(item.ItemType.HasElementType());
-        (Icons.elementalTypeImage.Sprite, Icons.elementalTypeText.Text) =
+        Icons.ElementalTypeObject.SetActive(item.ItemType.HasElementType());
+        (Icons.ElementalTypeImage.Sprite, Icons.ElementalTypeText.Text) =
             (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
-        Description.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
+        Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
         ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
         ShowStats(item);
@@ -68,8 +68,8 @@ public sealed class ItemTooltipDetail : Component
         ItemView.Shine(false);
         ItemName.Text = name;
         SetGrade(grade, string.Empty);
-        Icons.elementalTypeObject.SetActive(false);
-        Description.itemDescriptionText.Text = description;
+        Icons.ElementalTypeObject.SetActive(false);
+        Description.ItemDescriptionText.Text = description;
         ShowCount(amount);
         ShowLevel(null);
         ShowStats(null);
@@ -87,31 +87,31 @@ public sealed class ItemTooltipDetail : Component
     private void SetGrade(int grade, string kind)
     {
         var colour = LocalizationExtensions.GetColorHexByGrade(grade);
-        Icons.gradeText.Text = $"<color=#{colour}>{L10nManager.Localize($"UI_ITEM_GRADE_{grade}")}</color>";
-        Icons.subTypeText.Text = $"<color=#{colour}>{kind}</color>";
-        Icons.gradeAndSubTypeSpacer.SceneObject.SetActive(kind.Length > 0);
+        Icons.GradeText.Text = $"<color=#{colour}>{L10nManager.Localize($"UI_ITEM_GRADE_{grade}")}</color>";
+        Icons.SubTypeText.Text = $"<color=#{colour}>{kind}</color>";
+        Icons.GradeAndSubTypeSpacer.SceneObject.SetActive(kind.Length > 0);
     }
 
     private void ShowCount(string count)
     {
-        Icons.countObject.SetActive(count.Length > 0);
-        Icons.countText.Text = count;
+        Icons.CountObject.SetActive(count.Length > 0);
+        Icons.CountText.Text = count;
     }
 
     private void ShowLevel(ItemBase? item)
     {
         var level = item?.GetItemRequirementLevel() ?? 0;
         Show(
-            new(Description.levelLimitSceneObject, Description.levelLimitText), level > 0,
+            new(Description.LevelLimitSceneObject, Description.LevelLimitText), level > 0,
             L10nManager.Localize("UI_REQUIRED_LEVEL", level));
-        Description.levelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        Description.LevelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         var crystal = string.Empty;
         if (item is Equipment equipment && GrindingRewards.TryCalculateCrystal([equipment], enhancementFailed: false, out var amount))
         {
             crystal = L10nManager.Localize("UI_CRYSTAL_VALUE", amount.MajorUnit.ToCurrencyNotation());
         }
 
-        Show(new(Description.crystalSceneObject, Description.crystalText), crystal.Length > 0, crystal);
+        Show(new(Description.CrystalSceneObject, Description.CrystalText), crystal.Length > 0, crystal);
     }
 
     private void ShowTradable(bool isTradable)
@@ -143,8 +143,8 @@ public sealed class ItemTooltipDetail : Component
                 break;
         }
 
-        Icons.combatPowerObject.SetActive(power.Length > 0);
-        Icons.combatPowerText.Text = power;
+        Icons.CombatPowerObject.SetActive(power.Length > 0);
+        Icons.CombatPowerText.Text = power;
         Fill(StatViewList, [.. main.Select(stat => (stat.Type, stat.Value, 0))], isSigned: false);
         Fill(StatRows, options, isSigned: true);
         StatPaper.SetActive(main.Count > 0);
@@ -184,11 +184,11 @@ public sealed class ItemTooltipDetail : Component
     }
 
     public sealed record IconArea(
-        Label gradeText, Image gradeAndSubTypeSpacer, Label subTypeText, SceneObject combatPowerObject, Label combatPowerText,
-        SceneObject elementalTypeObject, Image elementalTypeImage, Label elementalTypeText,
-        SceneObject countObject, Label countText);
+        Label GradeText, Image GradeAndSubTypeSpacer, Label SubTypeText, SceneObject CombatPowerObject, Label CombatPowerText,
+        SceneObject ElementalTypeObject, Image ElementalTypeImage, Label ElementalTypeText,
+        SceneObject CountObject, Label CountText);
 
     public sealed record DescriptionArea(
-        SceneObject itemDescriptionSceneObject, Label itemDescriptionText, SceneObject crystalSceneObject, Label crystalText,
-        SceneObject levelLimitSceneObject, Label levelLimitText);
+        SceneObject ItemDescriptionSceneObject, Label ItemDescriptionText, SceneObject CrystalSceneObject, Label CrystalText,
+        SceneObject LevelLimitSceneObject, Label LevelLimitText);
 }

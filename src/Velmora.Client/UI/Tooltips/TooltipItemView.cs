@@ -19,7 +19,7 @@ public sealed class TooltipItemView : Component
     public void Set(ItemBase item, int count, bool levelLimit)
     {
         BaseItemView.Show(item, item.ItemType == ItemType.Material ? count : 0);
-        Shine(item is Equipment { level: >= ShiningLevel });
+        Shine(item is Equipment { Level: >= ShiningLevel });
         LevelLimitedMark.Enabled = levelLimit;
         BaseItemView.Icon.Colour = levelLimit ? new(0.75f, 0.5f, 0.5f) : Colour.White;
     }

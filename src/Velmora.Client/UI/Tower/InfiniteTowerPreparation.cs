@@ -83,7 +83,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         {
             Alert("UI_INFINITETOWER_INFO_NOT_LOADED");
         }
-        else if (RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0)
+        else if (RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0)
         {
             Begin(buyTicket: false, useQmz: false);
         }

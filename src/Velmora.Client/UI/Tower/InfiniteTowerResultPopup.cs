@@ -76,7 +76,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         Close(true);
         Lobby.Pass(() =>
         {
-            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             var tower = Find<InfiniteTower>();
             tower.Show(ignoreShowAnimation: true);
             if (again)

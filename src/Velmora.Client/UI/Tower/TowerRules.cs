@@ -13,7 +13,7 @@ internal static class TowerRules
 {
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, ItemBase item) =>
         !floor.ForbiddenItemSubTypes.Contains(item.ItemSubType) && !(item.Grade < floor.MinItemGrade) && !(item.Grade > floor.MaxItemGrade)
-        && (item is not Equipment equipment || (!(equipment.level < floor.MinItemLevel) && !(equipment.level > floor.MaxItemLevel)
+        && (item is not Equipment equipment || (!(equipment.Level < floor.MinItemLevel) && !(equipment.Level > floor.MaxItemLevel)
             && (floor.RequiredElementalTypes.Count == 0 || floor.RequiredElementalTypes.Contains(item.ElementalType))));
 
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, int runeId) =>
@@ -33,7 +33,7 @@ internal static class TowerRules
                 States.Instance.TotalCP(BattleType.InfiniteTower) is var power && !(power < rule.RequiredCp) && !(power > rule.MaxCp),
             BattleConditionType.ItemGrade =>
                 equipments.Concat<ItemBase>(costumes).All(item => !(item.Grade < rule.MinItemGrade) && !(item.Grade > rule.MaxItemGrade)),
-            BattleConditionType.ItemLevel => equipments.All(item => !(item.level < rule.MinItemLevel) && !(item.level > rule.MaxItemLevel)),
+            BattleConditionType.ItemLevel => equipments.All(item => !(item.Level < rule.MinItemLevel) && !(item.Level > rule.MaxItemLevel)),
             BattleConditionType.ForbiddenRuneTypes =>
                 runes.All(rune => !TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneId, out var row)
                     || !rule.ForbiddenRuneTypes.Contains((RuneType)row.RuneType)),

@@ -47,7 +47,7 @@ public sealed partial class Tutorial : Widget
     {
         if (BattleHint.Find(stageId, clearedWave) is not { } hint
             || States.Instance.CurrentAvatarState is not { } hero
-            || hero.worldInformation.IsStageCleared(stageId)
+            || hero.WorldInformation.IsStageCleared(stageId)
             || (hint.Id == SwordHint && !TutorialController.HasSwordToWear(long.MaxValue)))
         {
             return false;
@@ -144,7 +144,7 @@ public sealed partial class Tutorial : Widget
     /// <summary>Whether something lies over what the guide would point at, which the player must see first.</summary>
     private static bool IsCovered(TutorialTarget? target)
     {
-        var owner = target?.part.SceneObject.GetInParents<Widget>();
+        var owner = target?.Part.SceneObject.GetInParents<Widget>();
         return Widget.FindWidgets()
             .Any(widget => widget != owner && widget.IsActive() && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
                 && (owner is null

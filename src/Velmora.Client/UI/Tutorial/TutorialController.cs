@@ -104,7 +104,7 @@ public sealed class TutorialController
     }
 
     /// <summary>Adds a target that exists only while its window is open.</summary>
-    public void SetTutorialTarget(TutorialTarget target) => _targets[target.type] = target;
+    public void SetTutorialTarget(TutorialTarget target) => _targets[target.Type] = target;
 
     /// <summary>Calls the method of an open window that has the action's name; where there is none, presses the target.</summary>
     public void PlayAction(TutorialActionType actionType, TutorialTarget? target = null)
@@ -131,7 +131,7 @@ public sealed class TutorialController
     internal TutorialTarget? TargetOf(TutorialTargetType type) => _targets.TryGetValue(type, out var set) && set.IsInSight ? set
         : Widget.FindWidgets()
             .SelectMany(widget => widget.TutorialTargets)
-            .FirstOrDefault(target => target.type == type && target.IsInSight);
+            .FirstOrDefault(target => target.Type == type && target.IsInSight);
 
     internal static int DueAfter(int clearedStageId)
     {
@@ -151,16 +151,16 @@ public sealed class TutorialController
 
     /// <summary>The hero wears no sword, but has some, which are all ready by this block.</summary>
     internal static bool HasSwordToWear(long blockIndex) =>
-        States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
+        States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
             .ToArray() is { Length: > 0 } swords
-        && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= blockIndex);
+        && swords.All(sword => !sword.Equipped && sword.RequiredBlockIndex <= blockIndex);
 
     /// <summary>The hero's first sword is ready, and the guide has not shown yet how to wear one.</summary>
     private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
         && HasSwordToWear(Game.Instance.Agent.BlockIndex);
 
     /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
-    private static bool HasCalled => States.Instance.CurrentAvatarState!.inventory.Equipments.Any(
+    private static bool HasCalled => States.Instance.CurrentAvatarState!.Inventory.Equipments.Any(
         item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id));
 
     private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";

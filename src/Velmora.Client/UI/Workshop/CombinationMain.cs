@@ -44,7 +44,7 @@ public sealed partial class CombinationMain : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        OpenTo(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
+        OpenTo(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
         CraftNotificationImage.Show(Craft.SharedModel.HasNotification);
         RuneNotificationImage.Show(
             RuneButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
@@ -159,5 +159,5 @@ public sealed partial class CombinationMain : Widget
 
     /// <summary>A door that stays closed until a stage is won.</summary>
     public sealed record LockObject(
-        SceneObject lockObject, int requiredStageId, Button lockedButton, IReadOnlyList<SceneObject> unlockObjects);
+        SceneObject Sign, int RequiredStageId, Button LockedButton, IReadOnlyList<SceneObject> UnlockObjects);
 }

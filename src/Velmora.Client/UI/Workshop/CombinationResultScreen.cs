@@ -33,7 +33,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     public required Limelight Limelight { get; init; }
 
-    public sealed record ResultItem(Label itemNameText, Image itemView, Label mainStatText, Label cpText);
+    public sealed record ResultItem(Label ItemNameText, Image ItemView, Label MainStatText, Label CpText);
 
     /// <param name="itemUsable">What was made.</param>
     /// <param name="subRecipeOptionCount">How many gifts it could have; with all of them it is a masterpiece.</param>
@@ -45,8 +45,8 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         TitleGreatSuccessObject.SetActive(isGreat);
         TitleSuccessObject.SetActive(!isGreat && equipment is not null);
         TitleFoodSuccessObject.SetActive(equipment is null);
-        (Result.itemNameText.Text, Result.itemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
-        Result.mainStatText.Text = equipment is null
+        (Result.ItemNameText.Text, Result.ItemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
+        Result.MainStatText.Text = equipment is null
             ? string.Empty
             : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
         PowerPlate.AnchoredPosition = PowerPlate.AnchoredPosition with { X = equipment is null ? 0 : Theatre.BesideStat };
@@ -67,10 +67,10 @@ public sealed partial class CombinationResultScreen : ScreenWidget
     private Co Present(int grade, bool isGreat, IReadOnlyList<long> powers)
     {
         yield return Wait.Run(Theatre.Enter(
-            Limelight, Result.itemView, grade,
+            Limelight, Result.ItemView, grade,
             ((SceneObject[])[TitleGreatSuccessObject, TitleSuccessObject, TitleFoodSuccessObject]).Select(title => title.Transform)));
         AudioController.Instance.PlaySfx(isGreat ? SfxCode.BgmGreatSuccess : SfxCode.BgmSuccess);
-        yield return Wait.Run(Theatre.Uncover(this, ItemStatOptionViews.Concat(ItemSkillOptionViews), Result.cpText, powers));
+        yield return Wait.Run(Theatre.Uncover(this, ItemStatOptionViews.Concat(ItemSkillOptionViews), Result.CpText, powers));
     }
 
     protected override void OnCreated()

@@ -79,7 +79,7 @@ public sealed class CombinationSlot : Component
 
     private static long Now => Game.Instance.Agent.BlockIndex;
 
-    private ItemUsable? Made => State?.Result?.itemUsable;
+    private ItemUsable? Made => State?.Result?.ItemUsable;
 
     /// <summary>How much of the work is done, from 0 to 1.</summary>
     public static float ShareDone(CombinationSlotState work) =>
@@ -210,8 +210,8 @@ public sealed class CombinationSlot : Component
     {
         var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
         PetSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
-        PetSelectButton.emptyObject.SetActive(pet is null);
-        (PetSelectButton.iconImage.Enabled, PetSelectButton.iconImage.Sprite) =
+        PetSelectButton.EmptyObject.SetActive(pet is null);
+        (PetSelectButton.IconImage.Enabled, PetSelectButton.IconImage.Sprite) =
             (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
     }
 
@@ -239,5 +239,5 @@ public sealed class CombinationSlot : Component
     }
 
     /// <summary>The companion who helps.</summary>
-    public sealed record PetSign(Button Button, Image iconImage, SceneObject emptyObject);
+    public sealed record PetSign(Button Button, Image IconImage, SceneObject EmptyObject);
 }

@@ -25,7 +25,7 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
         _slotStateList = stateList;
         for (var i = 0; i < ItemViews.Count; i++)
         {
-            var item = stateList.ElementAtOrDefault(i)?.Result?.itemUsable;
+            var item = stateList.ElementAtOrDefault(i)?.Result?.ItemUsable;
             ItemViews[i].SceneObject.SetActive(item is not null);
             if (item is not null)
             {

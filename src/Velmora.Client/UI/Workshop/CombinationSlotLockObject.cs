@@ -79,7 +79,7 @@ public sealed class CombinationSlotLockObject : Component
                 break;
             case CostType.GoldDust or CostType.RubyDust:
                 popup.ShowCheckPaymentDust(
-                    type, states.CurrentAvatarState!.inventory.GetMaterialCount((int)type), price,
+                    type, states.CurrentAvatarState!.Inventory.GetMaterialCount((int)type), price,
                     Question($"ITEM_NAME_{(int)type}"), Unlock);
                 break;
         }

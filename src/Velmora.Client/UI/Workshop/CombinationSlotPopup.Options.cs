@@ -29,7 +29,7 @@ public sealed partial class CombinationSlotPopup
             CombinationConsumable5.ResultModel when item is Equipment equipment => Of(equipment),
             CombinationConsumable5.ResultModel => new Gifts(
                 [.. new ItemOptionInfo(item).StatOptions.Select(stat => ($"{stat.type}", stat.type.ValueToString(stat.value)))], [], []),
-            ItemEnhancement13.ResultModel { preItemUsable: Equipment before } when item is Equipment after => Of(before, after),
+            ItemEnhancement13.ResultModel { PreItemUsable: Equipment before } when item is Equipment after => Of(before, after),
             ItemEnhancement7.ResultModel when item is Equipment equipment => Expect(equipment),
             _ => Unknown(result),
         };
@@ -92,9 +92,9 @@ public sealed partial class CombinationSlotPopup
     private static Gifts Expect(Equipment equipment)
     {
         if (TableSheets.Instance.EnhancementCostSheetV2.Values.FirstOrDefault(row =>
-            row.Grade == equipment.Grade && row.Level == equipment.level) is not { } row)
+            row.Grade == equipment.Grade && row.Level == equipment.Level) is not { } row)
         {
-            QmDebug.LogError($"Not found row: EnhancementCostSheetV2 Grade({equipment.Grade}) Level({equipment.level})");
+            QmDebug.LogError($"Not found row: EnhancementCostSheetV2 Grade({equipment.Grade}) Level({equipment.Level})");
             return new([], [], []);
         }
 

@@ -41,7 +41,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     public void Show(CombinationSlotState state, bool ignoreShowAnimation = false)
     {
         _slotState = state;
-        if (state.Result is { itemUsable: { } item } result)
+        if (state.Result is { ItemUsable: { } item } result)
         {
             ItemView.Show(item);
             ItemNameText.Text = item.GetItemNameInCombinationSlot();
@@ -54,7 +54,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
 
     public static CraftType GetCombinationType(AttachmentActionResult? result) => result switch
     {
-        CombinationConsumable5.ResultModel { itemUsable: Equipment } => CraftType.CombineEquipment,
+        CombinationConsumable5.ResultModel { ItemUsable: Equipment } => CraftType.CombineEquipment,
         CombinationConsumable5.ResultModel => CraftType.CombineConsumable,
         ItemEnhancementResult => CraftType.Enhancement,
         _ => throw new ArgumentOutOfRangeException(nameof(result), result?.GetType().FullName, "No work leaves this."),

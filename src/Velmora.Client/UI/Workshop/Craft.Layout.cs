@@ -10,9 +10,9 @@ public sealed partial class Craft
         new(TutorialTargetType.EquipmentRecipeCellView, RecipeScroll.Cells.FirstOrDefault() ?? (Component)RecipeScroll),
         new(TutorialTargetType.CombineWithCostButton, EquipmentSubRecipeView.Button!),
         new(TutorialTargetType.BackButton, CloseButton),
-        new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, EquipmentSubRecipeView.NormalRecipeTabGroup.recipeTabs[1]),
-        new(TutorialTargetType.CombineEquipmentSuperCraftGauge, EquipmentSubRecipeView.HammerPoints.nowPoint),
-        new(TutorialTargetType.CombineEquipmentSuperCraft, EquipmentSubRecipeView.HammerPoints.superCraftButton),
+        new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, EquipmentSubRecipeView.NormalRecipeTabGroup.RecipeTabs[1]),
+        new(TutorialTargetType.CombineEquipmentSuperCraftGauge, EquipmentSubRecipeView.HammerPoints.NowPoint),
+        new(TutorialTargetType.CombineEquipmentSuperCraft, EquipmentSubRecipeView.HammerPoints.SuperCraftButton),
     ];
 
     [Template("UI/Prefabs/UI_Craft")]

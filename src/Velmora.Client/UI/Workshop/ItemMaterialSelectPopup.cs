@@ -73,7 +73,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         });
     }
 
-    private static int Held(int id) => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0;
+    private static int Held(int id) => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0;
 
     private void Add(int i)
     {

@@ -20,7 +20,7 @@ internal static class RecipeCellLayout
         var fresh = root.Badge(At.TopRight(-5, -5));
         fresh.Label.Text = "!";
         var burst = root.Burst(At.Top(size / 2), "RecipeUnlockVFX", 0.6f, isSteady: true);
-        Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.container, fresh.SceneObject, burst.SceneObject);
+        Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.Container, fresh.SceneObject, burst.SceneObject);
         return root.With(new RecipeCell
         {
             Button = root.With(new Button { Target = open.EnabledBgImage, Interactable = onTray }),

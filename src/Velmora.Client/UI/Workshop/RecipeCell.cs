@@ -36,13 +36,13 @@ public sealed class RecipeCell : Component
 
     public SheetRow<int>? Row { get; private set; }
 
-    public bool IsLocked => Lock.container.ActiveSelf;
+    public bool IsLocked => Lock.Container.ActiveSelf;
 
     /// <summary>The cover of a recipe that a stage or a price opens.</summary>
     /// <param name="Outline">The shadow of the thing that the recipe makes.</param>
     public sealed record LockedObject(
-        SceneObject container, Image gradeBg, Image Outline, SceneObject vfxObject, Label unlockConditionText,
-        SceneObject unlockInfoContainer, Label unlockPriceText);
+        SceneObject Container, Image GradeBg, Image Outline, SceneObject VfxObject, Label UnlockConditionText,
+        SceneObject UnlockInfoContainer, Label UnlockPriceText);
 
     /// <param name="row">The recipe.</param>
     /// <param name="checkLocked">When false, a locked recipe is shown as open.</param>
@@ -66,7 +66,7 @@ public sealed class RecipeCell : Component
 
         (isOpening ? LoadingView : isEquipment ? EquipmentView : ConsumableView)
             .Show(result, (row as EventMaterialItemRecipeSheet.Row)?.ResultMaterialItemCount ?? 0);
-        Lock.container.SetActive(isLocked && !isOpening);
+        Lock.Container.SetActive(isLocked && !isOpening);
         EquipmentView.SceneObject.SetActive(isEquipment && !isLocked);
         LockOpenVFXObject.SetActive(false);
         if (isLocked && !isOpening)
@@ -92,7 +92,7 @@ public sealed class RecipeCell : Component
     {
         AudioController.Instance.PlaySfx("sfx_unlock_recipe");
         LockOpenVFXObject.SetActive(true);
-        Lock.container.SetActive(false);
+        Lock.Container.SetActive(false);
         LoadingView.Show(((EquipmentItemRecipeSheet.Row)Row!).GetResultEquipmentItemRow());
     }
 
@@ -120,13 +120,13 @@ public sealed class RecipeCell : Component
     {
         var isForSale = RecipeModel.IsReached(recipe) && !Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id);
         var canPay = isForSale && States.Instance.CrystalBalance.MajorUnit >= recipe.CRYSTAL;
-        Lock.gradeBg.Sprite = SpriteHelper.GetItemBackground(result.Grade);
+        Lock.GradeBg.Sprite = SpriteHelper.GetItemBackground(result.Grade);
         Lock.Outline.Sprite = SpriteHelper.GetItemIcon(result.Id);
-        Lock.vfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
-        Lock.unlockInfoContainer.SetActive(isForSale);
-        Lock.unlockPriceText.Text = recipe.CRYSTAL.Parted();
-        Lock.unlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        Lock.unlockConditionText.Text = RecipeModel.IsReached(recipe)
+        Lock.VfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
+        Lock.UnlockInfoContainer.SetActive(isForSale);
+        Lock.UnlockPriceText.Text = recipe.CRYSTAL.Parted();
+        Lock.UnlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        Lock.UnlockConditionText.Text = RecipeModel.IsReached(recipe)
             ? string.Empty
             : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }

@@ -19,9 +19,9 @@ public sealed class RecipeOptionView : Component
     /// <summary>Tells what a skill does.</summary>
     public Tooltip? SkillTooltip { get; init; }
 
-    /// <param name="tooltipButton">Tells what the skill does.</param>
+    /// <param name="TooltipButton">Tells what the skill does.</param>
     public sealed record OptionView(
-        SceneObject parentObject, Label optionText, Label percentText, Bar percentageSlider, Button? tooltipButton = null);
+        SceneObject ParentObject, Label OptionText, Label PercentText, Bar PercentageSlider, Button? TooltipButton = null);
 
     /// <summary>Lists the options in the order of the recipe; certain ones show no chance.</summary>
     public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options)
@@ -37,12 +37,12 @@ public sealed class RecipeOptionView : Component
                 continue;
             }
 
-            line.optionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
+            line.OptionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
                 : tables.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill.GetLocalizedName()
                 : string.Empty;
-            line.percentText.Text = isSkill || i > 0 ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
-            line.percentageSlider.Value = (float)chance;
-            line.tooltipButton?.SetAction(() => SkillTooltip?.PointAt(line.tooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
+            line.PercentText.Text = isSkill || i > 0 ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
+            line.PercentageSlider.Value = (float)chance;
+            line.TooltipButton?.SetAction(() => SkillTooltip?.PointAt(line.TooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
         }
 
         if (GreatSuccessRateText is not null && options.Count > 0)
@@ -59,7 +59,7 @@ public sealed class RecipeOptionView : Component
     {
         foreach (var line in OptionViews.Concat(SkillViews))
         {
-            line.parentObject.SetActive(false);
+            line.ParentObject.SetActive(false);
         }
 
         GreatSuccessRateText?.SceneObject.SetActive(false);
@@ -68,13 +68,13 @@ public sealed class RecipeOptionView : Component
     /// <summary>The next free line, or null.</summary>
     private OptionView? Take(bool isSkill, int place)
     {
-        if ((isSkill ? SkillViews : OptionViews).FirstOrDefault(line => !line.parentObject.ActiveSelf) is not { } free)
+        if ((isSkill ? SkillViews : OptionViews).FirstOrDefault(line => !line.ParentObject.ActiveSelf) is not { } free)
         {
             return null;
         }
 
-        free.parentObject.SetActive(true);
-        free.parentObject.Transform.SiblingIndex = place;
+        free.ParentObject.SetActive(true);
+        free.ParentObject.Transform.SiblingIndex = place;
         return free;
     }
 }

@@ -62,12 +62,12 @@ public sealed class RecipeScroll : Component
 
     public sealed record ConsumableCategoryToggle(ToggleControl Toggle, StatType Type);
 
-    public sealed record EventScheduleTab(SceneObject container, Label blocksAndDatesPeriod, Label remainingTimeText);
+    public sealed record EventScheduleTab(SceneObject Container, Label BlocksAndDatesPeriod, Label RemainingTimeText);
 
-    public sealed record SortArea(SceneObject container, DropDown filter, Button button, Image buttonArrow);
+    public sealed record SortArea(SceneObject Container, DropDown Filter, Button Button, Image ButtonArrow);
 
     /// <summary>The button that opens all recipes that the player can pay for.</summary>
-    public sealed record OpenAllRecipeArea(SceneObject container, Button button, Label costText);
+    public sealed record OpenAllRecipeArea(SceneObject Container, Button Button, Label CostText);
 
     public void ShowAsEquipment(ItemSubType type, EquipmentItemRecipeSheet.Row? jumpToRecipe = null)
     {
@@ -82,7 +82,7 @@ public sealed class RecipeScroll : Component
     {
         ConsumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, ConsumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.level));
+        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.Level));
     }
 
     /// <summary>Shows the event's recipes for food and materials.</summary>
@@ -140,10 +140,10 @@ public sealed class RecipeScroll : Component
             toggle.Toggle.Changed.Where(on => on).Subscribe(_ => Choose(() => ShowAsFood(toggle.Type))).AddTo(this);
         }
 
-        Sorting.filter.Options = [.. Enum.GetValues<Filter>().Select(filter => L10nManager.Localize($"UI_{filter}"))];
-        Sorting.filter.Changed.Subscribe(_ => Sort(isDescending: false)).AddTo(this);
-        Sorting.button.SetAction(() => Sort(!_isDescending));
-        OpenAllRecipes.button.SetAction(OpenEveryAvailableRecipes);
+        Sorting.Filter.Options = [.. Enum.GetValues<Filter>().Select(filter => L10nManager.Localize($"UI_{filter}"))];
+        Sorting.Filter.Changed.Subscribe(_ => Sort(isDescending: false)).AddTo(this);
+        Sorting.Button.SetAction(() => Sort(!_isDescending));
+        OpenAllRecipes.Button.SetAction(OpenEveryAvailableRecipes);
     }
 
     protected override void OnActivated()
@@ -165,9 +165,9 @@ public sealed class RecipeScroll : Component
         _rows = rows;
         EquipmentTab.SetActive(tab == EquipmentTab);
         ConsumableTab.SetActive(tab == ConsumableTab);
-        EventTab.container.SetActive(tab is null && rows.Count > 0);
-        OpenAllRecipes.container.SetActive(false);
-        Sorting.container.SetActive(rows.Count > 0);
+        EventTab.Container.SetActive(tab is null && rows.Count > 0);
+        OpenAllRecipes.Container.SetActive(false);
+        Sorting.Container.SetActive(rows.Count > 0);
         EmptyObjectText.Label.Text = L10nManager.Localize(nothing);
         EmptyObjectText.Whole.SetActive(rows.Count == 0);
         var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
@@ -176,15 +176,15 @@ public sealed class RecipeScroll : Component
             toggle.IndicatorImage.Show(toggle.Type == asked);
         }
 
-        Sorting.filter.SetSilently((int)filter);
+        Sorting.Filter.SetSilently((int)filter);
         Sort(isDescending: false);
     }
 
     private void Sort(bool isDescending)
     {
         _isDescending = isDescending;
-        Sorting.buttonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
-        _rows = GetSortedItems(_rows, (Filter)Sorting.filter.Index, !isDescending);
+        Sorting.ButtonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
+        _rows = GetSortedItems(_rows, (Filter)Sorting.Filter.Index, !isDescending);
         _cells.Fill(CellTemplate, _rows, (cell, row) => cell.Show(row, checkLocked: true));
         Scroll.Position = default;
         _entrance?.Stop();
@@ -238,17 +238,17 @@ public sealed class RecipeScroll : Component
         {
             string DayOf(long block) =>
                 block.BlockIndexToDateTimeString(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now, "M/d");
-            EventTab.blocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
-            EventTab.remainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+            EventTab.BlocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
+            EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         }
     }
 
     private void UpdateUnlockAllButton()
     {
         var (ids, cost) = EquipmentTab.ActiveSelf ? Model.GetUnlockable() : ([], 0);
-        OpenAllRecipes.container.SetActive(ids.Count > 0);
-        OpenAllRecipes.costText.Text = cost.Parted();
-        OpenAllRecipes.costText.Colour = Palette.GetColor(
+        OpenAllRecipes.Container.SetActive(ids.Count > 0);
+        OpenAllRecipes.CostText.Text = cost.Parted();
+        OpenAllRecipes.CostText.Colour = Palette.GetColor(
             States.Instance.CrystalBalance.MajorUnit >= cost ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }
 

@@ -23,7 +23,7 @@ public sealed class RequiredItemRecipeView : Component
                 var (id, count) = materials[i];
                 RequiredItemViews[i].Show(
                     TableSheets.Instance.MaterialItemSheet[id],
-                    States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0, count);
+                    States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0, count);
             }
         }
 
@@ -36,6 +36,6 @@ public sealed class RequiredItemRecipeView : Component
         SetData((anyOf[0], count));
         RequiredItemViews[0].Show(
             TableSheets.Instance.MaterialItemSheet[anyOf[0]],
-            anyOf.Sum(id => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0), count);
+            anyOf.Sum(id => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0), count);
     }
 }

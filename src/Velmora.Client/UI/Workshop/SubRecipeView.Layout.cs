@@ -46,9 +46,9 @@ internal static class SubRecipeViewLayout
         var locked = board.Add("Locked", At.Along(20, 62, 22, 22), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         locked.Image(At.Left(4, 62, 62), "ui/lock");
         paper.SceneObject.SetActive(!isSimple);
-        plain.toggleGroup.SetActive(has.HasFlag(Has.Ways));
-        hammer.parentObject.SetActive(has.HasFlag(Has.Ways));
-        foreach (var later in (SceneObject[])[rare.toggleGroup, shine.SceneObject, locked.SceneObject])
+        plain.ToggleGroup.SetActive(has.HasFlag(Has.Ways));
+        hammer.ParentObject.SetActive(has.HasFlag(Has.Ways));
+        foreach (var later in (SceneObject[])[rare.ToggleGroup, shine.SceneObject, locked.SceneObject])
         {
             later.SetActive(false);
         }
@@ -77,7 +77,7 @@ internal static class SubRecipeViewLayout
             MainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
             NormalRecipeTabGroup = plain,
             LegendaryRecipeTabGroup = rare,
-            PremiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
+            PremiumCraftableIcon = plain.RecipeTabs[1].Sign.SceneObject,
             OptionView = Options(view, board, paper),
             DescriptionText = has.HasFlag(Has.Ways) ? null
                 : has.HasFlag(Has.Options) ? paper.Label(At.Fill(18, 12, 18, 14), Look.Paper.At(15.5f))

@@ -82,7 +82,7 @@ public sealed class SubRecipeView : Component
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static Velmora.Model.Item.Inventory? Bag => States.Instance.CurrentAvatarState?.inventory;
+    private static Velmora.Model.Item.Inventory? Bag => States.Instance.CurrentAvatarState?.Inventory;
 
     private static BigInteger Gold => States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0;
 
@@ -92,18 +92,18 @@ public sealed class SubRecipeView : Component
             : null;
 
     /// <summary>The sub-recipes of one recipe.</summary>
-    public sealed record RecipeTabGroup(SceneObject toggleGroup, IReadOnlyList<WordTab> recipeTabs);
+    public sealed record RecipeTabGroup(SceneObject ToggleGroup, IReadOnlyList<WordTab> RecipeTabs);
 
     /// <summary>Every craft strikes a spark; enough of them make the next one perfect.</summary>
-    /// <param name="increasePointImage">Where the next craft leads.</param>
+    /// <param name="IncreasePointImage">Where the next craft leads.</param>
     public sealed record HammerPointView(
-        SceneObject parentObject,
-        Bar nowPoint,
-        Bar increasePointImage,
-        Label hammerPointText,
-        SceneObject notEnoughHammerPointObject,
-        SceneObject enoughHammerPointObject,
-        Button superCraftButton);
+        SceneObject ParentObject,
+        Bar NowPoint,
+        Bar IncreasePointImage,
+        Label HammerPointText,
+        SceneObject NotEnoughHammerPointObject,
+        SceneObject EnoughHammerPointObject,
+        Button SuperCraftButton);
 
     /// <summary>
     /// What is missing of these materials. As soon as anything is, the chain counts only one heap of each and asks crystal for the rest.
@@ -114,7 +114,7 @@ public sealed class SubRecipeView : Component
         return materials.All(material => Bag.GetMaterialCount(material.Key) >= material.Value)
             ? []
             : materials.Select(material =>
-                (material.Key, Missing: material.Value - (Bag?.TryGetItem(material.Key, out var heap) == true ? heap.count : 0)))
+                (material.Key, Missing: material.Value - (Bag?.TryGetItem(material.Key, out var heap) == true ? heap.Count : 0)))
                 .Where(material => material.Missing > 0).ToDictionary(material => material.Key, material => material.Missing);
     }
 
@@ -170,7 +170,7 @@ public sealed class SubRecipeView : Component
         UpdateView();
     }
 
-    public void ChangeTabToPremiumForTutorial() => NormalRecipeTabGroup.recipeTabs[PremiumRecipeIndex].IsOn = true;
+    public void ChangeTabToPremiumForTutorial() => NormalRecipeTabGroup.RecipeTabs[PremiumRecipeIndex].IsOn = true;
 
     /// <summary>Shows costs and materials anew after the player's belongings have changed.</summary>
     public void UpdateView()
@@ -227,10 +227,10 @@ public sealed class SubRecipeView : Component
     {
         foreach (var group in (RecipeTabGroup[])[NormalRecipeTabGroup, LegendaryRecipeTabGroup])
         {
-            for (var i = 0; i < group.recipeTabs.Count; i++)
+            for (var i = 0; i < group.RecipeTabs.Count; i++)
             {
                 var index = i;
-                group.recipeTabs[i].Changed.Where(on => on).Subscribe(_ => ChangeTab(index)).AddTo(this);
+                group.RecipeTabs[i].Changed.Where(on => on).Subscribe(_ => ChangeTab(index)).AddTo(this);
             }
         }
 
@@ -241,8 +241,8 @@ public sealed class SubRecipeView : Component
             _craft.OnClickDisabledSubject.Subscribe(_ => Refuse()).AddTo(this);
         }
 
-        HammerPoints.superCraftButton.SetAction(() =>
-            Widget.Find<SuperCraftPopup>().Show((EquipmentItemRecipeSheet.Row)_row!, HammerPoints.enoughHammerPointObject.ActiveSelf));
+        HammerPoints.SuperCraftButton.SetAction(() =>
+            Widget.Find<SuperCraftPopup>().Show((EquipmentItemRecipeSheet.Row)_row!, HammerPoints.EnoughHammerPointObject.ActiveSelf));
         MaterialSelectButton?.SetAction(() => Widget.Find<ItemMaterialSelectPopup>().Show(
             (EventMaterialItemRecipeSheet.Row)_row!,
             materials => _asked.OnNext(new(_row!.Key, null, 0, materials, new Dictionary<int, int>()))));
@@ -290,10 +290,10 @@ public sealed class SubRecipeView : Component
     {
         var (isLegendary, hasWays) =
             (made.Grade >= FirstLegendaryGrade, recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
-        NormalRecipeTabGroup.toggleGroup.SetActive(hasWays && !isLegendary);
-        LegendaryRecipeTabGroup.toggleGroup.SetActive(hasWays && isLegendary);
+        NormalRecipeTabGroup.ToggleGroup.SetActive(hasWays && !isLegendary);
+        LegendaryRecipeTabGroup.ToggleGroup.SetActive(hasWays && isLegendary);
         PremiumCraftableIcon.SetActive(hasWays && !isLegendary && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
-        var (tabs, names) = ((isLegendary ? LegendaryRecipeTabGroup : NormalRecipeTabGroup).recipeTabs, isLegendary
+        var (tabs, names) = ((isLegendary ? LegendaryRecipeTabGroup : NormalRecipeTabGroup).RecipeTabs, isLegendary
             ? RecipeModel.TabNamesOf(recipe.Id)
             : null);
         for (var i = 0; i < tabs.Count; i++)
@@ -340,15 +340,15 @@ public sealed class SubRecipeView : Component
     {
         var isThere = States.Instance.HammerPointStates.TryGetValue(recipe.Id, out var points)
             & Tables.CrystalHammerPointSheet.TryGetValue(recipe.Id, out var row);
-        HammerPoints.parentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
+        HammerPoints.ParentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
         if (isThere)
         {
             var (now, max) = (points!.HammerPoint, row!.MaxPoint);
-            HammerPoints.nowPoint.Value = (float)now / max;
-            HammerPoints.increasePointImage.Value = (float)Math.Min(max, now + (way?.RewardHammerPoint ?? 1)) / max;
-            HammerPoints.hammerPointText.Text = $"{now}/{max}";
-            HammerPoints.notEnoughHammerPointObject.SetActive(now < max);
-            HammerPoints.enoughHammerPointObject.SetActive(now >= max);
+            HammerPoints.NowPoint.Value = (float)now / max;
+            HammerPoints.IncreasePointImage.Value = (float)Math.Min(max, now + (way?.RewardHammerPoint ?? 1)) / max;
+            HammerPoints.HammerPointText.Text = $"{now}/{max}";
+            HammerPoints.NotEnoughHammerPointObject.SetActive(now < max);
+            HammerPoints.EnoughHammerPointObject.SetActive(now >= max);
         }
     }
 

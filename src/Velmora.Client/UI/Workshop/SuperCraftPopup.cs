@@ -51,11 +51,11 @@ public sealed partial class SuperCraftPopup : PopupWidget
             CostType.Crystal, TableSheets.Instance.CrystalHammerPointSheet.TryGetValue(recipeRow.Id, out var row) ? row.CRYSTAL : 0);
         var isLegendary = recipeRow.GetResultEquipmentItemRow().Grade is >= 5 and <= 7;
         NormalRecipeTabGroup.SetActive(!isLegendary);
-        LegendaryRecipeTabGroup.toggleGroup.SetActive(isLegendary);
+        LegendaryRecipeTabGroup.ToggleGroup.SetActive(isLegendary);
         var names = RecipeModel.TabNamesOf(recipeRow.Id);
-        for (var i = 0; i < LegendaryRecipeTabGroup.recipeTabs.Count; i++)
+        for (var i = 0; i < LegendaryRecipeTabGroup.RecipeTabs.Count; i++)
         {
-            var tab = LegendaryRecipeTabGroup.recipeTabs[i];
+            var tab = LegendaryRecipeTabGroup.RecipeTabs[i];
             tab.SetSilently(false);
             tab.SceneObject.SetActive(i < names.Count && i < recipeRow.SubRecipeIds.Count);
             tab.Label.Text = i < names.Count ? names[i] : string.Empty;
@@ -75,7 +75,7 @@ public sealed partial class SuperCraftPopup : PopupWidget
         _craft.OnSubmitSubject.Subscribe(_ => Find<PetSelectionPopup>().Show(
             new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction)).AddTo(this);
         IReadOnlyList<WordTab> normal = [BasicRecipeTab, PremiumRecipeTab];
-        foreach (var tabs in (IReadOnlyList<WordTab>[])[normal, LegendaryRecipeTabGroup.recipeTabs])
+        foreach (var tabs in (IReadOnlyList<WordTab>[])[normal, LegendaryRecipeTabGroup.RecipeTabs])
         {
             for (var i = 0; i < tabs.Count; i++)
             {

@@ -71,7 +71,7 @@ public sealed partial class RaidPreparation : FightPreparation
 
     /// <summary>The fee for joining the season; 0 between two seasons.</summary>
     public static BigInteger GetEntranceFee() => WorldBossFrontHelper.TryGetCurrentRow(Now, out var season)
-        ? CrystalCalculator.CalculateEntranceFee(States.Instance.CurrentAvatarState!.level, season.EntranceFee).MajorUnit
+        ? CrystalCalculator.CalculateEntranceFee(States.Instance.CurrentAvatarState!.Level, season.EntranceFee).MajorUnit
         : 0;
 
     public void Show(int bossId, bool ignoreShowAnimation = false)

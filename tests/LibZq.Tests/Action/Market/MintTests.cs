@@ -45,8 +45,8 @@ public class MintTests
             [(One.Agent, crystals), (One.Avatar, runes * 2)],
             first.FungibleAssetValues!.OrderBy(pair => pair.Item1 == One.Avatar).Select(pair => (pair.Item1, pair.Item2)));
         Assert.Equal([(Glasses.Id, 3)], first.FungibleIdAndCounts!);
-        Assert.Equal(("hello", 10L, 0), (second.Memo, second.requiredBlockIndex, second.FungibleAssetValues?.Count() ?? 0));
-        Assert.NotEqual(first.id, second.id);
+        Assert.Equal(("hello", 10L, 0), (second.Memo, second.RequiredBlockIndex, second.FungibleAssetValues?.Count() ?? 0));
+        Assert.NotEqual(first.Id, second.Id);
     }
 
     [Fact]
@@ -68,5 +68,5 @@ public class MintTests
     }
 
     private static UnloadFromMyGaragesRecipientMail MailOf(IWorld world, Address avatar) =>
-        Assert.IsType<UnloadFromMyGaragesRecipientMail>(Assert.Single(world.GetAvatarState(avatar)!.mailBox));
+        Assert.IsType<UnloadFromMyGaragesRecipientMail>(Assert.Single(world.GetAvatarState(avatar)!.MailBox));
 }

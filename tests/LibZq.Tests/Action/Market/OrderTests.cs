@@ -28,7 +28,7 @@ public class OrderTests
 
         act(Glasses(5), avatar);
 
-        Assert.Equal(bag.Split(' ').Append("t9@51").Order(), Bag.Show(avatar.inventory).Split(' ').Order());
+        Assert.Equal(bag.Split(' ').Append("t9@51").Order(), Bag.Show(avatar.Inventory).Split(' ').Order());
     }
 
     [Theory]
