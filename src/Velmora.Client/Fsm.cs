@@ -52,7 +52,9 @@ public sealed class Fsm<T>
         }
 
         Check(state);
-        (IsRunning, Current, Next) = (true, state, state);
+        IsRunning = true;
+        Current = state;
+        Next = state;
         _running?.Stop();
         _running = _component.StartRoutine(Go());
     }
@@ -61,7 +63,9 @@ public sealed class Fsm<T>
     {
         _state?.Stop();
         _running?.Stop();
-        (_state, _running, IsRunning) = (null, null, false);
+        _state = null;
+        _running = null;
+        IsRunning = false;
     }
 
     private Co Go()

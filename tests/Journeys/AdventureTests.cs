@@ -39,8 +39,9 @@ public class AdventureTests
     public Task A_hero_visits_the_dungeon_of_the_event() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 20);
-        var (points, tickets, dungeon) =
-            (ReactiveAvatarState.ActionPoint, RxProps.EventDungeonTicketProgress.Value.CurrentTickets, RxProps.EventDungeonRow!);
+        var points = ReactiveAvatarState.ActionPoint;
+        var tickets = RxProps.EventDungeonTicketProgress.Value.CurrentTickets;
+        var dungeon = RxProps.EventDungeonRow!;
         player.Press<LobbyMenu>(lobby => lobby.BtnQuest.Button);
         player.Press<WorldMap>(map => map.EventDungeon.Button);
         player.Press<StageInformation>(stage => stage.SubmitButton);

@@ -25,7 +25,8 @@ public class ClimbTests
         player.Press<WorldMap>(map => map.WorldMapInfiniteTowerButton.WorldButton.Button);
         var tower = player.Until<InfiniteTower>();
         Assert.Equal("Floor 1", tower.ChallengeInfoTitle.Text);
-        var (tickets, crystals) = (RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets, States.Instance.CrystalBalance);
+        var tickets = RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets;
+        var crystals = States.Instance.CrystalBalance;
         player.Press<InfiniteTower>(floors => floors.EnterButton);
         ContestTests.PutOnAll(player, player.Until<InfiniteTowerPreparation>().Information);
         player.Press<InfiniteTowerPreparation>(hero => hero.StartButton);

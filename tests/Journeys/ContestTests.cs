@@ -242,7 +242,8 @@ public class ContestTests
         player.Type<LoginDetail>(hero => hero.NickName, "Wren");
         player.Press<LoginDetail>(hero => hero.SubmitButton);
         player.Until<LobbyMenu>();
-        var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.Address);
+        var key = player.Game.Agent.PrivateKey;
+        var address = States.Instance.CurrentAvatarState!.Address;
         Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, 60, (level, items) => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
         if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land =>

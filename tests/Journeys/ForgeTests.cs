@@ -26,7 +26,8 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show(TableSheets.Instance.ItemSheet[Blade]);
         player.Press<Enhancement>(forge => forge.AutoSelectButton);
-        var (grown, left) = (fire.NextLevelText.Text, Things().Count);
+        var grown = fire.NextLevelText.Text;
+        var left = Things().Count;
         player.Press<Enhancement>(forge => forge.UpgradeButton.Button);
         player.Until(() => Things().Count < left);
         Assert.Contains(Things(), item => item.Id == Blade && $"+{item.Level}" == grown);
@@ -38,7 +39,8 @@ public class ForgeTests
         mill.Show();
         player.Press<Grind>(_ => mill.GrindModule.AutoSelectButton);
         player.Host.Advance(1);
-        var (promised, crystal) = (mill.GrindModule.GrindRewards[0].RewardTweener.Text, States.Instance.CrystalBalance);
+        var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
+        var crystal = States.Instance.CrystalBalance;
         player.Press<Grind>(_ => mill.GrindModule.GrindButton.Button);
         player.Until(() => States.Instance.CrystalBalance != crystal);
         Assert.Equal(promised, (States.Instance.CrystalBalance - crystal).ToCurrencyNotation());

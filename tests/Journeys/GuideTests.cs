@@ -32,7 +32,9 @@ public class GuideTests
     {
         player.FollowGuide();
         List<(int Stage, int Stars)> fights = [];
-        var (seen, hasCooked, restedAfter) = (false, false, 0);
+        var seen = false;
+        var hasCooked = false;
+        var restedAfter = 0;
         for (var refused = 0; !HasWon(15);)
         {
             player.Until(() => Offered is not null || HasWon(15));

@@ -13,7 +13,8 @@ public class LetterTests
     public Task A_gift_comes_with_a_letter() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.EnterLobby();
-        var (hero, letters) = (States.Instance.CurrentAvatarState!.Address, Widget.Find<MailPopup>());
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        var letters = Widget.Find<MailPopup>();
         net.Node.Send(
             net.Keys[Role.Operator],
             new GrantItems([(hero, [Currencies.GetItemCurrency(Potion, false) * 3, Currencies.GetItemCurrency(Sword, false) * 1])]));

@@ -25,7 +25,8 @@ public class MagicTests
         player.Type<LoginDetail>(hero => hero.NickName, "Wren");
         player.Press<LoginDetail>(hero => hero.SubmitButton);
         player.Until<LobbyMenu>();
-        var (tables, hero) = (TableSheets.Instance, States.Instance.CurrentAvatarState!.Address);
+        var tables = TableSheets.Instance;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         FungibleAssetValue[] assets =
         [
             RuneHelper.ToCurrency(tables.RuneSheet[Stone]) * 20,

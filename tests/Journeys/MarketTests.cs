@@ -103,7 +103,8 @@ public class MarketTests
             new CreateOrReplaceAvatar(0, "Otter", default, 50, [.. prices.Select((_, level) => (10110000, level + 1))], []),
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         player.Wait(net.ProduceAsync(1));
-        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
+        var world = net.Chain.GetNextWorldState()!;
+        var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
         net.Node.Send(key, new RegisterProduct
         {
             AvatarAddress = seller,

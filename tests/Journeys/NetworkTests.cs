@@ -128,7 +128,9 @@ public class NetworkTests
 
             (string Staked, bool IsComingFree, bool IsRewarded, int Share) Read()
             {
-                var (agent, root, address) = (client.Agent, net.Chain.Tip.StateRootHash, client.Agent.Address);
+                var agent = client.Agent;
+                var root = net.Chain.Tip.StateRootHash;
+                var address = client.Agent.Address;
                 return (
                     client.Wait(agent.GetStakedByStateRootHashAsync(root, address)).GetQuantityString(),
                     client.Wait(agent.GetUnbondClaimableHeightByStateRootHashAsync(root, address)).Value > net.Chain.Tip.Index,

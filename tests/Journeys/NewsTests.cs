@@ -51,7 +51,8 @@ public class NewsTests
     public Task A_player_takes_what_his_pass_has_earned() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.EnterLobby();
-        var (hero, passes) = (States.Instance.CurrentAvatarState!.Address, ApiClients.Instance.SeasonPassServiceManager);
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        var passes = ApiClients.Instance.SeasonPassServiceManager;
         player.Until(() => passes.UserSeasonPassDatas.Count == 3);
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
         player.Wait(

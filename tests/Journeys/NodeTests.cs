@@ -202,7 +202,8 @@ public class NodeTests
         await net.ProduceAsync(1);
         Assert.True(Put(0, new Stake(900)));
         await net.ProduceAsync(1);
-        var (height, isTaken) = (net.Chain.Tip.Index, Put(1, new PromoteValidator(key.PublicKey, Currencies.GuildGold * 900)));
+        var height = net.Chain.Tip.Index;
+        var isTaken = Put(1, new PromoteValidator(key.PublicKey, Currencies.GuildGold * 900));
         await net.ProduceAsync(4);
         Assert.Equal((false, height + 4), (isTaken, net.Chain.Tip.Index));
 
@@ -269,7 +270,9 @@ public class NodeTests
     [Fact]
     public async Task Blocks_go_on_once_a_full_disk_has_room_again()
     {
-        var (disk, keys, reporter) = (DispatchProxy.Create<IStore, Disk>(), RoleKeys.Make(), new BlockReporter());
+        var disk = DispatchProxy.Create<IStore, Disk>();
+        var keys = RoleKeys.Make();
+        var reporter = new BlockReporter();
         keys.Install();
         var chain = LocalChain.Open(
             disk, new TrieStateStore(new MemoryKeyValueStore()), Genesis.Propose(keys, GameDataFolder.Find().ReadTableTexts()), reporter);

@@ -20,7 +20,8 @@ public class RoadTests
             player.Press<Login>(heroes => heroes.Slots[0].Button);
             player.Press<LoginDetail>(hero => hero.SubmitButton);
             player.Until<LobbyMenu>();
-            var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.Address);
+            var account = player.Game.Agent.Address;
+            var address = States.Instance.CurrentAvatarState!.Address;
             Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.Name);
 
             player.StartAgain();

@@ -42,7 +42,8 @@ public class SecretTests
         player.Press<LoginDetail>(detail => detail.SubmitButton);
         player.Until<LobbyMenu>();
         player.Outcome(ActionManager.Instance.RedeemCode(code));
-        var (key, hero) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.Address.ToHex());
+        var key = player.Game.Agent.PrivateKey;
+        var hero = States.Instance.CurrentAvatarState!.Address.ToHex();
         player.Wait(new ArenaServiceManager($"{net.HttpBase}arena").GetArenaInfoAsync(hero));
         var tokens = new[] { "_accessToken", "_refreshToken" }
             .Select(field => (string)typeof(PortalConnect)

@@ -71,8 +71,10 @@ public class ServiceTests
     [Fact]
     public Task The_portal_knows_its_players() => TestPlayer.Play((net, player) =>
     {
-        var (me, friend) = (player.Game.Agent.Address, new PrivateKey().Address);
-        var (mine, theirs) = (Token("Wren"), Token("Fox"));
+        var me = player.Game.Agent.Address;
+        var friend = new PrivateKey().Address;
+        var mine = Token("Wren");
+        var theirs = Token("Fox");
         var txId = Ask(mine, "account/mobile/contract", $"address={me.ToHex()}&os=android&zarnId={LocalNetHost.ZarnId}").Get("txId");
         player.Until(() => net.Chain.GetNextWorldState()!.GetLegacyState(me.GetPledgeAddress()) is not null);
         Assert.Equal(txId, Ask(mine, "account/mobile/contract", $"address={me.ToHex()}").Get("txId"));
@@ -124,7 +126,8 @@ public class ServiceTests
         (net, player) =>
         {
             var me = player.MakeHero(net, "Wren").Address;
-            var (arena, hero) = (new ArenaServiceManager($"{net.HttpBase}arena"), me.ToHex());
+            var arena = new ArenaServiceManager($"{net.HttpBase}arena");
+            var hero = me.ToHex();
             var season = player.Wait(arena.GetSeasonByBlockAsync(net.Chain.Tip.Index))!;
             Assert.Equal(
                 (1, 0, 12599, 900, 0),
@@ -167,7 +170,8 @@ public class ServiceTests
 
             // A ticket is there once its price has arrived.
             var (price, desk) = ((int)info.RefreshTicketStatus!.NextQMZCosts[0], net.Keys[Role.Arena].Address);
-            var (gold, stones) = (net.Chain.GetNextWorldState()!.GetGoldCurrency(), Currencies.GetMinterlessCurrency("SOULSTONE_1001"));
+            var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
+            var stones = Currencies.GetMinterlessCurrency("SOULSTONE_1001");
             net.Node.Send(Role.Operator, new MintAssets([new(player.Game.Agent.Address, stones * price, null)], null));
             Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(gold * (price - 1), desk));
             Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(stones * price, desk));
@@ -209,7 +213,8 @@ public class ServiceTests
     [Fact]
     public Task The_market_shows_what_is_offered_on_the_chain() => TestPlayer.Play((net, player) =>
     {
-        var (key, market) = (new PrivateKey(), new MarketServiceClient($"{net.HttpBase}market"));
+        var key = new PrivateKey();
+        var market = new MarketServiceClient($"{net.HttpBase}market");
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
         Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE))!.TotalCount);
 
@@ -219,7 +224,8 @@ public class ServiceTests
             new CreateOrReplaceAvatar(0, "Otter", default, 50, [(10110000, 1), (10110000, 2), (10110000, 3), (10210000, 0)], [(250101, 1)]),
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         player.Wait(net.ProduceAsync(1));
-        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
+        var world = net.Chain.GetNextWorldState()!;
+        var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
         var things = world.GetAvatarState(seller)!.Inventory.Items
             .Select(item => item.ItemBase)
             .OfType<ItemUsable>()
@@ -321,7 +327,8 @@ public class ServiceTests
     [Fact]
     public Task Only_the_holder_of_the_key_is_answered() => TestPlayer.Play((net, player) =>
     {
-        var (hero, key) = (player.MakeHero(net, "Wren").Address, player.Game.Agent.PrivateKey);
+        var hero = player.MakeHero(net, "Wren").Address;
+        var key = player.Game.Agent.PrivateKey;
         var status = player.Wait(new QmkServiceManager($"{net.HttpBase}partner/").FetchLinkStatusAsync())!;
         Assert.Equal($"{key.Address}", status.AgentAddress);
         Assert.Empty(status.Projects!);

@@ -29,7 +29,8 @@ internal sealed class TestPlayer : IDisposable
 
     private TestPlayer(LocalNetHost net)
     {
-        (Net, _preferences) = (net, new(_folder["preferences.json"]));
+        Net = net;
+        _preferences = new(_folder["preferences.json"]);
         Open();
     }
 

@@ -96,7 +96,8 @@ public class TroubleTests
 
             ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
             player.Until(() => !isMade || net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
-            var (isHeard, left) = (isMade && !isCut, isMade ? iron - 7 : iron);
+            var isHeard = isMade && !isCut;
+            var left = isMade ? iron - 7 : iron;
             player.Until(() =>
             {
                 player.Wait(net.ProduceAsync(1));

@@ -31,13 +31,15 @@ public class WardrobeTests
         var window = Widget.Find<AvatarInfoPopup>();
         window.Show();
         player.Until<AvatarInfoPopup>();
-        var (bag, bare) = (window.Information.Inventory, window.Information.Cp.Text);
+        var bag = window.Information.Inventory;
+        var bare = window.Information.Cp.Text;
         foreach (var item in bag.GetModels(ItemType.Equipment).Concat(bag.GetModels(UI.Inventory.InventoryTabType.Rune)).ToArray())
         {
             window.Information.EquipOrUnequip(item, inSlot: false);
         }
 
-        var (worn, strong) = (States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.ToList(), window.Information.Cp.Text);
+        var worn = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.ToList();
+        var strong = window.Information.Cp.Text;
         Assert.Equal((2, true), (worn.Count, strong != bare));
         Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash(
             [], worn, [], States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetEquippedRuneSlotInfos(), 1, 1)).Exception);

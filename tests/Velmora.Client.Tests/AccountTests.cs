@@ -136,7 +136,8 @@ public sealed class AccountTests : IDisposable
 
         void Pick(string file, bool hasDialog = true)
         {
-            (Host.Recorded.PicturePicker.Next, Host.Recorded.PicturePicker.IsMissing) = (file, !hasDialog);
+            Host.Recorded.PicturePicker.Next = file;
+            Host.Recorded.PicturePicker.IsMissing = !hasDialog;
             Host.Press(import.GalleryButton.SceneObject);
             Host.Settle();
             if (!hasDialog)

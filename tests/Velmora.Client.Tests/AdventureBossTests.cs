@@ -61,7 +61,9 @@ public sealed class AdventureBossTests : IDisposable
         var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 500 };
         var world = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
         var board = world.GetBountyBoard(1);
-        (board.FixedRewardItemId, board.RandomRewardItemId, board.RandomRewardFavId) = (600402, 600303, null);
+        board.FixedRewardItemId = 600402;
+        board.RandomRewardItemId = 600303;
+        board.RandomRewardFavId = null;
         _game.Chain.World = world.SetBountyBoard(1, board);
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
         Wait(Data.RefreshAllByCurrentState());
@@ -94,7 +96,8 @@ public sealed class AdventureBossTests : IDisposable
     {
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
         Wait(Data.RefreshAllByCurrentState());
-        var (map, poster) = (Widget.Find<WorldMap>(), Widget.Find<AdventureBossEnterBountyPopup>());
+        var map = Widget.Find<WorldMap>();
+        var poster = Widget.Find<AdventureBossEnterBountyPopup>();
         map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         var sign = map.WorldMapAdventureBossButton;
         Offer();

@@ -93,7 +93,8 @@ public class AdventureTests
         using var game = new TestGame();
         game.ChooseHero(24);
         ReactiveAvatarState.UpdateActionPoint(points);
-        var (popup, fought) = (Widget.Find<BoosterPopup>(), 0);
+        var popup = Widget.Find<BoosterPopup>();
+        var fought = 0;
         popup.Show(20, most, times => fought = times);
         game.Host.Advance(1);
         Assert.Equal(($"{count}", $"{count * 5}", $"{points}"), (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text));
@@ -124,7 +125,8 @@ public class AdventureTests
         game.Host.Press(popup.StartButton.Button.SceneObject);
         var result = Widget.Find<SweepResultPopup>();
         Assert.False(result.OkButton.Interactable);
-        var (before, crystals) = (hero.Inventory.Items.Sum(item => item.Count), Crystals());
+        var before = hero.Inventory.Items.Sum(item => item.Count);
+        var crystals = Crystals();
         Assert.Null(game.Run());
         game.Host.Advance(5);
         Assert.True(result.OkButton.Interactable);
@@ -193,7 +195,8 @@ public class AdventureTests
         var dungeon = ShippedTables.All.EventDungeonSheet.Values.First();
         RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
             schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
-        var (result, question) = (Widget.Find<BattleResultPopup>(), Widget.Find<PaymentPopup>());
+        var result = Widget.Find<BattleResultPopup>();
+        var question = Widget.Find<PaymentPopup>();
         result.Show(
             new()
             {
@@ -376,7 +379,8 @@ public class AdventureTests
         game.ChooseHero(clearedStage: 24);
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Settle();
-        var (map, stages) = (Widget.Find<WorldMap>(), Widget.Find<StageInformation>());
+        var map = Widget.Find<WorldMap>();
+        var stages = Widget.Find<StageInformation>();
         map.ShowEventDungeonStage(RxProps.EventDungeonRow!);
         game.Host.Advance(1);
         if (isPreparing)

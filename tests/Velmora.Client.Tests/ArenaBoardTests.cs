@@ -76,7 +76,8 @@ public sealed class ArenaBoardTests : IDisposable
         Search();
         Count(1);
         Search();
-        (_payment, _isRefused) = ("SUCCESS", true);
+        _payment = "SUCCESS";
+        _isRefused = true;
         Count(0);
         Search();
         _isRefused = false;

@@ -77,7 +77,8 @@ public class AvatarInformationTests
         var (hero, items) = Arm(game, 1, Food, Food, Dish);
         hero.Initialize(isAvatarInfo: false);
         hero.UpdateInventory(BattleType.Adventure);
-        var (food, dish) = (Model(hero, items[0]), Model(hero, items[2]));
+        var food = Model(hero, items[0]);
+        var dish = Model(hero, items[2]);
         hero.EquipOrUnequip(food, inSlot: false);
         Assert.Equal((1, 1, Food), (food.Count.Value, dish.Count.Value, hero.GetEquippedConsumables().Single().Id));
         hero.EquipOrUnequip(dish, inSlot: false);
@@ -132,7 +133,8 @@ public class AvatarInformationTests
     {
         using var game = new TestGame();
         var (hero, _) = Arm(game, 100);
-        var (place, question) = (hero.RuneSlots.Slots.First(slot => slot.LockPriceObject.ActiveSelf), Widget.Find<PaymentPopup>());
+        var place = hero.RuneSlots.Slots.First(slot => slot.LockPriceObject.ActiveSelf);
+        var question = Widget.Find<PaymentPopup>();
         game.Host.Press(place.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(question.ButtonYes.SceneObject);
@@ -148,8 +150,8 @@ public class AvatarInformationTests
     /// <summary>All that is known of him comes from the chain and from what this machine has kept.</summary>
     private static void Rest(TestGame game)
     {
-        (States.Instance.CurrentItemSlotStates[BattleType.Adventure], States.Instance.CurrentRuneSlotStates[BattleType.Adventure]) =
-            (new(BattleType.Adventure), new(BattleType.Adventure));
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
+        States.Instance.CurrentRuneSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
         var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
         game.Host.Until(() => chosen.IsCompleted, realTime: true);
     }

@@ -36,7 +36,8 @@ public class BagTests
     public void The_bag_follows_the_hero_and_shows_the_best_first()
     {
         using var game = new TestGame().WithHero();
-        var (host, avatar) = (game.Host, States.Instance.CurrentAvatarState!);
+        var host = game.Host;
+        var avatar = States.Instance.CurrentAvatarState!;
         var own = avatar.Inventory.Equipments.ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([own[1].ItemId]);
         var bag = Open();
@@ -95,7 +96,8 @@ public class BagTests
     public void Only_a_stronger_costume_calls(bool isWorn, int calling)
     {
         using var game = new TestGame().WithHero();
-        var (tables, avatar) = (ShippedTables.All, States.Instance.CurrentAvatarState!);
+        var tables = ShippedTables.All;
+        var avatar = States.Instance.CurrentAvatarState!;
         var row = tables.CostumeItemSheet.Values.First(
             row => row.ItemSubType == ItemSubType.FullCostume && tables.CostumeStatSheet.Values.Any(stat => stat.CostumeId == row.Id));
         Costume[] twins = [ItemFactory.CreateCostume(row, Guid.NewGuid()), ItemFactory.CreateCostume(row, Guid.NewGuid())];
@@ -115,7 +117,9 @@ public class BagTests
     {
         using var game = new TestGame().WithHero();
         var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
-        (piece.Level, piece.OptionCountFromCombination, piece.ByCustomCraft) = (level, 3, true);
+        piece.Level = level;
+        piece.OptionCountFromCombination = 3;
+        piece.ByCustomCraft = true;
         var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget)))
             .Cell(At.Center(80, 80));
         cell.Show(piece);

@@ -67,9 +67,10 @@ public class CelebrationTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (screen, prizes) = (Widget.Find<MailRewardScreen>(), Enumerable.Range(1, 2)
+        var screen = Widget.Find<MailRewardScreen>();
+        var prizes = Enumerable.Range(1, 2)
             .Select(count => new MailReward(Currencies.Crystal * count, count))
-            .ToArray());
+            .ToArray();
         screen.Show([prizes[0]], "UI_ALL_RECEIVED");
         game.Host.Advance(3);
         screen.Show([prizes[1]], "UI_ALL_RECEIVED");

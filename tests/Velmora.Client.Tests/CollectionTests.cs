@@ -29,7 +29,8 @@ public class CollectionTests
         Give(game, row, 0);
         Assert.True(Collection.HasNotification);
 
-        var (album, popup) = (Widget.Find<Collection>(), Widget.Find<CollectionRegistrationPopup>());
+        var album = Widget.Find<Collection>();
+        var popup = Widget.Find<CollectionRegistrationPopup>();
         album.Show(ignoreShowAnimation: true);
         album.ItemTypes.Choose(type);
         game.Host.Advance(1);
@@ -89,9 +90,8 @@ public class CollectionTests
         var rows = CollectionModel.GenerateModels().Where(row => row.ItemType == ItemType.Material).ToArray();
         foreach (var type in Enum.GetValues<Collection.SortType>())
         {
-            var (down, up) = (
-                rows.Order(new CollectionOrder(type, isDescending: true)).ToArray(),
-                rows.Order(new CollectionOrder(type, isDescending: false)).ToArray());
+            var down = rows.Order(new CollectionOrder(type, isDescending: true)).ToArray();
+            var up = rows.Order(new CollectionOrder(type, isDescending: false)).ToArray();
             Assert.Equal((2, 2), (down[0].Row.Id, up[0].Row.Id));
         }
 

@@ -127,7 +127,8 @@ public class ContestTests
         using var game = Play(level: 600);
         game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
         var seen = Watch();
-        var (data, popup) = (Game.Instance.AdventureBossData, Widget.Find<AdventureBossResultPopup>());
+        var data = Game.Instance.AdventureBossData;
+        var popup = Widget.Find<AdventureBossResultPopup>();
 
         ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
         Assert.Null(game.Run());
@@ -191,7 +192,8 @@ public class ContestTests
     {
         var over = ActionRenderHandler.Instance.Battle.OverAsync();
         game.Host.Until(() => over.IsCompleted, realTime: true);
-        var (known, shown) = (game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!, States.Instance.CurrentAvatarState!);
+        var known = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
+        var shown = States.Instance.CurrentAvatarState!;
         Assert.Equal(known.Inventory.Items.Sum(entry => entry.Count), shown.Inventory.Items.Sum(entry => entry.Count));
         Assert.Equal(game.Chain.World.GetActionPoint(known.Address), ReactiveAvatarState.ActionPoint);
     }

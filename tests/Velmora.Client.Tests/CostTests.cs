@@ -48,10 +48,12 @@ public sealed class CostTests
     public void Quick_presses_answer_one_question()
     {
         using var game = new TestGame().WithHero();
-        var (popup, paid) = (Widget.Find<PaymentPopup>(), 0);
+        var popup = Widget.Find<PaymentPopup>();
+        var paid = 0;
         Ask();
         game.Host.Advance(1);
-        var (yes, screen) = (popup.ButtonYes.Transform.Position, Camera2D.Main!);
+        var yes = popup.ButtonYes.Transform.Position;
+        var screen = Camera2D.Main!;
         for (var i = 0; i < 3; i++)
         {
             game.Host.Press(screen.WorldToScreen(yes));

@@ -46,12 +46,16 @@ public sealed class DevelopmentTests
         var hero = game.ChooseHero();
         var before = hero.Serialize();
         var tool = Widget.Create<BattleSimulator>(activate: true);
-        (tool.Stage.Text, tool.Level.Text, tool.Trials.Text) = ("1", "300", "5");
-        (tool.Weapon[0].Text, tool.Weapon[1].Text) = ("10110000", "3");
+        tool.Stage.Text = "1";
+        tool.Level.Text = "300";
+        tool.Trials.Text = "5";
+        tool.Weapon[0].Text = "10110000";
+        tool.Weapon[1].Text = "3";
 
         tool.OnClickSimulate();
         Assert.Equal(("5", "100.00%"), (tool.Clear.Text, tool.Odds.Text));
-        (tool.Stage.Text, tool.Level.Text) = ("150", "");
+        tool.Stage.Text = "150";
+        tool.Level.Text = "";
         tool.OnClickSimulate();
         Assert.Equal(("0", "0.00%"), (tool.Clear.Text, tool.Odds.Text));
         tool.Trials.Text = "none";

@@ -71,7 +71,8 @@ public class DeviceTests
     public void Music_changes_in_a_fade_and_settings_are_heard()
     {
         using var game = new TestGame();
-        var (host, sounds) = (game.Host, game.Host.Recorded.Audio);
+        var host = game.Host;
+        var sounds = game.Host.Recorded.Audio;
         var audio = AudioController.Instance;
         audio.PlayMusic(MusicCode.Title);
         host.Advance(1);
@@ -99,7 +100,8 @@ public class DeviceTests
     public void A_key_is_shown_with_the_zeros_that_it_begins_with()
     {
         using var game = new TestGame();
-        var (settings, key) = (Widget.Find<SettingPopup>(), "1001".PadLeft(64, '0'));
+        var settings = Widget.Find<SettingPopup>();
+        var key = "1001".PadLeft(64, '0');
         settings.UpdatePrivateKey(PrivateKey.FromString(key).ToHexWithZeroPaddings());
         settings.Show();
         Assert.Equal(key, settings.PrivateKeyContentInputField.Text);
@@ -109,7 +111,8 @@ public class DeviceTests
     public void Settings_open_over_the_title()
     {
         using var game = new TestGame();
-        var (title, settings) = (Widget.Find<IntroScreen>(), Widget.Find<SettingPopup>());
+        var title = Widget.Find<IntroScreen>();
+        var settings = Widget.Find<SettingPopup>();
         title.ShowTabToStart();
         game.Host.Press(title.SettingsButton.SceneObject);
         game.Host.Advance(1);
@@ -121,7 +124,8 @@ public class DeviceTests
     public void The_close_key_leaves_what_lies_over_the_title_and_then_asks()
     {
         using var game = new TestGame();
-        var (title, question) = (Widget.Find<IntroScreen>(), Widget.Find<QuitSystem>());
+        var title = Widget.Find<IntroScreen>();
+        var question = Widget.Find<QuitSystem>();
         title.Show(null);
         title.KeyImport.Show(byChoice: true);
         game.Host.Advance(1);
@@ -155,7 +159,9 @@ public class DeviceTests
     {
         using var game = new TestGame();
         var told = game.Host.Recorded.System.Notified;
-        var (now, tip, own) = (Clock.LocalNow, game.Agent.Object.BlockIndex, new OwnNotifications());
+        var now = Clock.LocalNow;
+        var tip = game.Agent.Object.BlockIndex;
+        var own = new OwnNotifications();
         OwnNotifications.Start();
         Notification In(int blocks, PushType type) =>
             new("Velmora", $"{blocks}", now.AddSeconds(blocks * 8)) { Icon = $"{type}".ToLowerInvariant() };
@@ -192,7 +198,8 @@ public class DeviceTests
     public void The_window_is_no_larger_than_the_screen()
     {
         using var game = new TestGame();
-        var (system, settings) = (game.Host.Recorded.System, Widget.Find<SettingPopup>());
+        var system = game.Host.Recorded.System;
+        var settings = Widget.Find<SettingPopup>();
         system.Screen = (1366, 740);
         Settings.Instance.ResolutionIndex = 4;
         Settings.Instance.ApplyCurrentResolution();
@@ -242,7 +249,8 @@ public class DeviceTests
         keys.Initialize(folder.Path, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
         keys.Register(new PrivateKey(), "lantern");
         File.WriteAllText(folder["photo.png"], "no key");
-        var (settings, question) = (Widget.Find<SettingPopup>(), Widget.Find<ConfirmPopup>());
+        var settings = Widget.Find<SettingPopup>();
+        var question = Widget.Find<ConfirmPopup>();
         Widget.Find<IntroScreen>().ShowTabToStart();
         game.Host.Press(Widget.Find<IntroScreen>().SettingsButton.SceneObject);
         game.Host.Advance(1);

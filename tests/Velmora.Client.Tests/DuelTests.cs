@@ -29,7 +29,8 @@ public sealed class DuelTests : IDisposable
     public void What_is_shown_ends_as_the_log_does(int first, int count)
     {
         Judge("SUCCESS", ",\"myScore\":1020,\"myScoreChange\":20");
-        var (arena, result) = (Arena.Instance, Widget.Find<RankingBattleResultPopup>());
+        var arena = Arena.Instance;
+        var result = Widget.Find<RankingBattleResultPopup>();
         foreach (var seed in Enumerable.Range(first, count))
         {
             ArenaFight fight = new(

@@ -17,7 +17,8 @@ public sealed class FightHudTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage);
-        var (battle, guide) = (Widget.Find<UI.Battle>(), Widget.Find<Tutorial>());
+        var battle = Widget.Find<UI.Battle>();
+        var guide = Widget.Find<Tutorial>();
         battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: false);
         game.Host.Advance(1);
         Assert.Equal((isLit, isLit), (guide.IsActive() && guide.GuideArrow.Circle.Enabled, battle.AccelToggle.IsOn));
@@ -84,7 +85,8 @@ public sealed class FightHudTests
     public void What_anybody_says_in_a_fight_can_be_read(float height)
     {
         using var game = new TestGame();
-        var (words, boss) = (Widget.Create<SpeechBubble>(), Scene.Place(new("Boss")));
+        var words = Widget.Create<SpeechBubble>();
+        var boss = Scene.Place(new("Boss"));
         words.Say("Burn!");
         game.Host.Advance(1);
         words.UpdatePosition(boss.Transform, new(0, height, 0));

@@ -27,7 +27,9 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (log, hero, told) = (LogOf(kind, seed), States.Instance.CurrentAvatarState!, new UsageEvents());
+        var log = LogOf(kind, seed);
+        var hero = States.Instance.CurrentAvatarState!;
+        var told = new UsageEvents();
         Analyzer.Sinks.Add(told);
         Play(game, kind, log);
         Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().ComboText.ComboMax);
@@ -47,7 +49,8 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (guide, seen) = (Widget.Find<Tutorial>(), 0);
+        var guide = Widget.Find<Tutorial>();
+        var seen = 0;
         Play(
             game, StageType.HackAndSlash, WonFirstStage(),
             () => seen += guide.IsActive() && guide.GuideDialog.Sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
@@ -60,8 +63,10 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 3);
-        var (task, praise) = (Widget.Find<UI.Battle>().GuidedQuest.WorldQuestCell, Widget.Find<CelebratesPopup>());
-        var (isMarked, isPraised) = (false, false);
+        var task = Widget.Find<UI.Battle>().GuidedQuest.WorldQuestCell;
+        var praise = Widget.Find<CelebratesPopup>();
+        var isMarked = false;
+        var isPraised = false;
         Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
         {
             isMarked |= task.SceneObject.ActiveInTree && task.EffectedBodyImage.Enabled;
@@ -76,7 +81,8 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (road, ways) = (Widget.Find<UI.Battle>().StageProgressBar, new List<float>());
+        var road = Widget.Find<UI.Battle>().StageProgressBar;
+        var ways = new List<float>();
         Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4), () => ways.Add(road.Won + road.Fallen));
         Assert.Equal(ways.Order(), ways);
         Assert.Contains(ways, way => way % 1 is > 0.05f and < 0.95f);
@@ -97,7 +103,9 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
-        var (battle, stage, log) = (Widget.Find<UI.Battle>(), Stage.Instance, WonFirstStage());
+        var battle = Widget.Find<UI.Battle>();
+        var stage = Stage.Instance;
+        var log = WonFirstStage();
         stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
         game.Host.Until(() => stage.IsPlaying, realTime: true);
         game.Host.Advance(at);
@@ -105,7 +113,8 @@ public sealed class FightTests
         game.Host.Advance(1);
         Assert.False(stage.IsPlaying);
 
-        var (begin, isPressed) = (Clock.Game, false);
+        var begin = Clock.Game;
+        var isPressed = false;
         Play(game, StageType.HackAndSlash, log, () =>
         {
             if (!isPressed && (Clock.Game - begin).TotalSeconds >= at && battle.CanHandleInputEvent)
@@ -130,7 +139,9 @@ public sealed class FightTests
         var log = Enumerable.Range(0, 100)
             .Select(i => LogOf(StageType.HackAndSlash, i))
             .First(log => log.Outcome == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
-        var (praise, result, seen) = (Widget.Find<LevelUpCelebratePopup>(), Widget.Find<BattleResultPopup>(), new List<string>());
+        var praise = Widget.Find<LevelUpCelebratePopup>();
+        var result = Widget.Find<BattleResultPopup>();
+        var seen = new List<string>();
         Play(game, StageType.HackAndSlash, log, () =>
         {
             var now = (Stage.Instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
@@ -160,7 +171,8 @@ public sealed class FightTests
         using var game = new TestGame();
         game.ChooseHero();
         Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
-        var (hero, tables) = (Stage.Instance.SelectedPlayer!, ShippedTables.All);
+        var hero = Stage.Instance.SelectedPlayer!;
+        var tables = ShippedTables.All;
         var shield = new IceShield(tables.ActionBuffSheet.Values.First(row => row.ActionBuffType == ActionBuffType.IceShield));
         Take(shield);
         Assert.NotNull(Guard());

@@ -118,7 +118,8 @@ public class ForgeTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
-        var (before, after) = (Blade(100, 10), Blade(120, 12));
+        var before = Blade(100, 10);
+        var after = Blade(120, 12);
         game.Chain.World = game.Chain.World.WithItem(1, before);
         game.Reread();
         var fire = Widget.Find<Enhancement>();
@@ -200,7 +201,8 @@ public class ForgeTests
             return blade;
         }
 
-        var (enhanced, treasure) = (Give(10110000, 2), Give(10151000, 0));
+        var enhanced = Give(10110000, 2);
+        var treasure = Give(10151000, 0);
         game.Reread();
         var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.Id == 10110000 && item.Level == 0)
             .ToArray();
@@ -240,7 +242,8 @@ public class ForgeTests
     {
         using var game = new TestGame();
         Stock(game, 1);
-        var (blade, stage) = (States.Instance.CurrentAvatarState!.Inventory.Equipments.Single(), Widget.Find<EnhancementResultScreen>());
+        var blade = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single();
+        var stage = Widget.Find<EnhancementResultScreen>();
         stage.Show(blade, blade);
         game.Host.Advance(3);
         game.Host.Press(stage.WearButton.SceneObject);

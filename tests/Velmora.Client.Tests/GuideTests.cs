@@ -41,7 +41,8 @@ public sealed class GuideTests
     public void Only_who_has_a_sword_and_does_not_hold_it_is_told_that_one_may_be_ready()
     {
         using var game = new TestGame();
-        var (guide, bag) = (Widget.Find<Tutorial>(), game.ChooseHero(clearedStage: 1).Inventory);
+        var guide = Widget.Find<Tutorial>();
+        var bag = game.ChooseHero(clearedStage: 1).Inventory;
         Assert.False(guide.ShowHint(2, 0));
         var sword = (Equipment)ItemFactory.CreateItem(
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
@@ -57,7 +58,8 @@ public sealed class GuideTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 3);
-        var (road, guide) = (Widget.Find<StageLoadingEffect>(), Widget.Find<Tutorial>());
+        var road = Widget.Find<StageLoadingEffect>();
+        var guide = Widget.Find<Tutorial>();
         road.Show(StageType.HackAndSlash, "chapter_01_01", "Yggdrasil", 4, isNext: true, clearedStageId: 3);
         game.Host.Until(guide.IsActive, limit: 60);
         Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.GuideDialog.Sheet.Words.Text, road.LoadingEnd));
@@ -126,7 +128,8 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(clearedStage);
-        var (guide, gifts) = (Widget.Find<Tutorial>(), Widget.Find<RewardScreen>());
+        var guide = Widget.Find<Tutorial>();
+        var gifts = Widget.Find<RewardScreen>();
         while (guide.IsActive())
         {
             if (gifts.IsActive())
@@ -141,7 +144,8 @@ public sealed class GuideTests
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
             if (guide.GuideArrow.Hand.SceneObject.ActiveInTree)
             {
-                var (hand, screen) = (guide.GuideArrow.Hand.Corners, guide.SceneObject.GetInParents<Canvas>()!.Rect.Corners);
+                var hand = guide.GuideArrow.Hand.Corners;
+                var screen = guide.SceneObject.GetInParents<Canvas>()!.Rect.Corners;
                 Assert.InRange((hand[0].Y + hand[2].Y) / 2, screen[0].Y, screen[2].Y);
             }
 
@@ -164,7 +168,8 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(5);
-        var (guide, gifts) = (Widget.Find<Tutorial>(), Widget.Find<RewardScreen>());
+        var guide = Widget.Find<Tutorial>();
+        var gifts = Widget.Find<RewardScreen>();
         game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
         game.Host.Press(gifts.SceneObject);
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);

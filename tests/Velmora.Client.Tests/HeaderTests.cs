@@ -64,7 +64,8 @@ public class HeaderTests
     {
         using var game = new TestGame();
         game.ChooseHero(30);
-        var (header, tag) = (Widget.Find<HeaderMenuStatic>(), Widget.Find<VanilaTooltip>());
+        var header = Widget.Find<HeaderMenuStatic>();
+        var tag = Widget.Find<VanilaTooltip>();
         var seen = 0;
         using var watching = tag.OnActivatedObservable.Subscribe(_ => seen++);
         header.Show(AssetVisibleState.Main);

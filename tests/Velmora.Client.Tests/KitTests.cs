@@ -112,7 +112,8 @@ public sealed class KitTests : IDisposable
         corner.Position = ((RectTransform)_canvas.Transform).Corners[x > 0 ? 2 : 0];
         tooltip.PointAt(corner, "A title", "Words that explain a little more than the title can say.");
         _host.Advance(0.5);
-        var (screen, tag) = (((RectTransform)_canvas.Transform).Corners, tooltip.Rect.Corners);
+        var screen = ((RectTransform)_canvas.Transform).Corners;
+        var tag = tooltip.Rect.Corners;
         Assert.True(tag[0].X >= screen[0].X && tag[0].Y >= screen[0].Y && tag[2].X <= screen[2].X && tag[2].Y <= screen[2].Y);
         Assert.NotInRange(tooltip.Tip.Position.Y, tag[0].Y, tag[2].Y);
     }

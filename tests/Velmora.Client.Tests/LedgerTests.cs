@@ -176,7 +176,8 @@ public sealed class LedgerTests : IDisposable
         _game.Host.ExpectError(string.Empty); // there is no market
         _game.ChooseHero(clearedStage: 17);
         States.Instance.SetGoldBalanceState(new(default, GameWorld.Gold * 100));
-        var (shop, offer) = (Widget.Find<ShopBuy>(), Offer(400000, ItemType.Material, 30));
+        var shop = Widget.Find<ShopBuy>();
+        var offer = Offer(400000, ItemType.Material, 30);
         shop.Show();
         ReactiveShopState.BuyItemProducts.Value = [(ItemProductResponseModel)offer.Product with { Quantity = 10 }];
         _game.Host.Advance(1);
@@ -233,7 +234,8 @@ public sealed class LedgerTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 50);
         Give([.. Enumerable.Range(0, held + 3).Select(i => Make(Aura, level: i < held ? i % 4 : 4))]);
-        var (popup, registered) = (Widget.Find<SynthesisRegistrationPopup>(), 0);
+        var popup = Widget.Find<SynthesisRegistrationPopup>();
+        var registered = 0;
         popup.Show(new((Grade)Tables.EquipmentItemSheet[Aura].Grade, ItemSubType.Aura, 5), (items, _) => registered = items.Count);
         _game.Host.Advance(1);
         foreach (var cell in popup.SynthesisInventory.SceneObject.GetAllInChildren<ItemCell>()
@@ -333,7 +335,8 @@ public sealed class LedgerTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 50);
         Give([.. Enumerable.Range(0, 60).Select(_ => Make(Blade))]);
-        var (mill, fire) = (Widget.Find<Grind>(), Widget.Find<Enhancement>());
+        var mill = Widget.Find<Grind>();
+        var fire = Widget.Find<Enhancement>();
         (isMill ? (Widget)mill : fire).Show();
         _game.Host.Advance(1);
         fire.TutorialActionClickCombinationInventoryFirstCell();
@@ -357,7 +360,11 @@ public sealed class LedgerTests : IDisposable
     public void The_fire_offers_what_can_go_into_it(int level, string order)
     {
         _game.ChooseHero(clearedStage: 50);
-        var (plain, strong, fine, sold, early) = (Make(Blade), Make(Blade, power: 900), Make(Better), Make(Blade), Make(Blade));
+        var plain = Make(Blade);
+        var strong = Make(Blade, power: 900);
+        var fine = Make(Better);
+        var sold = Make(Blade);
+        var early = Make(Blade);
         early.Update(_game.Chain.BlockIndex + 1);
         var bag = _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
         bag.AddItem(sold, iLock: new OrderLock(Guid.NewGuid()));
@@ -461,7 +468,8 @@ public sealed class LedgerTests : IDisposable
         _game.Host.ExpectError(string.Empty);
         var policy = Tables.StakePolicySheet;
         States.Instance.SetStakeState(new StakeState(new(policy), 0), GameWorld.Gold * 60, 1, null, null);
-        var (savings, question) = (Widget.Find<StakingPopup>(), Widget.Find<IconAndButtonSystem>());
+        var savings = Widget.Find<StakingPopup>();
+        var question = Widget.Find<IconAndButtonSystem>();
         savings.Show();
         Widget.Find<OneLineSystem>().Show();
         _game.Host.Advance(1);
@@ -608,10 +616,12 @@ public sealed class LedgerTests : IDisposable
         }
 
         var tables = ShippedTables.Copy();
-        (
-            tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet,
-            tables.EventMaterialItemRecipeSheet, tables.CollectionSheet, tables.CustomEquipmentCraftOptionSheet) =
-            (new(), new(), new(), new(), new(), new());
+        tables.RuneLevelBonusSheet = new();
+        tables.CustomEquipmentCraftRelationshipSheet = new();
+        tables.EquipmentItemRecipeSheet = new();
+        tables.EventMaterialItemRecipeSheet = new();
+        tables.CollectionSheet = new();
+        tables.CustomEquipmentCraftOptionSheet = new();
         change(tables);
         _game.Game.TableSheets = tables;
     }

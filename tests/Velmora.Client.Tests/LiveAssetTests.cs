@@ -52,7 +52,8 @@ public class LiveAssetTests
         host.Recorded.Web.Answer(At.BraskScheduleUrl, """
             {"mainNet": {"startDateUtcString": "2026-01-01T12:00:00Z", "endDateUtcString": "2026-01-01T13:00:00Z"}, "others": {"startDateUtcString": "soon"}}
             """);
-        var (manager, told) = (LiveAssetManager.Instance, 0);
+        var manager = LiveAssetManager.Instance;
+        var told = 0;
         manager.OnChangedBraskSchedule.Subscribe(_ => told++);
         manager.SetBraskSchedule(ZarnId.Tolmar);
         Assert.Null(manager.BraskSchedule);

@@ -55,7 +55,8 @@ internal sealed class Lives(Func<IEnumerable<Combatant?>> fighters)
 
     private void Follow<T>(List<T> steps, Func<T, IEnumerable<Fighter?>> told, Func<T, bool> endsTurn, Func<System.Action, T> look)
     {
-        (_last, _shown) = ([], []);
+        _last = [];
+        _shown = [];
         for (var i = 0; i < steps.Count; i++)
         {
             foreach (var fighter in told(steps[i]).OfType<Fighter>())

@@ -155,7 +155,8 @@ public class LookupTests
     public void Worlds_open_when_their_time_has_come()
     {
         using var game = new TestGame().WithHero();
-        var (host, agent) = (game.Host, game.Agent);
+        var host = game.Host;
+        var agent = game.Agent;
         var world = GameWorld.New().ConfirmOpen(1, 30_000);
         var open = world.GetSheet<WorldOpenSheet>()[1];
         var applied = 30_000 + open.EffectiveDelayBlock;

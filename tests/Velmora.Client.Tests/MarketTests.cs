@@ -95,7 +95,8 @@ public class MarketTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (sword, armor) = (First(ItemSubType.Weapon), First(ItemSubType.Armor));
+        var sword = First(ItemSubType.Weapon);
+        var armor = First(ItemSubType.Armor);
         var name = L10n.L10nManager.LocalizeItemName(sword.Id);
         Assert.Empty(Find(string.Empty));
         Assert.Contains(sword.Id, Find(name.ToUpperInvariant()));
@@ -120,7 +121,8 @@ public class MarketTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 17);
-        var (shop, sure) = (Widget.Find<ShopSell>(), Widget.Find<CostTwoButtonPopup>());
+        var shop = Widget.Find<ShopSell>();
+        var sure = Widget.Find<CostTwoButtonPopup>();
         shop.Show();
         game.Host.Advance(1);
         FungibleAssetValueProductResponseModel[] offers = [.. Enumerable.Range(1, 3).Select(i => new FungibleAssetValueProductResponseModel
@@ -148,7 +150,8 @@ public class MarketTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 17);
-        var (shop, sure) = (Widget.Find<ShopSell>(), Widget.Find<CostTwoButtonPopup>());
+        var shop = Widget.Find<ShopSell>();
+        var sure = Widget.Find<CostTwoButtonPopup>();
         shop.Show();
         Widget.Find<OneLineSystem>().Show();
         game.Host.Advance(1);

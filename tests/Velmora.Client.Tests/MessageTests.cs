@@ -76,7 +76,8 @@ public sealed class MessageTests
     public void A_window_that_goes_hears_no_second_answer()
     {
         using var game = new TestGame();
-        var (question, heard) = (Widget.Find<TwoButtonSystem>(), 0);
+        var question = Widget.Find<TwoButtonSystem>();
+        var heard = 0;
         question.Show("Buy it?", "Yes", "No", () => heard++);
         game.Host.Advance(1);
         game.Host.Press(question.ConfirmButton.SceneObject);
@@ -96,7 +97,8 @@ public sealed class MessageTests
     public void Whoever_agrees_to_news_has_not_answered_the_question_below(bool isOver, bool isHeard, int? quit)
     {
         using var game = new TestGame();
-        var (message, heard) = (Widget.Find<IconAndButtonSystem>(), false);
+        var message = Widget.Find<IconAndButtonSystem>();
+        var heard = false;
         message.ShowWithTwoButton("UI_CONFIRM", "UI_GRINDING_CONFIRM");
         message.ConfirmCallback = () => heard = true;
         if (isOver)
@@ -136,7 +138,8 @@ public sealed class MessageTests
     {
         using var game = new TestGame();
         List<string> heard = [];
-        var (confirm, cost) = (Widget.Find<ConfirmPopup>(), Widget.Find<CostTwoButtonPopup>());
+        var confirm = Widget.Find<ConfirmPopup>();
+        var cost = Widget.Find<CostTwoButtonPopup>();
         var (window, yes, no) = question switch
         {
             "confirm" => ((Widget)confirm, confirm.ButtonYes, confirm.ButtonNo),
@@ -237,7 +240,8 @@ public sealed class MessageTests
     public void No_wait_leads_back()
     {
         using var game = new TestGame();
-        var (start, loading) = (Widget.Find<GrayLoadingScreen>(), Widget.Find<LoadingScreen>());
+        var start = Widget.Find<GrayLoadingScreen>();
+        var loading = Widget.Find<LoadingScreen>();
         start.ShowProgress("Rings", 1);
         var before = start.ProgressBar.Slider.Share;
         start.ShowProgress(GameInitProgress.ProgressStart);
@@ -266,7 +270,8 @@ public sealed class MessageTests
         var bubble = lobby.BtnCombination.SpeechBubble!;
         bubble.Say("Good hammers and nobody to swing them: what a day to be a smith who has his hands full.");
         game.Host.Advance(0.2);
-        var (corners, screen) = (bubble.ContentSize.Corners, bubble.SceneObject.GetInParents<Canvas>()!.Rect.Corners);
+        var corners = bubble.ContentSize.Corners;
+        var screen = bubble.SceneObject.GetInParents<Canvas>()!.Rect.Corners;
         Assert.InRange(corners[0].X, screen[0].X, screen[2].X);
         Assert.InRange(bubble.ContentSize.Size.Y, 50, 200);
     }

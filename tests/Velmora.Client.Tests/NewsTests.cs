@@ -60,7 +60,8 @@ public class NewsTests
     public void A_poster_hangs_there_in_its_time(string period, int more)
     {
         using var game = new TestGame();
-        var (begin, end) = (period.Split(' ')[0], period.Split(' ')[1]);
+        var begin = period.Split(' ')[0];
+        var end = period.Split(' ')[1];
         game.Host.Recorded.Web.Answer(Events, $$"""
             {"Banners": [{"Description": "always", "BannerImageName": "Arena", "PopupImageName": "Arena"}, {"Description": "now", "BannerImageName": "Arena", "PopupImageName": "Arena"},
               {"Description": "then", "BannerImageName": "Arena", "PopupImageName": "Arena", "UseDateTime": {{(begin == "-" ? "false" : "true")}}, "BeginDateTime": "{{begin}}", "EndDateTime": "{{end}}"}]}
@@ -173,8 +174,9 @@ public class NewsTests
         var partners = Widget.Find<QmkPopup>();
         partners.Show();
         game.Host.Advance(10); // nobody has painted them
-        var (server, banner) = (partners.QmkServerBlock, partners.SceneObject.GetAllInChildren<EventBannerItem>()
-            .First(item => item.Data?.Description == "Collect cards"));
+        var server = partners.QmkServerBlock;
+        var banner = partners.SceneObject.GetAllInChildren<EventBannerItem>()
+            .First(item => item.Data?.Description == "Collect cards");
         Assert.Equal(
             ["Elsewhere", "Collect cards", "Soon", "Soon"],
             partners.SceneObject.GetAllInChildren<EventBannerItem>().Select(item => item.CaptionText!.Text));

@@ -65,7 +65,8 @@ public sealed class OutcomeTests : IDisposable
     [Fact]
     public void A_result_that_comes_at_the_last_moment_is_shown()
     {
-        var (miller, shown) = (Widget.Find<GrindingLoadingScreen>(), 0);
+        var miller = Widget.Find<GrindingLoadingScreen>();
+        var shown = 0;
         miller.Show();
         miller.AnimateNPC(string.Empty);
         _game.Host.Advance(1);
@@ -370,7 +371,9 @@ public sealed class OutcomeTests : IDisposable
 
     private string Amounts(bool chain)
     {
-        var (world, hero, states) = (_game.Chain.World, States.Instance.CurrentAvatarState!, States.Instance);
+        var world = _game.Chain.World;
+        var hero = States.Instance.CurrentAvatarState!;
+        var states = States.Instance;
         var bag = chain ? world.GetAvatarState(hero.Address)!.Inventory : hero.Inventory;
         var (gold, crystal, points, exp) = chain
             ? (world.GetBalance(_game.Player, GameWorld.Gold), world.GetBalance(

@@ -18,7 +18,8 @@ public class PetTests
     {
         using var game = new TestGame();
         Stock(game, 500);
-        var (den, popup) = (Widget.Find<QelCollection>(), Widget.Find<PetEnhancementPopup>());
+        var den = Widget.Find<QelCollection>();
+        var popup = Widget.Find<PetEnhancementPopup>();
         den.Show(ignoreShowAnimation: true);
         Assert.Equal("-", den.LevelText.Text);
         Submit();
@@ -29,7 +30,8 @@ public class PetTests
         Widget.Find<PetSummonResultScreen>().Close(ignoreCloseAnimation: true);
 
         Submit(levels: 3);
-        var (promised, before) = (popup.SoulStoneCostText.Text, Stones());
+        var promised = popup.SoulStoneCostText.Text;
+        var before = Stones();
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{before - Stones()}");
         var result = Widget.Find<PetLevelUpResultScreen>();

@@ -92,14 +92,16 @@ public sealed partial class PromiseTests
     public void Nobody_agrees_to_a_price_that_has_changed(string place)
     {
         Equip(GenerousDays[..GenerousDays.IndexOf('\n')]);
-        var (world, block) = (_game.Chain.World, _game.Chain.BlockIndex);
+        var world = _game.Chain.World;
+        var block = _game.Chain.BlockIndex;
         using (var told = Places[place](_game).GetEnumerator())
         {
             Assert.True(told.MoveNext());
         }
 
         var sent = _game.Agent.Calls("EnqueueAction").Count;
-        (_game.Chain.World, _game.Chain.BlockIndex) = (world, block);
+        _game.Chain.World = world;
+        _game.Chain.BlockIndex = block;
         Widget.Find<OneLineSystem>().Show();
         DoublePrices();
         _game.Host.Advance(1);
@@ -188,7 +190,8 @@ public sealed partial class PromiseTests
     /// <summary>The tickets of the day are used up.</summary>
     private static IEnumerable<Promise> Raid(TestGame game)
     {
-        var (boss, popup) = (Widget.Find<WorldBoss>(), Widget.Find<TicketPurchasePopup>());
+        var boss = Widget.Find<WorldBoss>();
+        var popup = Widget.Find<TicketPurchasePopup>();
         for (game.Chain.BlockIndex = 1000; game.Chain.BlockIndex < 1300; game.Chain.BlockIndex += 100)
         {
             Assert.Null(game.Run(new Raid { AvatarAddress = Hero }));
@@ -249,7 +252,8 @@ public sealed partial class PromiseTests
     /// <summary>The keeper takes strength, and the thing.</summary>
     private static IEnumerable<Promise> Sell(TestGame game)
     {
-        var (shop, offer) = (Widget.Find<ShopSell>(), Widget.Find<ItemCountableAndPricePopup>());
+        var shop = Widget.Find<ShopSell>();
+        var offer = Widget.Find<ItemCountableAndPricePopup>();
         shop.Show();
         game.Host.Advance(1);
         game.Host.Press(
@@ -267,7 +271,8 @@ public sealed partial class PromiseTests
     /// <summary>Two blades of somebody else.</summary>
     private static IEnumerable<Promise> FillBasket(TestGame game)
     {
-        var (seller, shop) = (GameWorld.Avatar(2), Widget.Find<ShopBuy>());
+        var seller = GameWorld.Avatar(2);
+        var shop = Widget.Find<ShopBuy>();
         Equipment[] blades = [.. Enumerable.Range(0, 2)
             .Select(_ => (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[Blade], Guid.NewGuid(), 0))];
         game.Chain.World = game.Chain.World.WithAvatar(2).WithItems(2, blades).Run(

@@ -118,7 +118,8 @@ public sealed partial class PromiseTests : IDisposable
         }
 
         _game.Host.Advance(3); // whoever fights sees first how his ticket flies
-        var (before, action) = (_game.Chain.World, (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
+        var before = _game.Chain.World;
+        var action = (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!;
         IWorld[] after = [.. Enumerable.Range(1, Seeds).Select(seed => before.Run(action, _game.Player, _game.Chain.BlockIndex + 1, seed))];
         Assert.Equal(string.Empty, string.Join('\n', promises.SelectMany(promise => promise(before, after)).Distinct()));
     }
@@ -191,7 +192,8 @@ public sealed partial class PromiseTests : IDisposable
         yield return Says(
             stats.RequiredBlockText,
             world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
-        var (power, level) = (RangeOf(stats.CpText), States.Instance.CurrentAvatarState!.Level);
+        var power = RangeOf(stats.CpText);
+        var level = States.Instance.CurrentAvatarState!.Level;
         yield return Stays("the power", (power.Least - CPHelper.GetCPOfCRI(1, level), power.Most), world => In(world).StatsMap
             .GetAdditionalStats(ignoreZero: true)
             .Sum(stat => CPHelper.GetStatCP(stat.StatType, stat.AdditionalValue, level)));
@@ -213,7 +215,8 @@ public sealed partial class PromiseTests : IDisposable
 
     private static IEnumerable<Promise> Cook(TestGame game)
     {
-        var (craft, meal) = (Widget.Find<Craft>(), Tables.ConsumableItemSheet[Tables.ConsumableItemRecipeSheet[3].ResultConsumableItemId]);
+        var craft = Widget.Find<Craft>();
+        var meal = Tables.ConsumableItemSheet[Tables.ConsumableItemRecipeSheet[3].ResultConsumableItemId];
         craft.ShowWithItemRow(meal);
         game.Host.Advance(1);
         var pot = craft.ConsumableSubRecipeView;
@@ -243,7 +246,8 @@ public sealed partial class PromiseTests : IDisposable
         }
 
         Reread(game);
-        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<ReplaceMaterialPopup>());
+        var craft = Widget.Find<Craft>();
+        var popup = Widget.Find<ReplaceMaterialPopup>();
         craft.ShowWithEquipmentRecipeId(recipe.Id);
         game.Host.Advance(1);
         if (petId is null)
@@ -294,7 +298,8 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Advance(1);
         var module = spring.SynthesisModule;
         yield return Moves(PricesOf(module.SynthesisButton));
-        var (times, rate) = (RangeOf(module.NumberSynthesisText), RangeOf(module.SuccessRateText).Least / 100);
+        var times = RangeOf(module.NumberSynthesisText);
+        var rate = RangeOf(module.SuccessRateText).Least / 100;
         Equipment[] In(IWorld world) => [.. world.GetInventoryV2(Hero).Equipments
             .Where(item => game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId))];
         yield return Stays("how many there are", times, world => In(world).Length);
@@ -336,7 +341,8 @@ public sealed partial class PromiseTests : IDisposable
 
         string[] Drawn(IWorld world)
         {
-            var (old, bag) = (game.Chain.World.GetInventoryV2(Hero), world.GetInventoryV2(Hero));
+            var old = game.Chain.World.GetInventoryV2(Hero);
+            var bag = world.GetInventoryV2(Hero);
             return kind == UI.Summon.SummonType.RUNE
                 ? [.. Tables.RuneSheet.Values.Select(row => $"UI/Icons/FungibleAssetValue/{row.Ticker}")
                     .SelectMany(rune => Enumerable.Repeat(rune, (int)(Held(world, rune) - Held(game.Chain.World, rune)) / 10))]
@@ -402,7 +408,8 @@ public sealed partial class PromiseTests : IDisposable
 
     private static IEnumerable<Promise> Fill(TestGame game)
     {
-        var (album, popup) = (Widget.Find<Collection>(), Widget.Find<CollectionRegistrationPopup>());
+        var album = Widget.Find<Collection>();
+        var popup = Widget.Find<CollectionRegistrationPopup>();
         album.Show(ignoreShowAnimation: true);
         album.ItemTypes.Choose(ItemType.Material);
         game.Host.Advance(1);
@@ -427,7 +434,8 @@ public sealed partial class PromiseTests : IDisposable
             Reread(game);
         }
 
-        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotAllPopup>());
+        var craft = Widget.Find<Craft>();
+        var popup = Widget.Find<CombinationSlotAllPopup>();
         craft.ShowWithEquipmentRecipeId(1);
         game.Host.Advance(1);
         Begin(game, craft, petId);
@@ -518,7 +526,8 @@ public sealed partial class PromiseTests : IDisposable
 
     private static decimal Held(IWorld world, string picture)
     {
-        var (player, id) = (GameWorld.Player(1), picture[(picture.LastIndexOf('/') + 1)..]);
+        var player = GameWorld.Player(1);
+        var id = picture[(picture.LastIndexOf('/') + 1)..];
         return picture switch
         {
             "icon/coin" => Quantity(GameWorld.Gold),

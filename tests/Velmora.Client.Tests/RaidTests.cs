@@ -31,7 +31,8 @@ public sealed class RaidTests : IDisposable
     [InlineData(101, 100, Explicit = true)]
     public void What_is_shown_is_worth_what_the_log_says(int first, int count)
     {
-        var (hud, result) = (Widget.Find<WorldBossBattle>(), Widget.Find<WorldBossResultPopup>());
+        var hud = Widget.Find<WorldBossBattle>();
+        var result = Widget.Find<WorldBossResultPopup>();
         foreach (var seed in Enumerable.Range(first, count))
         {
             var fight = Fight(seed);
@@ -65,7 +66,8 @@ public sealed class RaidTests : IDisposable
     public void It_falls_five_times()
     {
         var whole = Fight(1);
-        var (hero, wave) = (whole.Log.First(step => step is SpawnPlayer), (SpawnWave)whole.Log.First(step => step is SpawnWave));
+        var hero = whole.Log.First(step => step is SpawnPlayer);
+        var wave = (SpawnWave)whole.Log.First(step => step is SpawnWave);
         BattleLog log = new() { hero };
         for (var i = 0; i < 5; i++)
         {
@@ -73,7 +75,8 @@ public sealed class RaidTests : IDisposable
             log.Add(new Dead((CharacterBase)wave.Enemies[0].Clone()));
         }
 
-        var (stage, speed) = (RaidStage.Instance, Clock.Scale);
+        var stage = RaidStage.Instance;
+        var speed = Clock.Scale;
         stage.Play(whole with { Log = log });
         HashSet<CharacterAnimation.Type> seen = [];
         _game.Host.Until(
@@ -102,7 +105,9 @@ public sealed class RaidTests : IDisposable
     public void Scenes_and_fights_can_be_skipped()
     {
         var fight = Fight(1);
-        var (stage, result, speed) = (RaidStage.Instance, Widget.Find<WorldBossResultPopup>(), Clock.Scale);
+        var stage = RaidStage.Instance;
+        var result = Widget.Find<WorldBossResultPopup>();
+        var speed = Clock.Scale;
         stage.Play(fight);
         _game.Host.Until(() => stage.IsCutscenePlaying, limit: 2);
         _game.Host.Press(Widget.Find<WorldBossBattle>().SceneButton.SceneObject);
@@ -132,7 +137,10 @@ public sealed class RaidTests : IDisposable
     public void A_raid_can_be_skipped_at_any_moment(double seconds)
     {
         var fight = Fight(3);
-        var (stage, result, speed, shown) = (RaidStage.Instance, Widget.Find<WorldBossResultPopup>(), Clock.Scale, 0);
+        var stage = RaidStage.Instance;
+        var result = Widget.Find<WorldBossResultPopup>();
+        var speed = Clock.Scale;
+        var shown = 0;
         result.OnActivatedObservable.Subscribe(_ => shown++);
         stage.Play(fight);
         _game.Host.Advance(seconds);

@@ -68,7 +68,8 @@ public sealed class RefusalTests : IDisposable
 
     private static Offer Hammer(TestGame game)
     {
-        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<SuperCraftPopup>());
+        var craft = Widget.Find<Craft>();
+        var popup = Widget.Find<SuperCraftPopup>();
         Charge(Tables.CrystalHammerPointSheet[1].MaxPoint);
         States.Instance.SetCrystalBalance(Currencies.Crystal * 1_000_000);
         craft.ShowWithEquipmentRecipeId(1);
@@ -110,7 +111,8 @@ public sealed class RefusalTests : IDisposable
         quest.Update(new() { [quest.Goal] = 1 });
         quest.IsPaidInAction = true;
         LocalLayerModifier.AddReceivableQuest(hero.Address, quest.Id);
-        var (header, popup) = (Widget.Find<HeaderMenuStatic>(), Widget.Find<QuestPopup>());
+        var header = Widget.Find<HeaderMenuStatic>();
+        var popup = Widget.Find<QuestPopup>();
         header.Show();
         return new(
             () => header.Toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.Quest).Notification.SceneObject.ActiveSelf,

@@ -157,7 +157,8 @@ public class RenderTests
             info.AgentAddress = GameWorld.Player(2);
         }
 
-        var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
+        var reads = game.Agent.Count;
+        var notes = game.Host.Notes.Count;
         List<string> faults = [];
         foreach (var action in actions)
         {
@@ -165,7 +166,8 @@ public class RenderTests
             if ((game.Agent.Count, game.Host.Notes.Count, States.Instance.CurrentAvatarState) != (reads, notes, mine))
             {
                 faults.Add(action.GetType().Name);
-                (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
+                reads = game.Agent.Count;
+                notes = game.Host.Notes.Count;
             }
         }
 
@@ -182,7 +184,8 @@ public class RenderTests
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
-        var (before, after) = (game.ChooseHero(), TestGame.Hero());
+        var before = game.ChooseHero();
+        var after = TestGame.Hero();
         HackAndSlash action = new();
         ActionManager.Instance.Send(action, new() { IsBattle = true });
         var battle = ActionRenderHandler.Instance.Battle;

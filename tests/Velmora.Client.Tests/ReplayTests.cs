@@ -57,12 +57,15 @@ public sealed class ReplayTests : IDisposable
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         _game.Chain.World = _game.Chain.World.SetLegacyState(
             Hero.Address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
-        var (born, won) = (_game.Chain.World, 0);
+        var born = _game.Chain.World;
+        var won = 0;
         for (var seed = 1; seed <= fights; seed++)
         {
             _game.Chain.World = born;
             var stage = Prepare(kind, seed);
-            var (before, poor, wasWon) = (Hero, _game.Chain.World, HasWon(kind, stage));
+            var before = Hero;
+            var poor = _game.Chain.World;
+            var wasWon = HasWon(kind, stage);
             Begin(kind, stage);
             if (_game.Run(seed: seed) is { } refusal)
             {
@@ -129,7 +132,8 @@ public sealed class ReplayTests : IDisposable
     {
         TestGame.TellItems();
         _game.ChooseHero(clearedStage: 100);
-        var (address, result) = (Hero.Address, Widget.Find<AdventureBossResultPopup>());
+        var address = Hero.Address;
+        var result = Widget.Find<AdventureBossResultPopup>();
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         Wanted bounty = new() { Season = 1, AvatarAddress = address, Bounty = GameWorld.Gold * 100 };
@@ -144,7 +148,8 @@ public sealed class ReplayTests : IDisposable
                 .WithItem(1, ItemFactory.CreateMaterial(Tables.MaterialItemSheet[500000]), 10);
             Reread();
             Wait(Game.Instance.AdventureBossData.RefreshAllByCurrentState());
-            var (preparation, sent) = (Widget.Find<AdventureBossPreparation>(), _game.Agent.Calls("EnqueueAction").Count);
+            var preparation = Widget.Find<AdventureBossPreparation>();
+            var sent = _game.Agent.Calls("EnqueueAction").Count;
             preparation.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
             _game.Host.Advance(1);
             _game.Host.Press(preparation.StartButton.Button.SceneObject);
@@ -152,8 +157,9 @@ public sealed class ReplayTests : IDisposable
             Assert.Null(_game.Run(seed: seed));
             var lives = Watch();
             var after = _game.Chain.World.GetExplorer(1, address);
-            var (real, shown) = ((after.Score - before.Score, after.Floor), (int.Parse(
-                result.ScoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
+            var real = (after.Score - before.Score, after.Floor);
+            var shown = (int.Parse(
+                result.ScoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor);
             whole += after.Floor == before.MaxFloor ? 1 : 0;
             Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().TextStage.Text);
             if (lives.Length > 0 || real != shown)
@@ -173,7 +179,8 @@ public sealed class ReplayTests : IDisposable
     /// <summary>Gives the hero things, skills and runes for about this stage.</summary>
     internal static IWorld Equip(IWorld world, Address address, int stage, int seed, BattleType battle)
     {
-        var (hero, model) = (world.GetAvatarState(address)!, ShippedFights.Avatar(stage, seed));
+        var hero = world.GetAvatarState(address)!;
+        var model = ShippedFights.Avatar(stage, seed);
         var items = model.Inventory.Equipments.ToList();
         hero.Inventory = model.Inventory;
         hero.Level = Math.Max(
@@ -189,7 +196,8 @@ public sealed class ReplayTests : IDisposable
     /// <summary>Somebody for about this stage; he may be too weak for it.</summary>
     private int Prepare(StageType kind, int seed)
     {
-        var (strength, address) = (14 + (seed * 7 % 90), Hero.Address);
+        var strength = 14 + (seed * 7 % 90);
+        var address = Hero.Address;
         _game.Chain.World = Equip(
             _game.Chain.World, address, strength, seed, kind == StageType.InfiniteTower ? BattleType.InfiniteTower : BattleType.Adventure);
         var stage = kind switch

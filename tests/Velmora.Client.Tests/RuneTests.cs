@@ -110,7 +110,8 @@ public class RuneTests
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         Stock(game, 40);
-        var (other, result) = (RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Other]), Widget.Find<RuneEnhancementResultScreen>());
+        var other = RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Other]);
+        var result = Widget.Find<RuneEnhancementResultScreen>();
         game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), other * 5);
         States.Instance.SetCurrentAvatarBalance(other * 5);
         game.Host.Press(Open(game).LevelUpButton.SceneObject);
@@ -160,7 +161,8 @@ public class RuneTests
     {
         using var game = new TestGame();
         Stock(game, 1);
-        var (sheet, worn) = (Widget.Find<RuneTooltip>(), 0);
+        var sheet = Widget.Find<RuneTooltip>();
+        var worn = 0;
         sheet.Show(new UI.Model.InventoryItem(new RuneState(Rune)), "Wear", interactable: true, () => worn++, () => { });
         sheet.Close(true);
         sheet.ShowForDisplay(new RuneState(Other));

@@ -87,7 +87,8 @@ public sealed class ScreenPartTests
     [Fact]
     public void Rewards_of_one_kind_are_counted_together()
     {
-        var (item, crystal) = (TestGame.Hero().Inventory.Items[0].ItemBase, Currencies.Crystal * 5);
+        var item = TestGame.Hero().Inventory.Items[0].ItemBase;
+        var crystal = Currencies.Crystal * 5;
         BattleResultPopup.Model result = new();
         foreach (var reward in new CountableItem[]
         {

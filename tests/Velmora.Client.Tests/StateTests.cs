@@ -46,7 +46,8 @@ public class StateTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero().Address;
-        var (letters, written) = (LocalMailHelper.Instance, new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "own"));
+        var letters = LocalMailHelper.Instance;
+        var written = new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "own");
         letters.Add(hero, written);
         letters.Add(GameWorld.Avatar(2), new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "another's"));
         ReactiveAvatarState.UpdateMailBox(new() { new ClaimItemsMail(2, Guid.NewGuid(), 2, [], [], "chain") });
@@ -64,7 +65,8 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var (root, isCut) = (game.Agent.Object.BlockTipStateRootHash, true);
+        var root = game.Agent.Object.BlockTipStateRootHash;
+        var isCut = true;
         States.Instance.DeselectAvatar();
         game.Agent.Wrap("GetStateBulkAsync", answer => isCut ? throw new TimeoutException() : answer());
         Assert.Throws<TimeoutException>(() => Wait(game, States.Instance.SelectAvatarAsync(0, root)));
@@ -84,7 +86,8 @@ public class StateTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (first, second) = (new TaskCompletionSource(), new TaskCompletionSource());
+        var first = new TaskCompletionSource();
+        var second = new TaskCompletionSource();
         game.Agent.Answer(
             "GetBalanceAsync", arguments => ReadAsync((HashDigest<SHA256>)arguments[0]! == default, (Currency)arguments[^1]!));
         Task[] readings =
@@ -140,8 +143,8 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var (hero, weapons) =
-            (States.Instance.CurrentAvatarState!, States.Instance.CurrentAvatarState!.Inventory.Equipments.Take(2).ToArray());
+        var hero = States.Instance.CurrentAvatarState!;
+        var weapons = States.Instance.CurrentAvatarState!.Inventory.Equipments.Take(2).ToArray();
         var chosen = States.Instance.CurrentItemSlotStates[BattleType.Arena];
         Wardrobe.PutOn(hero, chosen);
         chosen.UpdateEquipment([.. weapons.Select(weapon => weapon.ItemId)]);
@@ -163,7 +166,8 @@ public class StateTests
         var hero = game.ChooseHero().Address;
         InfiniteTowerInfo climbed = new(hero, 3, 4);
         climbed.PerformSeasonReset(1000, 3, 10);
-        var (world, tower) = (game.Chain.World, Addresses.InfiniteTowerInfo.Derive("3"));
+        var world = game.Chain.World;
+        var tower = Addresses.InfiniteTowerInfo.Derive("3");
         game.Game.TableSheets = new();
         game.Game.TableSheets.InfiniteTowerScheduleSheet.Set(
             "id,infinite_tower_id,start_block_index,end_block_index,daily_free_tickets,max_tickets,reset_interval_blocks,floor_begin,floor_end\n1,3,900,2000,3,10,100,1,50");

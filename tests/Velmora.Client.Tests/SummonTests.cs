@@ -28,12 +28,14 @@ public class SummonTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        var summon = Widget.Find<Summon>();
+        var popup = Widget.Find<SummonResultPopup>();
         summon.Show(kind);
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         game.Host.Press(summon.CountToggles[count].SceneObject);
-        var (before, runes) = (Things(), Stones());
+        var before = Things();
+        var runes = Stones();
         game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
         game.Host.Settle();
         Assert.True(summon.CostButtons[1].LoadingObject.ActiveSelf);
@@ -113,7 +115,8 @@ public class SummonTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        var summon = Widget.Find<Summon>();
+        var popup = Widget.Find<SummonResultPopup>();
         summon.Show();
         game.Host.Advance(1);
         game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
@@ -140,7 +143,8 @@ public class SummonTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        var summon = Widget.Find<Summon>();
+        var popup = Widget.Find<SummonResultPopup>();
         summon.Show(SummonType.RUNE);
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);

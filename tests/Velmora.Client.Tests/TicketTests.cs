@@ -51,7 +51,8 @@ public sealed class TicketTests : IDisposable
         var bag = States.Instance.CurrentAvatarState!.Inventory;
         bag.RemoveMaterial(Dust, 0, bag.GetMaterialCount(Dust));
         bag.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[Dust]), held);
-        var (popup, forDust) = (Widget.Find<InfiniteTowerTicketPurchasePopup>(), 0);
+        var popup = Widget.Find<InfiniteTowerTicketPurchasePopup>();
+        var forDust = 0;
         popup.Show(coins, Dust, dust, 0, () => _sold++, () => forDust++);
         _game.Host.Advance(1);
         Press(withCoins ? popup.QmzPurchaseButton : popup.MaterialPurchaseButton);

@@ -70,7 +70,8 @@ public class TooltipTests
         game.Host.Press(cell.SceneObject);
         game.Host.Advance(1);
         var unit = (cell.Rect.Corners[2].X - cell.Rect.Corners[0].X) / 70;
-        var (thing, sheet) = (cell.Rect.Corners, ItemTooltip.Find(ItemType.Equipment).Panel.Corners);
+        var thing = cell.Rect.Corners;
+        var sheet = ItemTooltip.Find(ItemType.Equipment).Panel.Corners;
         Assert.Equal(10, (isRight ? sheet[0].X - thing[2].X : thing[0].X - sheet[2].X) / unit, 1);
         Assert.All(
             [sheet[0].X - screen[0].X, sheet[0].Y - screen[0].Y, screen[2].X - sheet[2].X, screen[2].Y - sheet[2].Y],
@@ -99,7 +100,8 @@ public class TooltipTests
     {
         using var game = new TestGame();
         Box place = new(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.Transform));
-        var (line, small) = (place.Stat(At.Size(172, 56), "icon/heart"), Widget.Find<AvatarInfoPopup>().Information.Stats.StatViews[0]);
+        var line = place.Stat(At.Size(172, 56), "icon/heart");
+        var small = Widget.Find<AvatarInfoPopup>().Information.Stats.StatViews[0];
         line.Show(StatType.CDMG, 150, -20);
         Assert.Equal(("CDMG", "1.5%", "-0.2%"), (line.Name.Text, line.Value.Text, line.Gain.PlainText));
         small.Show(StatType.HP, 12345, 100);
@@ -115,7 +117,8 @@ public class TooltipTests
         tooltip.Show(
             ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[reward]), string.Empty, interactable: false, onSubmit: null);
         game.Host.Advance(1);
-        var (first, second) = (tooltip.AcquisitionPlaceButtons[0], tooltip.AcquisitionPlaceButtons[1]);
+        var first = tooltip.AcquisitionPlaceButtons[0];
+        var second = tooltip.AcquisitionPlaceButtons[1];
         Assert.EndsWith(" 1", first.Label.Text);
         Assert.Equal((null, ""), (first.Opens, second.Opens));
         game.Host.Press(tooltip.DescriptionButton.SceneObject);
@@ -132,7 +135,8 @@ public class TooltipTests
         using var game = new TestGame().WithHero();
         var host = game.Host;
         var weapon = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
-        var (worn, closed) = (0, 0);
+        var worn = 0;
+        var closed = 0;
         var tooltip = ItemTooltip.Find(ItemType.Equipment);
         tooltip.Show(new InventoryItem(weapon, 1, false, false), "Wear", interactable: true, () => worn++, () => closed++);
         host.Advance(1);

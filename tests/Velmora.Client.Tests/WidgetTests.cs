@@ -84,7 +84,8 @@ public class WidgetTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (veil, question) = (Widget.Find<DimmedLoadingScreen>(), Widget.Find<ConfirmPopup>());
+        var veil = Widget.Find<DimmedLoadingScreen>();
+        var question = Widget.Find<ConfirmPopup>();
         question.Show("UI_OK", "UI_OK");
         game.Host.Advance(1);
         veil.Show(DimmedLoadingScreen.ContentType.ConnectingToTheNetworks);

@@ -25,7 +25,8 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, bench) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>());
+        var craft = Widget.Find<Craft>();
+        var bench = Widget.Find<CombinationSlotsPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
         game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
@@ -60,7 +61,8 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, bench) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>());
+        var craft = Widget.Find<Craft>();
+        var bench = Widget.Find<CombinationSlotsPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
         game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
@@ -83,7 +85,9 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, lobby, praise) = (Widget.Find<Craft>(), Widget.Find<LobbyMenu>(), Widget.Find<CelebratesPopup>());
+        var craft = Widget.Find<Craft>();
+        var lobby = Widget.Find<LobbyMenu>();
+        var praise = Widget.Find<CelebratesPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
         game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
@@ -136,7 +140,8 @@ public class WorkshopTests
             }
 
             game.Host.Advance(3);
-            var (row, begun) = (TableSheets.Instance.EquipmentItemRecipeSheet[Recipe], game.Chain.BlockIndex);
+            var row = TableSheets.Instance.EquipmentItemRecipeSheet[Recipe];
+            var begun = game.Chain.BlockIndex;
             var way = TableSheets.Instance.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[0]];
             var less = snailLevel == 0 ? 0 : (long)TableSheets.Instance.PetOptionSheet[Snail].LevelOptionMap[snailLevel].OptionValue;
             var least = Math.Max(0, row.RequiredBlockIndex + way.RequiredBlockIndex - less);
@@ -168,7 +173,9 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, bench, all) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>(), Widget.Find<CombinationSlotAllPopup>());
+        var craft = Widget.Find<Craft>();
+        var bench = Widget.Find<CombinationSlotsPopup>();
+        var all = Widget.Find<CombinationSlotAllPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
         game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
@@ -289,8 +296,9 @@ public class WorkshopTests
         EquipmentItemRecipeSheet.Row[] rows = [.. sheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)];
         foreach (var filter in Enum.GetValues<RecipeScroll.Filter>())
         {
-            var (up, down) = (RecipeScroll.GetSortedItems(rows, filter, isAscending: true), RecipeScroll.GetSortedItems(
-                rows, filter, isAscending: false));
+            var up = RecipeScroll.GetSortedItems(rows, filter, isAscending: true);
+            var down = RecipeScroll.GetSortedItems(
+                rows, filter, isAscending: false);
             Assert.Equal(up.Select(row => row.Id).Order(), down.Select(row => row.Id).Order());
             Assert.DoesNotContain(up, row => row.UnlockStage == 999 && !Lookup.RecipeHelper.IsEventEquipmentRecipe(row.Id));
         }
@@ -313,7 +321,8 @@ public class WorkshopTests
             .GroupBy(row => row.StatType);
         foreach (var gift in gifts)
         {
-            var (min, max) = (gift.Min(row => row.StatMin), gift.Sum(row => row.StatMax));
+            var min = gift.Min(row => row.StatMin);
+            var max = gift.Sum(row => row.StatMax);
             Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
             Assert.Equal(min == max ? 0 : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
             Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
@@ -386,8 +395,9 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (hourglass, none) = (TableSheets.Instance.MaterialItemSheet.Values.First(row =>
-            row.ItemSubType == ItemSubType.Hourglass).Id, new Dictionary<int, int>());
+        var hourglass = TableSheets.Instance.MaterialItemSheet.Values.First(row =>
+            row.ItemSubType == ItemSubType.Hourglass).Id;
+        var none = new Dictionary<int, int>();
         Assert.Equal(CustomCraft.SubmittableState.Able, CustomCraft.CheckSubmittableState(1000, none, 0, randomOnly: false));
         Assert.Equal(
             CustomCraft.SubmittableState.InsufficientMaterial,

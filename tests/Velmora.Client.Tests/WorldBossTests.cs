@@ -52,7 +52,8 @@ public sealed class WorldBossTests : IDisposable
         Assert.False(Preparation.StartButton.IsActive);
         Press(Preparation.CloseButton);
 
-        var (grade, rank) = (Reward.Grade, WorldBossLook.RankOf(Wolf, raider.HighScore));
+        var grade = Reward.Grade;
+        var rank = WorldBossLook.RankOf(Wolf, raider.HighScore);
         Press(Boss.RewardButton.Button);
         Press(Reward.CategoryToggles[2]);
         Assert.Equal((rank, 0), (grade.Items.Count(item => item.Active.ActiveSelf), grade.Items.Count(item => item.Received.ActiveSelf)));
@@ -60,7 +61,8 @@ public sealed class WorldBossTests : IDisposable
         Assert.Equal(
             (rank, true, false),
             (grade.Items.Count(item => item.Received.ActiveSelf), grade.LoadingIndicator.IsActive, grade.ClaimButton.Interactable));
-        var (prize, isBack) = (Widget.Find<WorldBossRewardScreen>(), false);
+        var prize = Widget.Find<WorldBossRewardScreen>();
+        var isBack = false;
         prize.Show([], "UI_BOSS_KILL_REWARDS", () => isBack = true); // what comes now takes its place, not the way that it leads
         Assert.Null(_game.Run());
         Assert.True(prize.IsActive());
@@ -156,7 +158,8 @@ public sealed class WorldBossTests : IDisposable
     public void The_road_reaches_each_letter_with_its_score(int rank, float more, float way)
     {
         var boss = TableSheets.Instance.WorldBossCharacterSheet[Wolf];
-        var (from, to) = (WorldBossFrontHelper.GetScoreInRank(rank, boss), WorldBossFrontHelper.GetScoreInRank(rank + 1, boss));
+        var from = WorldBossFrontHelper.GetScoreInRank(rank, boss);
+        var to = WorldBossFrontHelper.GetScoreInRank(rank + 1, boss);
         Assert.Equal(way, WorldBossGradeReward.GaugeOf(boss, from + (long)((to - from) * more), rank, 5), 2);
         Assert.Equal(1, WorldBossGradeReward.GaugeOf(boss, to, 5, 5));
     }

@@ -43,10 +43,15 @@ public partial class CreateOrReplaceAvatar : GameAction
                 nameof(name));
         }
 
-        (AvatarIndex, Name, Looks, Level, CrystalRandomBuff) =
-            (avatarIndex, name, [looks.Hair, looks.Lens, looks.Ear, looks.Tail], level, crystalRandomBuff);
-        (Equipments, Foods, Runes, CostumeIds) =
-            ([.. (equipments ?? []).Order()], [.. (foods ?? []).Order()], [.. (runes ?? []).Order()], [.. (costumeIds ?? []).Order()]);
+        AvatarIndex = avatarIndex;
+        Name = name;
+        Looks = [looks.Hair, looks.Lens, looks.Ear, looks.Tail];
+        Level = level;
+        CrystalRandomBuff = crystalRandomBuff;
+        Equipments = [.. (equipments ?? []).Order()];
+        Foods = [.. (foods ?? []).Order()];
+        Runes = [.. (runes ?? []).Order()];
+        CostumeIds = [.. (costumeIds ?? []).Order()];
         Check(level >= 1, nameof(level), level, "at least 1");
         Check(Looks, nameof(looks));
         Check(Equipments.SelectMany(item => new[] { item.Id, item.Level }), nameof(equipments));
@@ -143,9 +148,13 @@ public partial class CreateOrReplaceAvatar : GameAction
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         var list = (List)plainValue["l"];
-        (AvatarIndex, Name, Looks, Level) =
-            ((Integer)list[0], (Text)list[1], [.. list.Skip(2).Take(4).Select(look => (int)(Integer)look)], (Integer)list[6]);
-        (Equipments, Foods, Runes) = (ToPairs(list[7]), ToPairs(list[8]), ToPairs(list[10]));
+        AvatarIndex = (Integer)list[0];
+        Name = (Text)list[1];
+        Looks = [.. list.Skip(2).Take(4).Select(look => (int)(Integer)look)];
+        Level = (Integer)list[6];
+        Equipments = ToPairs(list[7]);
+        Foods = ToPairs(list[8]);
+        Runes = ToPairs(list[10]);
         CostumeIds = [.. ToNumbers(list[9]).Order()];
         CrystalRandomBuff = list[11] is List buff ? ((Integer)buff[0], [.. ToNumbers(buff[1])]) : null;
     }
@@ -162,7 +171,8 @@ public partial class CreateOrReplaceAvatar : GameAction
 
         var recipe = world.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.ResultEquipmentId == id);
         var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]];
-        var (options, skills) = (world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>());
+        var options = world.GetSheet<EquipmentItemOptionSheet>();
+        var skills = world.GetSheet<SkillSheet>();
         AuraSummon.AddAndUnlockOption(equipment, random, subRecipe, options, skills);
         foreach (var stat in equipment.StatsMap.GetAdditionalStats(true).ToList())
         {

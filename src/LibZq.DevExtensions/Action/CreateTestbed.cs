@@ -32,7 +32,9 @@ public class CreateTestbed : GameAction
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
-        var (world, random, blockIndex) = (context.PreviousState, context.GetRandom(), context.BlockIndex);
+        var world = context.PreviousState;
+        var random = context.GetRandom();
+        var blockIndex = context.BlockIndex;
         var agentAddress = random.DrawPrivateKey().Address;
         var data = Data ?? TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell));
         var ids = data.Items.Select(item => (Item: item, OrderId: random.GenerateRandomGuid(), TradableId: random.GenerateRandomGuid()))
@@ -42,7 +44,8 @@ public class CreateTestbed : GameAction
         var (agent, avatar) = world.CreateAvatarState(agentAddress, blockIndex, ranking, _ => data.Avatar.Name);
         var offers = ids.Select(entry => entry with { TradableId = avatar.AddItem(world, entry.Item, entry.TradableId, random) }).ToList();
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
-        var (gold, costumes) = (world.GetGoldCurrency(), world.GetSheet<CostumeStatSheet>());
+        var gold = world.GetGoldCurrency();
+        var costumes = world.GetSheet<CostumeStatSheet>();
         var openAddress = OrderDigestListState.DeriveAddress(avatar.Address);
         var openOrders = new OrderDigestListState(openAddress);
         Orders.Clear();

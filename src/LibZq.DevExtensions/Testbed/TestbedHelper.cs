@@ -118,7 +118,8 @@ public static class TestbedHelper
         }
 
         var equipment = (Equipment)ItemFactory.CreateItemUsable(row, id, 0, level);
-        var (options, skills) = (world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>());
+        var options = world.GetSheet<EquipmentItemOptionSheet>();
+        var skills = world.GetSheet<SkillSheet>();
         foreach (var option in optionIds.Where(options.ContainsKey).Order().Select(optionId => options[optionId]))
         {
             equipment.AddOption(option, random, () => CombinationEquipment5.GetSkill(option, skills, random));

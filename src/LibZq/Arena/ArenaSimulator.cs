@@ -44,7 +44,8 @@ public class ArenaSimulator(IRandom random, int hpModifier = 2, long shatterStri
         bool setExtraValueBuffBeforeGetBuffs = false)
     {
         Log = new ArenaLog();
-        (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
+        BuffLimitSheet = buffLimitSheet;
+        BuffLinkSheet = buffLinkSheet;
         var players = SpawnPlayers(
             this,
             challenger,

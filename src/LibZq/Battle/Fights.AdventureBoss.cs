@@ -16,7 +16,8 @@ public sealed partial class Fights
     /// </summary>
     public IEnumerable<PassedFloor> Explore(Challenger challenger, int bossId, int firstFloor, int lastFloor)
     {
-        var (boss, potion) = (tables.Get<AdventureBossSheet>().GetBoss(bossId), tables.Get<MaterialItemSheet>().ApStone);
+        var boss = tables.Get<AdventureBossSheet>().GetBoss(bossId);
+        var potion = tables.Get<MaterialItemSheet>().ApStone;
         for (var number = firstFloor; number <= lastFloor; number++)
         {
             var floor = FindFloor(boss, number);

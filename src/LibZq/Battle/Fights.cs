@@ -37,7 +37,8 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
     /// </summary>
     public IEnumerable<StageSimulator> Stage(Challenger challenger, int worldId, int stageId, int playCount = 1, List<Skill>? buffs = null)
     {
-        var (avatar, stage) = (challenger.Avatar, tables.Get<StageSheet>()[stageId]);
+        var avatar = challenger.Avatar;
+        var stage = tables.Get<StageSheet>()[stageId];
         for (var i = 0; i < playCount; i++)
         {
             var play = FightStage(

@@ -45,7 +45,8 @@ public abstract class RankingDuel : DuelSimulator
     {
         _rewards = rewards;
         Log.Add(new GetReward(null, rewards));
-        (Log.DiffScore, Log.Score) = (scoreDelta, score);
+        Log.DiffScore = scoreDelta;
+        Log.Score = score;
     }
 
     private static EnemyPlayer EnemyOf(EnemyPlayerDigest digest, SimulatorSheetsV1 sheets) =>

@@ -177,7 +177,8 @@ public abstract partial class Simulator : ISimulator
     {
         Characters = [];
         Enqueue(Player);
-        (WaveNumber, WaveTurn) = (waveNumber, 1);
+        WaveNumber = waveNumber;
+        WaveTurn = 1;
     }
 
     /// <summary>One turn after the other until the wave is decided.</summary>

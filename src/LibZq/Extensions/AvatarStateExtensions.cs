@@ -27,7 +27,9 @@ public static class AvatarStateExtensions
         int stageNumber,
         int repeatCount)
     {
-        var (level, exp, left) = (avatarState.Level, avatarState.Exp, (long)repeatCount);
+        var level = avatarState.Level;
+        var exp = avatarState.Exp;
+        var left = (long)repeatCount;
         long gain = scheduleRow.GetStageExp(stageNumber);
         while (left > 0 && gain != 0 && characterLevelSheet.TryGetValue(level, out var row))
         {
@@ -37,7 +39,9 @@ public static class AvatarStateExtensions
                 return (level, exp + (left * gain));
             }
 
-            (level, exp, left) = (level + 1, exp + (needed * gain), left - needed);
+            level += 1;
+            exp += needed * gain;
+            left -= needed;
             if (!characterLevelSheet.ContainsKey(level))
             {
                 var last = characterLevelSheet.Last!;
@@ -51,7 +55,8 @@ public static class AvatarStateExtensions
     public static void UpdateExp(this AvatarState avatarState, int level, long exp)
     {
         CollectionMap levels = new() { { (int)QuestEventType.Level, level - avatarState.Level } };
-        (avatarState.Level, avatarState.Exp) = (level, exp);
+        avatarState.Level = level;
+        avatarState.Exp = exp;
         avatarState.QuestList.UpdateCompletedQuest(levels);
     }
 
@@ -129,7 +134,9 @@ public static class AvatarStateExtensions
     private static (int Level, long Exp) Sweep(
         AvatarState avatarState, CharacterLevelSheet characterLevelSheet, int stageId, int repeatCount, int leastLeft)
     {
-        var (level, exp, left) = (avatarState.Level, avatarState.Exp, (long)repeatCount);
+        var level = avatarState.Level;
+        var exp = avatarState.Exp;
+        var left = (long)repeatCount;
         while (left > 0)
         {
             characterLevelSheet.TryGetValue(level, out var row, throwException: true);
@@ -145,7 +152,9 @@ public static class AvatarStateExtensions
                 return (level, exp + (gain * left));
             }
 
-            (level, exp, left) = (level + 1, exp + (needed * gain), left - needed);
+            level += 1;
+            exp += needed * gain;
+            left -= needed;
         }
 
         return (level, exp);

@@ -52,7 +52,8 @@ public static class CombinationSlotStateExtensions
         out CombinationMail? combinationMail,
         out ItemEnhanceMail? itemEnhanceMail)
     {
-        (combinationMail, itemEnhanceMail) = (null, null);
+        combinationMail = null;
+        itemEnhanceMail = null;
         if (!state.TryGetResultId(out var id))
         {
             return false;

@@ -104,11 +104,13 @@ public static class ErrorCode
     {
         var (_, code, key) = Known.FirstOrDefault(
             known => Fits(known.Type, exception), (Type: typeof(Exception), Code: "99", Key: Unknown));
-        var (message, details) = (string.Empty, exception?.Message);
+        var message = string.Empty;
+        var details = exception?.Message;
         switch (exception)
         {
             case ActionTimeoutException late:
-                (code, details) = (await LookAfter(late), $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})");
+                code = await LookAfter(late);
+                details = $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})";
                 break;
             case CoolDownBlockException:
                 message =

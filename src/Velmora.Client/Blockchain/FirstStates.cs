@@ -9,9 +9,11 @@ public static class FirstStates
     /// <summary>Fills the client's states with what it cannot begin without.</summary>
     public static async Task ReadFirstStatesAsync(this IAgent agent, IAgentStates states, IRenderHandling handling)
     {
-        var (legacy, player) = (ReservedAddresses.LegacyAccount, agent.Address);
+        var legacy = ReservedAddresses.LegacyAccount;
+        var player = agent.Address;
         var gold =
-            new GoldCurrencyState((Dictionary)await agent.GetStateAsync(legacy, GoldCurrencyState.ChainAddress).ConfigureAwait(false)).Currency;
+            new GoldCurrencyState(
+                (Dictionary)await agent.GetStateAsync(legacy, GoldCurrencyState.ChainAddress).ConfigureAwait(false)).Currency;
         handling.GoldCurrency = gold;
         await states.SetAgentStateAsync(await agent.GetAgentStateAsync(player).ConfigureAwait(false) ?? new AgentState(player))
             .ConfigureAwait(false);

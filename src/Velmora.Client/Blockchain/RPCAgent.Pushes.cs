@@ -126,7 +126,8 @@ public sealed partial class RPCAgent
 
     private void SetTip(long index, BlockHash hash)
     {
-        (BlockIndex, BlockTipHash) = (index, hash);
+        BlockIndex = index;
+        BlockTipHash = hash;
         BlockIndexSubject.OnNext(index);
         BlockTipHashSubject.OnNext(hash);
     }

@@ -52,8 +52,8 @@ public sealed partial class BattleSimulator : DeveloperWindow
     private IEnumerable<(string Key, TextField Field)> Kept =>
     [
         (WorldKey, World), (StageKey, Stage), (LevelKey, Level),
-        .. Keys(nameof(Weapon), Weapon), .. Keys(nameof(Armor), Armor), .. Keys(nameof(Belt), Belt), .. Keys(nameof(Necklace), Necklace),
-        .. Keys(nameof(RingR), RingR), .. Keys(nameof(RingL), RingL), .. Keys(nameof(Food), Food),
+        .. Keys("weapon", Weapon), .. Keys("armor", Armor), .. Keys("belt", Belt), .. Keys("necklace", Necklace),
+        .. Keys("ringR", RingR), .. Keys("ringL", RingL), .. Keys("food", Food),
     ];
 
     public void LoadField()
@@ -95,14 +95,15 @@ public sealed partial class BattleSimulator : DeveloperWindow
         var count = TextToInt(Trials.Text);
         var cleared = Enumerable.Range(0, Math.Max(0, count)).Count(_ => Simulate().IsClear);
         var rate = cleared == 0 ? 0 : (float)cleared / count * 100;
-        (Clear.Text, Odds.Text) =
-            (cleared.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{rate:f2}%"));
+        Clear.Text = cleared.ToString(CultureInfo.InvariantCulture);
+        Odds.Text = string.Create(CultureInfo.InvariantCulture, $"{rate:f2}%");
         QmDebug.LogFormat("[Simulate] SUCCESS / count : {0} /clear {1} / odds : {2:f2}", count, cleared, rate);
     }
 
     public BattleLog Simulate()
     {
-        var (hero, random) = (Trial.Hero(), new Cheat.DebugRandom());
+        var hero = Trial.Hero();
+        var random = new Cheat.DebugRandom();
         hero.Level = TextToInt(Level.Text);
         hero.EquipItems([]);
         foreach (var slot in (IReadOnlyList<TextField>[])[Weapon, Armor, Belt, Necklace, RingR, RingL])

@@ -105,7 +105,8 @@ public sealed partial class CombinationSimulator : DeveloperWindow
             + string.Join(" / ", Enumerable.Range(1, MostOptions).Select(options =>
             {
                 var (first, second) = options % 2 == 1 ? ("0078FF", "00A4FF") : ("FF1800", "F16558");
-                var (promised, seen) = (expected.ElementAtOrDefault(options), (float)results.GetValueOrDefault(options) / count);
+                var promised = expected.ElementAtOrDefault(options);
+                var seen = (float)results.GetValueOrDefault(options) / count;
                 return string.Create(
                     CultureInfo.InvariantCulture,
                     $"<color=#5FD900>[{options}]</color><color=#{first}>{promised:P2}</color> <color=#{second}> --> {seen:P2}</color>");

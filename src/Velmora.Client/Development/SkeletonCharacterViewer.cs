@@ -42,7 +42,8 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
         if (Content.ActiveSelf)
         {
             MakeRoom();
-            (_figure, _background) = (new(), new());
+            _figure = new();
+            _background = new();
             _place = Scene.Place(new("Viewer"));
             Scene.Place(new("Background", _background), _place.Transform);
             Scene.Place(new("Figure", _figure), _place.Transform).Transform.LocalPosition = new(0, Floor, 0);
@@ -146,7 +147,8 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
             return;
         }
 
-        var (camera, step) = (ActionCamera.Instance, CameraSpeed * Clock.RealDelta);
+        var camera = ActionCamera.Instance;
+        var step = CameraSpeed * Clock.RealDelta;
         var place = camera.Cam.Transform.Position;
         camera.SetPosition(place.X + (Axis(Key.Left, Key.Right) * step), place.Y + (Axis(Key.Down, Key.Up) * step));
         if (Input.WentDown(Key.Space))

@@ -107,7 +107,8 @@ public sealed class Settings
         var fitting = Fitting;
         if (Preferences.Has("SETTINGS_RESOLUTION_INDEX") || ResolutionIndex >= fitting.Count)
         {
-            var (size, system) = (fitting[Math.Clamp(ResolutionIndex, 0, fitting.Count - 1)], EngineHost.Current.Services.System);
+            var size = fitting[Math.Clamp(ResolutionIndex, 0, fitting.Count - 1)];
+            var system = EngineHost.Current.Services.System;
             system.ArrangeWindow(Math.Min(size.Width, system.Room.Width), Math.Min(size.Height, system.Room.Height), IsWindowed);
         }
     }

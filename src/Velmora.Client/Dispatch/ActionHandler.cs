@@ -50,7 +50,8 @@ public static class ActionHandler
     public static async Task UpdateBalancesAsync<T>(ActionEvaluation<T> evaluation, IReadOnlyCollection<Currency> currencies)
         where T : ActionBase
     {
-        var (account, avatar) = (States.Instance.AgentState!.Address, States.Instance.CurrentAvatarState?.Address ?? default);
+        var account = States.Instance.AgentState!.Address;
+        var avatar = States.Instance.CurrentAvatarState?.Address ?? default;
         var balances = await evaluation.Read((agent, after) => currencies
             .Select(currency => agent.GetBalance(after.OutputState, Currencies.PickAddress(currency, account, avatar), currency))
             .ToArray());

@@ -136,7 +136,8 @@ public sealed class ActionManager : IDisposable
     /// </summary>
     private Exception GiveUp(PendingActions.Entry sent, Exception reason)
     {
-        var (action, battle) = (sent.Action, ActionRenderHandler.Instance.Battle);
+        var action = sent.Action;
+        var battle = ActionRenderHandler.Instance.Battle;
         var told = reason is TimeoutException ? new ActionTimeoutException(reason.Message, sent.TxId, (action as GameAction)?.Id) : reason;
         var isAwaited = sent.How.IsBattle ? battle.IsExpected(action) : sent.How.IsSweep && !BattleRenderer.Instance.IsOnBattle.Value;
         var isSilent = _pending.Has(sent);
@@ -145,7 +146,8 @@ public sealed class ActionManager : IDisposable
             battle.OverAsync().Forget("A battle that never came");
         }
 
-        var (isTold, isWatched) = (sent.How.IsQuiet || (sent.IsTold && !isSilent), sent.IsTold);
+        var isTold = sent.How.IsQuiet || (sent.IsTold && !isSilent);
+        var isWatched = sent.IsTold;
         sent.IsTold = true;
         if (isSilent && sent.TxId is { } txId)
         {

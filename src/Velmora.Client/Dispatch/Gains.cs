@@ -14,7 +14,8 @@ internal static class Gains
         this ActionEvaluation<T> evaluation, params IReadOnlyCollection<Currency> currencies)
         where T : ActionBase
     {
-        var (account, hero) = (States.Instance.AgentState!.Address, ActionManager.Hero);
+        var account = States.Instance.AgentState!.Address;
+        var hero = ActionManager.Hero;
         return evaluation.Read((agent, after) =>
         {
             var before = agent.GetInventory(after.PreviousState, hero).Items.ToLookup(entry => entry.ItemBase.Id, entry => entry.Count);

@@ -94,7 +94,8 @@ public static class Lobby
     /// <summary>The hero comes first, and what belongs to him after him.</summary>
     private static async Task ArriveAsync(bool isPassing)
     {
-        var (menu, header) = (Widget.Find<LobbyMenu>(), Widget.Find<HeaderMenuStatic>());
+        var menu = Widget.Find<LobbyMenu>();
+        var header = Widget.Find<HeaderMenuStatic>();
         try
         {
             header.Close(ignoreCloseAnimation: true);

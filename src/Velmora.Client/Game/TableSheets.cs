@@ -261,7 +261,8 @@ public sealed class TableSheets : ITables
     {
         if (blockIndex >= _boostScheduleSheetChangedAt)
         {
-            (BoostScheduleSheet, _boostScheduleSheetChangedAt) = (sheet, blockIndex);
+            BoostScheduleSheet = sheet;
+            _boostScheduleSheetChangedAt = blockIndex;
         }
     }
 

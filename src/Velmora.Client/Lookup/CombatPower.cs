@@ -37,7 +37,8 @@ public static class CombatPower
 
     private static long TotalCP(this States states, BattleType battleType, AllRuneState? runes, CollectionState? collection)
     {
-        var (tables, avatar) = (TableSheets.Instance, states.CurrentAvatarState!);
+        var tables = TableSheets.Instance;
+        var avatar = states.CurrentAvatarState!;
         var (equipments, costumes) = states.GetEquippedItems(battleType);
         runes ??= new();
         return CPHelper.TotalCP(

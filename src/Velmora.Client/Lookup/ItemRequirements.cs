@@ -30,7 +30,8 @@ public static class ItemRequirements
     /// <summary>Whether the chain would accept these things in a battle; if not, the log says why.</summary>
     public static bool CanBattle(IReadOnlyCollection<Equipment> equipments, IReadOnlyCollection<Costume> costumes, IEnumerable<int> foodIds)
     {
-        var (tables, avatar) = (TableSheets.Instance, States.Instance.CurrentAvatarState!);
+        var tables = TableSheets.Instance;
+        var avatar = States.Instance.CurrentAvatarState!;
         try
         {
             avatar.ValidateItemRequirement(

@@ -21,8 +21,10 @@ internal static class Joining
 {
     public static async Task RunAsync(ZarnContext context, PrivateKey key)
     {
-        var (game, options, zarnId, progress) =
-            (Game.Instance, context.CommandLineOptions, context.SelectedZarnInfo!.ID, Widget.Find<GrayLoadingScreen>());
+        var game = Game.Instance;
+        var options = context.CommandLineOptions;
+        var zarnId = context.SelectedZarnInfo!.ID;
+        var progress = Widget.Find<GrayLoadingScreen>();
         progress.ShowProgress(GameInitProgress.ProgressStart);
         await ConnectAsync(options, key);
         Analyzer.SetZarnId($"{zarnId}");

@@ -22,7 +22,9 @@ internal static class Pledge
 
     public static async Task CheckAsync(ZarnId zarnId)
     {
-        var (game, states, progress) = (Game.Instance, States.Instance, Widget.Find<GrayLoadingScreen>());
+        var game = Game.Instance;
+        var states = States.Instance;
+        var progress = Widget.Find<GrayLoadingScreen>();
         if (states.PatronAddress is null)
         {
             progress.ShowProgress(GameInitProgress.RequestPledge);

@@ -201,7 +201,8 @@ internal static class StartUp
     /// <summary>A hero who was made just before the game ended is known with the next block.</summary>
     private static async Task FindNewHeroAsync(int slot)
     {
-        var (agent, states) = (Game.Instance.Agent, States.Instance);
+        var agent = Game.Instance.Agent;
+        var states = States.Instance;
         var tip = agent.BlockIndex;
         await Frames.Until(() => agent.BlockIndex > tip, 60);
         if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.AvatarAddresses.TryGetValue(slot, out var hero))

@@ -53,7 +53,8 @@ public static partial class RxProps
         var reply = await ArenaService.Client.GetSeasonsClassifybychampionshipAsync(blockIndex);
         if (reply is { IsSuccess: true, Value: { } answer })
         {
-            (ArenaSeasonResponses.Value, Current.Value.OperationAccount) = (answer.Seasons, answer.OperationAccountAddress);
+            ArenaSeasonResponses.Value = answer.Seasons;
+            Current.Value.OperationAccount = answer.OperationAccountAddress;
             Current.Value.RoundId = RoundAt(blockIndex)?.Id;
             CountArenaTickets(blockIndex);
         }
@@ -119,7 +120,8 @@ public static partial class RxProps
             return;
         }
 
-        var (max, status) = (season.BattleTicketPolicy?.DefaultTicketsPerRound ?? 0, ArenaInfo.Value?.BattleTicketStatus);
+        var max = season.BattleTicketPolicy?.DefaultTicketsPerRound ?? 0;
+        var status = ArenaInfo.Value?.BattleTicketStatus;
         ArenaTicketsProgress.Value = new(
             status?.RemainingTicketsPerRound ?? max,
             max,

@@ -149,7 +149,8 @@ public sealed partial class States
     /// <summary>Reads what the chosen hero has of runes and soul stones.</summary>
     public Task InitAvatarBalancesAsync(HashDigest<SHA256> stateRootHash)
     {
-        var (avatar, reading) = (CurrentAvatarState!.Address, ++_balanceReadings);
+        var avatar = CurrentAvatarState!.Address;
+        var reading = ++_balanceReadings;
         return Task.WhenAll(
             RuneCurrencies.Concat(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker)))
                 .Select(ReadAsync));
@@ -189,7 +190,9 @@ public sealed partial class States
     /// <summary>Reads all records at one state root. False when another hero was chosen meanwhile.</summary>
     private async Task<bool> ReadRelatedStatesAsync(HashDigest<SHA256> root, AvatarState avatar)
     {
-        var (agent, address, legacy) = (Agent, avatar.Address, ReservedAddresses.LegacyAccount);
+        var agent = Agent;
+        var address = avatar.Address;
+        var legacy = ReservedAddresses.LegacyAccount;
         var buffAddress = Addresses.GetSkillStateAddressFromAvatarAddress(address);
         var petAddresses = TableSheets.Instance.PetSheet.Values.ToDictionary(row => row.Id, row => PetState.DeriveAddress(address, row.Id));
         var pets = agent.GetStateBulkAsync(root, legacy, petAddresses.Values);
@@ -224,7 +227,8 @@ public sealed partial class States
             UnlockedRecipeIds.Add(id);
         }
 
-        (AllCombinationSlotState, AllRuneState) = (slots.Result, runes.Result);
+        AllCombinationSlotState = slots.Result;
+        AllRuneState = runes.Result;
         HammerPointStates.Clear();
         SetSets(sets.Result);
         ReactiveAvatarState.UpdateActionPoint(actionPoint.Result is Integer points ? points : avatar.ActionPoint);

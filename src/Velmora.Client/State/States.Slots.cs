@@ -61,7 +61,8 @@ public sealed partial class States
     /// <summary>Gives an outfit that was never set that for adventures.</summary>
     public void DressFor(BattleType battleType)
     {
-        var (worn, usual) = (CurrentItemSlotStates[battleType], CurrentItemSlotStates[BattleType.Adventure]);
+        var worn = CurrentItemSlotStates[battleType];
+        var usual = CurrentItemSlotStates[BattleType.Adventure];
         if (worn.Equipments.Count + worn.Costumes.Count == 0)
         {
             worn.UpdateEquipment([.. usual.Equipments]);
@@ -84,7 +85,8 @@ public sealed partial class States
 
     public (List<Equipment> Equipments, List<Costume> Costumes) GetEquippedItems(BattleType battleType)
     {
-        var (worn, inventory) = (CurrentItemSlotStates[battleType], CurrentAvatarState!.Inventory);
+        var worn = CurrentItemSlotStates[battleType];
+        var inventory = CurrentAvatarState!.Inventory;
         return (Find(worn.Equipments, inventory.Equipments, item => item.ItemId), Find(
             worn.Costumes, inventory.Costumes, item => item.ItemId));
 

@@ -105,8 +105,11 @@ public sealed partial class States : IAgentStates
         StakeState? stakeState, FungibleAssetValue staked, int level, StakeRegularFixedRewardSheet? fixedRewards,
         StakeRegularRewardSheet? regularRewards)
     {
-        (StakeStateV2, StakedBalance, StakingLevel) = (stakeState, staked, level);
-        (StakeRegularFixedRewardSheet, StakeRegularRewardSheet) = (fixedRewards, regularRewards);
+        StakeStateV2 = stakeState;
+        StakedBalance = staked;
+        StakingLevel = level;
+        StakeRegularFixedRewardSheet = fixedRewards;
+        StakeRegularRewardSheet = regularRewards;
         StakingSubject.OnNext(this);
     }
 
@@ -116,7 +119,11 @@ public sealed partial class States : IAgentStates
         GameConfigStateSubject.OnNext(gameConfigState);
     }
 
-    public void SetPledgeStates(Address? patronAddress, bool isApproved) => (PatronAddress, PledgeApproved) = (patronAddress, isApproved);
+    public void SetPledgeStates(Address? patronAddress, bool isApproved)
+    {
+        PatronAddress = patronAddress;
+        PledgeApproved = isApproved;
+    }
 
     public void SetCurrentAvatarBalance(FungibleAssetValue balance) =>
         CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);

@@ -23,7 +23,8 @@ internal static class Wardrobe
 
     public static void Keep(Address hero, BattleType battleType)
     {
-        var (worn, runes) = (States.Instance.CurrentItemSlotStates[battleType], States.Instance.CurrentRuneSlotStates[battleType]);
+        var worn = States.Instance.CurrentItemSlotStates[battleType];
+        var runes = States.Instance.CurrentRuneSlotStates[battleType];
         Keep(KeyOf(Clothes, hero, battleType), TextOf(worn));
         Keep(KeyOf(Runes, hero, battleType), TextOf(runes));
     }

@@ -33,7 +33,8 @@ public static class WorldBossStates
     /// <summary>Reads all for the chosen hero.</summary>
     public static async Task SetAsync(HashDigest<SHA256> stateRootHash, long blockIndex)
     {
-        var (records, hero) = (Current.Value, States.Instance.CurrentAvatarState!.Address);
+        var records = Current.Value;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var isOnSeason = WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season);
         if (!isOnSeason && !WorldBossFrontHelper.TryGetPreviousRow(blockIndex, out season))
         {
@@ -49,7 +50,8 @@ public static class WorldBossStates
             return;
         }
 
-        (records.IsOnSeason, records.KillReward) = (isOnSeason, kills.Result is { } levels ? new(levels) : null);
+        records.IsOnSeason = isOnSeason;
+        records.KillReward = kills.Result is { } levels ? new(levels) : null;
         records.Boss.Value = boss.Result is { } known ? new(known) : null;
         records.Raider.Value = raider.Result is { } fought ? new(fought) : null;
         records.HasGradeRewards.Value = records.Raider.Value is { } record && record.LatestRewardRank < RankOf(record, season);

@@ -48,7 +48,8 @@ public class ArenaActionTests
     [Fact]
     public void Tickets_are_used_then_bought()
     {
-        (_season, _game.Height) = (Game.Tables.Get<ArenaSheet>()[1].Round[0], 1);
+        _season = Game.Tables.Get<ArenaSheet>()[1].Round[0];
+        _game.Height = 1;
         _game.Do(Join());
         _game.World = _game.World.Run(JoinOther(), GameWorld.Player(Other), _game.Height);
         _game.Do(Fight(ArenaInformation.MaxTicketCount));

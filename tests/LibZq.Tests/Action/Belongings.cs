@@ -26,8 +26,11 @@ internal static class Belongings
         IProductInfo info = product is ItemProduct { TradableItem: var item }
             ? new ItemProductInfo { TradableId = item.TradableId, ItemSubType = item.ItemSubType }
             : new FavProductInfo();
-        (info.ProductId, info.Type, info.Price) = (product.ProductId, product.Type, price ?? product.Price);
-        (info.AgentAddress, info.AvatarAddress) = (product.SellerAgentAddress, product.SellerAvatarAddress);
+        info.ProductId = product.ProductId;
+        info.Type = product.Type;
+        info.Price = price ?? product.Price;
+        info.AgentAddress = product.SellerAgentAddress;
+        info.AvatarAddress = product.SellerAvatarAddress;
         return info;
     }
 }

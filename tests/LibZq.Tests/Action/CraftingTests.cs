@@ -150,15 +150,18 @@ public class CraftingTests
     [Fact]
     public void A_pet_bargains_and_is_free_when_its_work_is_done()
     {
-        var (address, pet) = (PetState.DeriveAddress(_game.Avatar, 1001), new PetState(1001));
+        var address = PetState.DeriveAddress(_game.Avatar, 1001);
+        var pet = new PetState(1001);
         pet.LevelUp();
         _game.Give(Currencies.Crystal * 1000000).Give(Hourglass, 1000).World = _game.World
             .SetLegacyState(address, pet.Serialize())
             .SetLegacyState(
                 Addresses.GetSheetAddress<PetOptionSheet>(),
                 (Text)"PetId,Level,OptionType,OptionValue\n1001,1,DiscountMaterialCostCrystal,50");
-        var (alone, helped) = (Craft(recipe: 2, subRecipeId: 21), Craft(recipe: 2, subRecipeId: 21, pet: 1001));
-        (alone.PayByCrystal, helped.PayByCrystal) = (true, true);
+        var alone = Craft(recipe: 2, subRecipeId: 21);
+        var helped = Craft(recipe: 2, subRecipeId: 21, pet: 1001);
+        alone.PayByCrystal = true;
+        helped.PayByCrystal = true;
         Assert.Equal(PriceOf(alone), PriceOf(helped) * 2);
 
         _game.Do(helped);

@@ -75,7 +75,9 @@ public class EnhancementTests
     [Fact]
     public void Refusals_in_the_order_of_the_checks()
     {
-        var (other, armor, aura) = (_game.GiveEquipment(Sword), _game.GiveEquipment(10210000), _game.GiveEquipment(10610001));
+        var other = _game.GiveEquipment(Sword);
+        var armor = _game.GiveEquipment(10210000);
+        var aura = _game.GiveEquipment(10610001);
         var late = _game.GiveEquipment(Sword, requiredBlockIndex: 9);
         _game.Give(Hammer, 1);
         (string Refusal, ItemEnhancement Action)[] cases =
@@ -129,7 +131,9 @@ public class EnhancementTests
         ];
         foreach (var (action, lastBlock, tooLate) in cases)
         {
-            (action.ItemId, action.MaterialId, action.AvatarAddress) = (_target, material, _game.Avatar);
+            action.ItemId = _target;
+            action.MaterialId = material;
+            action.AvatarAddress = _game.Avatar;
             _game.Height = lastBlock;
             var world = _game.World.Run(action, _game.Player, lastBlock, seed: 5);
             var equipment = Assert.Single(world.GetInventoryV2(_game.Avatar).Equipments);

@@ -57,7 +57,8 @@ public class LoadoutTests
     [Fact]
     public void Locked_food_stays_in_the_bag()
     {
-        var (food, locked) = (new Guid(1, 0, 0, new byte[8]), new Guid(2, 0, 0, new byte[8]));
+        var food = new Guid(1, 0, 0, new byte[8]);
+        var locked = new Guid(2, 0, 0, new byte[8]);
         var row = Game.Tables.Get<ConsumableItemSheet>().First!;
         _game.Change(avatar =>
         {

@@ -62,7 +62,8 @@ public class SpecialCraftTests
         var next = Game.Tables.Get<CustomEquipmentCraftRelationshipSheet>().Values.ElementAt(1);
         _game.World = _game.World.SetRelationship(_game.Avatar, next.Relationship - 2);
         var materials = Game.Tables.Get<MaterialItemSheet>().OrderedList!;
-        var (scroll, circle) = (Kind(ItemSubType.Scroll), Kind(ItemSubType.Circle));
+        var scroll = Kind(ItemSubType.Scroll);
+        var circle = Kind(ItemSubType.Circle);
         _game.Give(scroll, 24).Give(circle, 8);
         Assert.Equal("DuplicatedCraftSlotIndexException: Craft slot duplicated.", _game.RefusalOf(Order(0, 0)));
         var chosen = Order(0, 1);

@@ -159,7 +159,8 @@ public class StageTests
         Assert.StartsWith("InvalidStageException: [us]Aborted as the stage isn't playable;StageClearedId: 3", _game.RefusalOf(sweep));
 
         sweep.StageId = 4;
-        var (stones, stage) = (_game.Count(ApStone), Game.Tables.Get<StageSheet>()[4]);
+        var stones = _game.Count(ApStone);
+        var stage = Game.Tables.Get<StageSheet>()[4];
         var drops = _game.Bag.Items.Sum(entry => entry.Count);
         var draws = _game.DrawsOf(sweep);
         Assert.Equal((106L, stones - 2), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
@@ -168,7 +169,8 @@ public class StageTests
         Assert.False(_game.State.WorldInformation.IsStageCleared(4));
         sweep.ApStoneCount = 101;
         Assert.StartsWith("UsageLimitExceedException", _game.RefusalOf(sweep));
-        (sweep.ApStoneCount, sweep.ActionPoint) = (0, 4);
+        sweep.ApStoneCount = 0;
+        sweep.ActionPoint = 4;
         Assert.StartsWith("PlayCountIsZeroException", _game.RefusalOf(sweep));
     }
 

@@ -87,9 +87,10 @@ public class OlderFightTests
     public void A_ranking_duel_counts_and_gives(Func<RankingSimulatorV1, Player> simulate, int[] turn)
     {
         var random = new ScriptedRandom([.. Enumerable.Repeat(turn, 5).SelectMany(draws => draws), 50000, 2]);
-        var (me, you) = (SmallFights.Avatar(), SmallFights.Avatar());
-        var (mine, yours) =
-            (new ArenaInfo(me, SmallFights.Sheets.CharacterSheet, true), new ArenaInfo(you, SmallFights.Sheets.CharacterSheet, true));
+        var me = SmallFights.Avatar();
+        var you = SmallFights.Avatar();
+        var mine = new ArenaInfo(me, SmallFights.Sheets.CharacterSheet, true);
+        var yours = new ArenaInfo(you, SmallFights.Sheets.CharacterSheet, true);
         var duel = new RankingSimulatorV1(
             random, me, you, [], new(SmallFights.Sheets, Rows.Sheet<WeeklyArenaRewardSheet>("1,30100,1,2,3,1")), 7, mine, yours);
         simulate(duel);

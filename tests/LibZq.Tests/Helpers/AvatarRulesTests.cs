@@ -122,7 +122,8 @@ public class AvatarRulesTests
     private static AvatarState Avatar(long exp)
     {
         var avatar = Avatars.New();
-        (avatar.Level, avatar.Exp) = (1, exp);
+        avatar.Level = 1;
+        avatar.Exp = exp;
         return avatar;
     }
 }

@@ -65,7 +65,8 @@ public class AvatarTests
     public void A_clone_shares_nothing_and_a_copy_everything()
     {
         var avatar = Avatars.New(inventory: Bag.Of("m3"));
-        var (clone, copy) = ((AvatarState)avatar.Clone(), new AvatarState(avatar));
+        var clone = (AvatarState)avatar.Clone();
+        var copy = new AvatarState(avatar);
         avatar.Inventory.AddItem(ItemFactory.CreateMaterial(Rows.Material[30100]));
         Assert.Equal((1, 2), (clone.Inventory.Items.Count, copy.Inventory.Items.Count));
     }

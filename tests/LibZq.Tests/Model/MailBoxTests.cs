@@ -74,8 +74,8 @@ public class MailBoxTests
 
     private static MailBox Box(string mails) => new(new List(mails.Split(' ').Select(word =>
     {
-        var (id, block) =
-            (int.Parse(word.Split('@')[0], CultureInfo.InvariantCulture), int.Parse(word.Split('@')[1], CultureInfo.InvariantCulture));
+        var id = int.Parse(word.Split('@')[0], CultureInfo.InvariantCulture);
+        var block = int.Parse(word.Split('@')[1], CultureInfo.InvariantCulture);
         return new OrderBuyerMail(block, new Guid(id, 0, 0, new byte[8]), block, default).Serialize();
     })));
 

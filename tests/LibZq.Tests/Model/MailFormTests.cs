@@ -134,8 +134,10 @@ public class MailFormTests
     [Fact]
     public void What_comes_out_of_garages_has_one_order()
     {
-        var (a, b) = (default(Address), new Address("0000000000000000000000000000000000000001"));
-        var (small, big) = (Currency.Uncapped("X", 0, null), Currency.Uncapped("Y", 0, null));
+        var a = default(Address);
+        var b = new Address("0000000000000000000000000000000000000001");
+        var small = Currency.Uncapped("X", 0, null);
+        var big = Currency.Uncapped("Y", 0, null);
         if (big.Hash.ByteArray.AsSpan().SequenceCompareTo(small.Hash.ByteArray.AsSpan()) < 0)
         {
             (small, big) = (big, small);

@@ -98,7 +98,8 @@ public class RecordRuleTests
 
         static string Fight(Func<ArenaInfo, ArenaInfo, int> fight)
         {
-            var (info, enemy) = (Info(A, 1000), Info(B, 1000));
+            var info = Info(A, 1000);
+            var enemy = Info(B, 1000);
             var gained = fight(info, enemy);
             return $"{gained} {enemy.Score} {info.DailyChallengeCount} {info.ArenaRecord.Win}-{info.ArenaRecord.Lose}-{info.ArenaRecord.Draw}";
         }
@@ -232,7 +233,8 @@ public class RecordRuleTests
     [Fact]
     public void A_code_is_good_for_one_reward()
     {
-        var (first, second) = (new PrivateKey(), new PrivateKey());
+        var first = new PrivateKey();
+        var second = new PrivateKey();
         string Hex(byte[] bytes) => Convert.ToHexString(bytes);
         var codes = new RedeemCodeState(Rows.Sheet<RedeemCodeListSheet>($"1,7,{Hex(first.PublicKey.Format(false))}"));
         var code = Hex([.. first.ByteArray]);

@@ -35,7 +35,8 @@ public class AdminTests
     public void Mined_money_is_shared_and_the_rest_destroyed()
     {
         Assert.EndsWith("There is no treasury to keep its part.", Realm.RefusalOf(new SecureMiningReward(Recipient), Admin));
-        (SecureMiningReward.AuthorizedMiners, SecureMiningReward.Treasury) = ([Player], Admin);
+        SecureMiningReward.AuthorizedMiners = [Player];
+        SecureMiningReward.Treasury = Admin;
         var world = Realm.Mint(Player, FungibleAssetValue.FromRawValue(Gold, 12345)).Run(new SecureMiningReward(Recipient), Admin);
         Assert.Equal(
             [0, 4920, 2460, 4965],
@@ -47,7 +48,8 @@ public class AdminTests
     [Fact]
     public void Codes_are_added_all_or_none()
     {
-        var (first, second) = (PrivateKey.FromString(new string('1', 64)).PublicKey, PrivateKey.FromString(new string('2', 64)).PublicKey);
+        var first = PrivateKey.FromString(new string('1', 64)).PublicKey;
+        var second = PrivateKey.FromString(new string('2', 64)).PublicKey;
         var world = Realm.SetLegacyState(Addresses.RedeemCode, new RedeemCodeState(new RedeemCodeListSheet()).Serialize());
         var added = world.Run(Add(first), Admin);
         Assert.Single(added.GetRedeemCodeState()!.Map);
@@ -105,9 +107,11 @@ public class AdminTests
     [Fact]
     public void Players_of_the_first_account_move_out()
     {
-        var (agent, avatar) = (GameWorld.Player(5), GameWorld.Avatar(5));
+        var agent = GameWorld.Player(5);
+        var avatar = GameWorld.Avatar(5);
         var modern = GameWorld.New().WithAvatar(5);
-        var (record, character) = (modern.GetAgentState(agent)!, modern.GetAvatarState(avatar)!);
+        var record = modern.GetAgentState(agent)!;
+        var character = modern.GetAvatarState(avatar)!;
         var old = GameWorld.New()
             .SetLegacyState(agent, record.Serialize())
             .SetLegacyState(avatar, character.Serialize())
@@ -127,7 +131,8 @@ public class AdminTests
     [Fact]
     public void A_deposit_becomes_a_stake()
     {
-        var (agent, avatar) = (GameWorld.Player(5), GameWorld.Avatar(5));
+        var agent = GameWorld.Player(5);
+        var avatar = GameWorld.Avatar(5);
         var address = MonsterCollectionState.DeriveAddress(agent, 0);
         var collection = new MonsterCollectionState(address, 1, 100);
         var world = GameWorld.New().WithAvatar(5).SetLegacyState(address, collection.Serialize()).Mint(address, Gold * 500);

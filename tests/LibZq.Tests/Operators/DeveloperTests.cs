@@ -88,7 +88,8 @@ public class DeveloperTests
     [Fact]
     public void A_character_is_built_as_ordered()
     {
-        var (player, address) = (GameWorld.Player(1), Addresses.GetAvatarAddress(GameWorld.Player(1), 1));
+        var player = GameWorld.Player(1);
+        var address = Addresses.GetAvatarAddress(GameWorld.Player(1), 1);
         var recipe = World.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.SubRecipeIds.Count > 1);
         var food = World.GetSheet<ConsumableItemSheet>().OrderedList![0];
         var costume = World.GetSheet<CostumeItemSheet>().OrderedList![0];

@@ -24,7 +24,9 @@ public class TestbedTests
     [Fact]
     public void States_and_balances_become_what_was_ordered()
     {
-        var (player, account, place) = (GameWorld.Player(1), GameWorld.Player(7), GameWorld.Player(8));
+        var player = GameWorld.Player(1);
+        var account = GameWorld.Player(7);
+        var place = GameWorld.Player(8);
         var crystal = Currencies.Crystal;
         var action = new ManipulateState
         {
@@ -52,7 +54,8 @@ public class TestbedTests
     public void An_arena_fills_with_opponents_like_the_signer()
     {
         var row = World.GetSheet<ArenaSheet>().OrderedList![0];
-        var (championship, round) = (row.ChampionshipId, row.Round[0].Round);
+        var championship = row.ChampionshipId;
+        var round = row.Round[0].Round;
         var world = World.WithItem(1, Sword());
         var sword = world.GetInventoryV2(GameWorld.Avatar(1)).Equipments.Single(item => item.Id == 10130000).ItemId;
         var action = new CreateArenaDummy
@@ -89,7 +92,8 @@ public class TestbedTests
         var action = new CreateTestbed();
         var world = World.Run(action, GameWorld.Player(1));
 
-        var (data, result) = (TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell)), action.Outcome!);
+        var data = TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell));
+        var result = action.Outcome!;
         var seller = world.GetAvatarState(result.SellerAvatarAddress)!;
         Assert.Equal((data.Avatar.Name, result.SellerAgentAddress), (seller.Name, seller.AgentAddress));
         Assert.Equal(
@@ -119,7 +123,8 @@ public class TestbedTests
     [Fact]
     public void A_character_gets_all_there_is()
     {
-        var (address, data) = (GameWorld.Avatar(1), TestbedHelper.LoadData<TestbedCreateAvatar>(nameof(TestbedCreateAvatar)));
+        var address = GameWorld.Avatar(1);
+        var data = TestbedHelper.LoadData<TestbedCreateAvatar>(nameof(TestbedCreateAvatar));
         var avatar = World.GetAvatarState(address)!;
 
         var world = CreateAvatarManager.ExecuteDevExtensions(Context(), address, World, avatar, new RandomImpl(3));

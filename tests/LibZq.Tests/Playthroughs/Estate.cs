@@ -115,7 +115,9 @@ internal static class Estate
     /// <summary>A character that has won the first world, and money of every kind.</summary>
     private static IWorld Settle(IWorld world, int player)
     {
-        var (patron, agent, avatar) = (GameNetwork.Keys[Role.Patron].Address, GameWorld.Player(player), GameWorld.Avatar(player));
+        var patron = GameNetwork.Keys[Role.Patron].Address;
+        var agent = GameWorld.Player(player);
+        var avatar = GameWorld.Avatar(player);
         world = world
             .Run(new RequestPledge { AgentAddress = agent, RefillZida = 1 }, patron)
             .Run(new ApprovePledge { PatronAddress = patron }, agent)

@@ -77,7 +77,8 @@ internal sealed class Journey
         Climber.Craft(Sword);
         Climber.Finish(0);
         Equipment[] swords = [.. Player.Bag.Equipments.Where(item => item.ItemSubType is ItemSubType.Weapon)];
-        var (kept, fed) = (swords.Single(sword => sword.Equipped), swords.Single(sword => !sword.Equipped));
+        var kept = swords.Single(sword => sword.Equipped);
+        var fed = swords.Single(sword => !sword.Equipped);
         Player.Do(new ItemEnhancement { AvatarAddress = Player.Avatar, ItemId = kept.ItemId, MaterialIds = [fed.ItemId], SlotIndex = 1 });
         Climber.Finish(1);
         var grown = Player.Bag.Equipments.Single(item => item.ItemSubType is ItemSubType.Weapon);

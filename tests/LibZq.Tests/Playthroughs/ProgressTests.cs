@@ -71,7 +71,8 @@ public class ProgressTests
             player.Do(new HackAndSlash { AvatarAddress = player.Avatar, WorldId = 1, StageId = climber.Stage, TotalPlayCount = 3 }));
         Assert.All(climber.Fights, fight =>
         {
-            var (replay, after) = (new Replay(fight), fight.After.GetAvatarState(player.Avatar)!);
+            var replay = new Replay(fight);
+            var after = fight.After.GetAvatarState(player.Avatar)!;
             Assert.Equal((after.Level, after.Exp), (replay.Avatar.Level, replay.Avatar.Exp));
             Assert.Equal(after.Inventory.Serialize(), replay.Avatar.Inventory.Serialize());
             Assert.Equal(after.WorldInformation.Serialize(), replay.Avatar.WorldInformation.Serialize());
@@ -86,7 +87,8 @@ public class ProgressTests
     {
         var chain = new GameChain();
         ChainPlayer[] players = [new ChainPlayer(chain, 6).Join(), new ChainPlayer(chain, 7).Join()];
-        var (me, enemy) = (players[0], players[1]);
+        var me = players[0];
+        var enemy = players[1];
         List<bool> results = [];
         for (var i = 0; i < 16; i++)
         {

@@ -229,7 +229,8 @@ public class RefusalTests
     [Fact]
     public void Made_up_moves_make_no_money_and_break_nothing()
     {
-        var (money, played) = (MoneyIn(Rich), 0);
+        var money = MoneyIn(Rich);
+        var played = 0;
         foreach (var move in Moves.SelectMany(row => row.Moves))
         {
             foreach (var form in MadeUp.In(move.PlainValue))

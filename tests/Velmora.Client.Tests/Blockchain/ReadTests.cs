@@ -142,7 +142,8 @@ public class ReadTests
                 $"{agent.TryGetAvatarState(default, GameWorld.Player(2), Avatar, out var foreign)} {foreign?.GetType().Name}"),
         ];
         using var stage = new StagedAgent();
-        var (full, empty) = (AgentIn(World), AgentIn(new World(MockWorldState.CreateModern())));
+        var full = AgentIn(World);
+        var empty = AgentIn(new World(MockWorldState.CreateModern()));
 
         Assert.Equal(reads.Select(read => read.Found), reads.Select(read => Try(read.Read, full)));
         Assert.Equal(reads.Select(read => read.Missing), reads.Select(read => Try(read.Read, empty)));

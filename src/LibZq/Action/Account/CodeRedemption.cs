@@ -29,8 +29,11 @@ public abstract class CodeRedemption : GameAction, IRedeemCodeV1
         (nameof(Code), Code.Serialize()),
         (nameof(AvatarAddress), AvatarAddress.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (Code, AvatarAddress) = (plainValue[nameof(Code)].ToDotnetString(), plainValue[nameof(AvatarAddress)].ToAddress());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        Code = plainValue[nameof(Code)].ToDotnetString();
+        AvatarAddress = plainValue[nameof(AvatarAddress)].ToAddress();
+    }
 
     /// <summary>Whoever has no such character gets nothing, and the action succeeds all the same.</summary>
     protected IWorld Redeem(IActionContext context, string addressesHex)

@@ -75,7 +75,10 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
         agent.AvatarAddresses.Add(Index, avatarAddress);
 
         var avatar = AvatarState.Create(avatarAddress, context.Signer, context.BlockIndex, world.GetAvatarSheets(), default, Name);
-        (Hair, Lens, Ear, Tail) = (Math.Max(Hair, 0), Math.Max(Lens, 0), Math.Max(Ear, 0), Math.Max(Tail, 0));
+        Hair = Math.Max(Hair, 0);
+        Lens = Math.Max(Lens, 0);
+        Ear = Math.Max(Ear, 0);
+        Tail = Math.Max(Tail, 0);
         avatar.Customize(Hair, Lens, Ear, Tail);
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
 

@@ -144,7 +144,8 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var loop = Elapsed.Start();
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
         var levelBefore = avatar.Level;
-        var (won, stars) = (0, 0);
+        var won = 0;
+        var stars = 0;
         world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
         var fights = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage) { Boosts = boosts };
         var challenger = new Challenger(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods };
@@ -289,7 +290,8 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
                 $"TotalPlayCount must be at least calculated apStonePlayCount({paidByStones}). Calculated ap play count: {playCount}");
         }
 
-        var (actionPoint, cost) = (world.GetActionPoint(avatar), (long)playCount * costOfPlay);
+        var actionPoint = world.GetActionPoint(avatar);
+        var cost = (long)playCount * costOfPlay;
         Log.Verbose(
             "{AddressesHex} {Source} TotalPlayCount: {TotalPlayCount}, ApStoneCount: {ApStoneCount}, PlayCount by Ap stone: {ApStonePlayCount}, "
             + "Ap cost per 1 play: {MinimumCostAp}, BlockIndex: {BlockIndex}, PlayCount by action point: {ApPlayCount}, Used AP: {UsedAp}",

@@ -34,7 +34,8 @@ public class ExploreAdventureBoss : AdventureBossClimb
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        (Season, AvatarAddress) = ((Integer)plainValue["season"], plainValue["avatarAddress"].ToAddress());
+        Season = (Integer)plainValue["season"];
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
         Costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
         Equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
         Foods = plainValue["foods"].ToList(StateExtensions.ToGuid);
@@ -44,7 +45,8 @@ public class ExploreAdventureBoss : AdventureBossClimb
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var season = RequireSeason(world, blockIndex);
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var board = world.GetExploreBoard(Season);

@@ -65,7 +65,9 @@ public class Battle : PlayerAction
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex, step) = (context.PreviousState, context.BlockIndex, Elapsed.Start());
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        var step = Elapsed.Start();
         if (MyAvatarAddress == EnemyAvatarAddress)
         {
             throw new InvalidAddressException("Battle initiated with identical addresses.");

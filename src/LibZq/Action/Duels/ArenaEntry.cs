@@ -26,11 +26,10 @@ internal static class ArenaEntry
     public static (IWorld World, ArenaScore Score, ArenaInformation Information, ArenaAvatarState Loadout) EnterArena(
         this IWorld world, AvatarState avatar, int championshipId, int round, List<Guid> costumes, List<Guid> equipments, string action)
     {
-        var (scoreAddress, informationAddress, participantsAddress, loadoutAddress) = (
-            ArenaScore.DeriveAddress(avatar.Address, championshipId, round),
-            ArenaInformation.DeriveAddress(avatar.Address, championshipId, round),
-            ArenaParticipants.DeriveAddress(championshipId, round),
-            ArenaAvatarState.DeriveAddress(avatar.Address));
+        var scoreAddress = ArenaScore.DeriveAddress(avatar.Address, championshipId, round);
+        var informationAddress = ArenaInformation.DeriveAddress(avatar.Address, championshipId, round);
+        var participantsAddress = ArenaParticipants.DeriveAddress(championshipId, round);
+        var loadoutAddress = ArenaAvatarState.DeriveAddress(avatar.Address);
         if (world.TryGetArenaScore(scoreAddress, out _))
         {
             throw new ArenaScoreAlreadyContainsException($"[{action}] id({championshipId}) / round({round})");

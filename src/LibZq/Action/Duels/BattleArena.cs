@@ -90,7 +90,8 @@ public class BattleArena : PlayerAction, IBattleArenaV1
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         ValidateTicket();
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         if (MyAvatarAddress == EnemyAvatarAddress)
         {
             throw new InvalidAddressException($"{addressesHex}Aborted as the signer tried to battle for themselves.");
@@ -124,7 +125,9 @@ public class BattleArena : PlayerAction, IBattleArenaV1
         var modifiers = world.GetCollectionModifiers(MyAvatarAddress);
         var me = (new ArenaPlayerDigest(avatar, Equipments, Costumes, runes, runeSlots), modifiers);
         var enemy = (world.GetArenaOpponent(EnemyAvatarAddress), world.GetCollectionModifiers(EnemyAvatarAddress));
-        var (random, wins, rewards) = (context.GetRandom(), 0, new List<ItemBase>());
+        var random = context.GetRandom();
+        var wins = 0;
+        var rewards = new List<ItemBase>();
         for (var i = 0; i < Ticket; i++)
         {
             var log = ArenaDuel.Fight(random, me, enemy, sheets, config);
@@ -234,7 +237,8 @@ public class BattleArena : PlayerAction, IBattleArenaV1
 
     private (ArenaScore Mine, ArenaScore Enemy) RequireScores(IWorldState world, ArenaSheet.RoundData roundData)
     {
-        var (mine, enemy) = (ScoreOf(MyAvatarAddress, Me), ScoreOf(EnemyAvatarAddress, Enemy));
+        var mine = ScoreOf(MyAvatarAddress, Me);
+        var enemy = ScoreOf(EnemyAvatarAddress, Enemy);
         return ArenaHelper.ValidateScoreDifference(ArenaHelper.ScoreLimits, roundData.ArenaType, mine.Score, enemy.Score)
             ? (mine, enemy)
             : throw new ValidateScoreDifferenceException(

@@ -103,7 +103,8 @@ public class JoinArena : JoinArenaAction, IJoinArenaV1
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var (agent, avatar) = ReadPlayer(world, context.Signer);
         if (world.GetArenaParticipantState(ChampionshipId, Round, AvatarAddress) is not null)
         {

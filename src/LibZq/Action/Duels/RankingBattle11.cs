@@ -36,8 +36,12 @@ public class RankingBattle11 : RankingBattleAction
 
     protected override bool ChecksItemRequirement(long blockIndex) => blockIndex > LastBlockWithoutRequirements;
 
-    protected override void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo) =>
-        (EnemyPlayerDigest, ArenaInfo, EnemyArenaInfo) = (enemy, info, enemyInfo);
+    protected override void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo)
+    {
+        EnemyPlayerDigest = enemy;
+        ArenaInfo = info;
+        EnemyArenaInfo = enemyInfo;
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
@@ -74,7 +78,9 @@ public class RankingBattle11 : RankingBattleAction
     private IWorld FightOnBoard(
         IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex)
     {
-        var (map, key, enemyKey) = ((Dictionary)board["map"], (IKey)AvatarAddress.Serialize(), (IKey)EnemyAddress.Serialize());
+        var map = (Dictionary)board["map"];
+        var key = (IKey)AvatarAddress.Serialize();
+        var enemyKey = (IKey)EnemyAddress.Serialize();
         if (!map.ContainsKey(key))
         {
             map = map.SetItem(

@@ -121,12 +121,14 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
     private protected virtual IWorld Fight(
         IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex)
     {
-        var (characterSheet, costumeStatSheet) = (sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>());
+        var characterSheet = sheets.GetSheet<CharacterSheet>();
+        var costumeStatSheet = sheets.GetSheet<CostumeStatSheet>();
         var mine = world.GetArenaInfo(WeeklyArenaAddress, avatar, characterSheet, costumeStatSheet);
         CheckChallenges(mine.Info, addressesHex);
         Done("Validate ArenaInfo");
         var enemys = world.GetArenaInfo(WeeklyArenaAddress, enemy, characterSheet, costumeStatSheet);
-        var (info, enemyInfo) = ((ArenaInfo)mine.Info.Clone(), (ArenaInfo)enemys.Info.Clone());
+        var info = (ArenaInfo)mine.Info.Clone();
+        var enemyInfo = (ArenaInfo)enemys.Info.Clone();
         Remember(new EnemyPlayerDigest(enemy), mine.Info, enemys.Info);
         TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets, addressesHex));
         world = world

@@ -43,7 +43,9 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex, prefix) = (context.PreviousState, context.BlockIndex, $"{addressesHex} ");
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        var prefix = $"{addressesHex} ";
         var avatar = ReadAvatar(world, context.Signer, addressesHex);
         var equipment = FindTarget(avatar.Inventory, ItemId, blockIndex, prefix);
         var (slot, saveSlot) = TakeSlot(world, avatar, blockIndex, addressesHex);
@@ -56,7 +58,8 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
             typeof(CrystalEquipmentGrindingSheet),
             typeof(CrystalMonsterCollectionMultiplierSheet),
             typeof(StakeRegularRewardSheet));
-        var (itemSheet, costSheet) = (sheets.GetSheet<EquipmentItemSheet>(), sheets.GetSheet<EnhancementCostSheetV3>());
+        var itemSheet = sheets.GetSheet<EquipmentItemSheet>();
+        var costSheet = sheets.GetSheet<EnhancementCostSheetV3>();
         var before = CostOf(equipment, costSheet, addressesHex);
         var maxLevel = ItemEnhancement.GetEquipmentMaxLevel(equipment, costSheet);
         if (maxLevel < equipment.Level)

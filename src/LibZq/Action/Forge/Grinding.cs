@@ -58,7 +58,9 @@ public class Grinding : AvatarAction, IGrindingV1
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, signer, blockIndex) = (context.PreviousState, context.Signer, context.BlockIndex);
+        var world = context.PreviousState;
+        var signer = context.Signer;
+        var blockIndex = context.BlockIndex;
         if (EquipmentIds.Count is 0 or > Limit || EquipmentIds.Distinct().Count() < EquipmentIds.Count)
         {
             throw new InvalidItemCountException();
@@ -75,7 +77,8 @@ public class Grinding : AvatarAction, IGrindingV1
             typeof(CrystalMonsterCollectionMultiplierSheet),
             typeof(MaterialItemSheet),
             typeof(StakeRegularRewardSheet));
-        var (grindingSheet, materialSheet) = (sheets.GetSheet<CrystalEquipmentGrindingSheet>(), sheets.GetSheet<MaterialItemSheet>());
+        var grindingSheet = sheets.GetSheet<CrystalEquipmentGrindingSheet>();
+        var materialSheet = sheets.GetSheet<MaterialItemSheet>();
         var staked = world.GetStakedOrCollected(signer, agent);
         var actionPoint = avatar.Inventory.UseActionPoint(world.GetActionPoint(avatar), CostAp, ChargeAp, materialSheet, blockIndex);
         var equipments = EquipmentIds.ConvertAll(id => Take(avatar.Inventory, id, blockIndex));

@@ -39,7 +39,8 @@ public abstract class SingleEnhancement : EnhancementAction, IItemEnhancementV2
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         CheckVersion(context);
         var agent = world.RequireAgent(context.Signer, addressesHex);
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);

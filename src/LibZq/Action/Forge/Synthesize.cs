@@ -56,7 +56,9 @@ public class Synthesize : AvatarAction
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex, kind) = (context.PreviousState, context.BlockIndex, (ItemSubType)MaterialItemSubTypeId);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        var kind = (ItemSubType)MaterialItemSubTypeId;
         if (!EnableSubTypes.Contains(kind))
         {
             throw new InvalidMaterialException($"{kind} is not a valid material item sub type.");

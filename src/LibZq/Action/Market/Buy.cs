@@ -106,7 +106,8 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
             world = purchase.Complete(context, world, buyer, materials, Done);
         }
 
-        (buyer.UpdatedAt, buyer.BlockIndex) = (context.BlockIndex, context.BlockIndex);
+        buyer.UpdatedAt = context.BlockIndex;
+        buyer.BlockIndex = context.BlockIndex;
         world = world.SetAvatarState(BuyerAvatarAddress, buyer);
         Done("Set Buyer AvatarState");
         return world;

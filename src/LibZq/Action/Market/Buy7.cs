@@ -71,7 +71,8 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
         Done("Get Buyer AgentAvatarStates");
         var materials = world.GetSheet<MaterialItemSheet>();
         var random = context.GetRandom();
-        (ForBuyer, ForSeller) = (new(), new());
+        ForBuyer = new();
+        ForSeller = new();
         foreach (var info in PurchaseInfos)
         {
             Log.Verbose(
@@ -81,7 +82,8 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
             result.ErrorCode = Purchase(context, ref world, info, result, buyer, materials, random);
         }
 
-        (buyer.UpdatedAt, buyer.BlockIndex) = (context.BlockIndex, context.BlockIndex);
+        buyer.UpdatedAt = context.BlockIndex;
+        buyer.BlockIndex = context.BlockIndex;
         world = world.SetAvatarState(BuyerAvatarAddress, buyer);
         Done("Set Buyer AvatarState");
         return world;

@@ -11,17 +11,17 @@ public partial class BuyMultiple
     {
         public PurchaseInfo(Dictionary serialized)
             : this(
-                serialized[nameof(ProductId)].ToGuid(),
-                serialized[nameof(SellerAgentAddress)].ToAddress(),
-                serialized[nameof(SellerAvatarAddress)].ToAddress())
+                serialized["productId"].ToGuid(),
+                serialized["sellerAgentAddress"].ToAddress(),
+                serialized["sellerAvatarAddress"].ToAddress())
         {
         }
 
         protected override Guid Key => ProductId;
 
         public IValue Serialize() => Dictionary.Empty
-            .Add(nameof(ProductId), ProductId.Serialize())
-            .Add(nameof(SellerAgentAddress), SellerAgentAddress.Serialize())
-            .Add(nameof(SellerAvatarAddress), SellerAvatarAddress.Serialize());
+            .Add("productId", ProductId.Serialize())
+            .Add("sellerAgentAddress", SellerAgentAddress.Serialize())
+            .Add("sellerAvatarAddress", SellerAvatarAddress.Serialize());
     }
 }

@@ -75,7 +75,8 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
             string.Join(", ", requests.Select(info => info.SellerAvatarAddress)));
         var materials = world.GetSheet<MaterialItemSheet>();
         var random = context.GetRandom();
-        (ForBuyer, ForSeller) = (new(), new());
+        ForBuyer = new();
+        ForSeller = new();
         foreach (var info in requests)
         {
             PurchaseResult result = new(info.ProductId);
@@ -83,7 +84,8 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
             result.ErrorCode = Purchase(context, ref world, info, result, shop, buyer, materials, random);
         }
 
-        (buyer.UpdatedAt, buyer.BlockIndex) = (context.BlockIndex, context.BlockIndex);
+        buyer.UpdatedAt = context.BlockIndex;
+        buyer.BlockIndex = context.BlockIndex;
         buyer.UpdateQuestRewards(materials);
         world = world.SetAvatarState(BuyerAvatarAddress, buyer);
         Done("Set Buyer AvatarState");
@@ -108,7 +110,9 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
             return ERROR_CODE_ITEM_DOES_NOT_EXIST;
         }
 
-        (result.ShopItem, result.ItemUsable, result.Costume) = (listing, listing.ItemUsable, listing.Costume);
+        result.ShopItem = listing;
+        result.ItemUsable = listing.ItemUsable;
+        result.Costume = listing.Costume;
         if (!world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller))
         {
             return ERROR_CODE_FAILED_LOADING_STATE;

@@ -62,7 +62,8 @@ public class BuyProduct : GameAction
         var listAddress = ProductsState.DeriveAddress(sellerAvatarAddress);
         var products = states.TryGetLegacyState(listAddress, out List? list) ? new(list) : new ProductsState();
         var product = products.Close(states, productInfo);
-        var (id, block) = (product.ProductId, context.BlockIndex);
+        var id = product.ProductId;
+        var block = context.BlockIndex;
         if (product is ItemProduct { TradableItem: INonFungibleItem item })
         {
             item.RequiredBlockIndex = Math.Min(item.RequiredBlockIndex, block);

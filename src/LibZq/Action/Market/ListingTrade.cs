@@ -37,7 +37,8 @@ internal static class ListingTrade
         buyer.QuestList.UpdateTradeQuest(TradeType.Buy, listing.Price);
         seller.Update(new SellerMail(sold, block, sold.Id, block));
         seller.QuestList.UpdateTradeQuest(TradeType.Sell, listing.Price);
-        (seller.UpdatedAt, seller.BlockIndex) = (block, block);
+        seller.UpdatedAt = block;
+        seller.BlockIndex = block;
         return sold;
     }
 

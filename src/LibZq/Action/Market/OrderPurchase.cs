@@ -72,12 +72,14 @@ internal sealed class OrderPurchase
     public IWorld Complete(
         IActionContext context, IWorld world, AvatarState buyer, MaterialItemSheet materials, System.Action<string>? done = null)
     {
-        var (id, block) = (_order.OrderId, context.BlockIndex);
+        var id = _order.OrderId;
+        var block = context.BlockIndex;
         var receipt = _order.Transfer(_seller, buyer, block);
         _seller.RemoveExpirationMail(id);
         buyer.Traded(TradeType.Buy, _order.Price, new OrderBuyerMail(block, id, block, id), materials);
         _seller.Traded(TradeType.Sell, _order.Price, new OrderSellerMail(block, id, block, id), materials);
-        (_seller.UpdatedAt, _seller.BlockIndex) = (block, block);
+        _seller.UpdatedAt = block;
+        _seller.BlockIndex = block;
         world = world
             .PaySeller(context, _order.SellerAgentAddress, _order.Price)
             .SetLegacyState(_openOrders.Address, _openOrders.Serialize())

@@ -55,25 +55,25 @@ public partial class BuyMultiple
         public PurchaseResult(Guid shopProductId) => ProductId = shopProductId;
 
         public PurchaseResult(Dictionary serialized) : base(serialized) =>
-            (ErrorCode, ProductId) = (serialized[nameof(ErrorCode)].ToInteger(), serialized[nameof(ProductId)].ToGuid());
+            (ErrorCode, ProductId) = (serialized["errorCode"].ToInteger(), serialized["productId"].ToGuid());
 
         protected override Dictionary Fields() =>
-            base.Fields().Add(nameof(ErrorCode), ErrorCode.Serialize()).Add(nameof(ProductId), ProductId.Serialize());
+            base.Fields().Add("errorCode", ErrorCode.Serialize()).Add("productId", ProductId.Serialize());
     }
 
     public class BuyerResult(Dictionary? stored = null) : IState
     {
-        public List<PurchaseResult> PurchaseResults = stored?[nameof(PurchaseResults)].ToList(StateExtensions.ToPurchaseResultLegacy) ?? [];
+        public List<PurchaseResult> PurchaseResults = stored?["purchaseResults"].ToList(StateExtensions.ToPurchaseResultLegacy) ?? [];
 
         public IValue Serialize() =>
-            Dictionary.Empty.Add(nameof(PurchaseResults), new List(PurchaseResults.Select(result => result.Serialize())));
+            Dictionary.Empty.Add("purchaseResults", new List(PurchaseResults.Select(result => result.Serialize())));
     }
 
     public class SellerResult(Dictionary? stored = null) : IState
     {
-        public List<Buy7.SellerResult> SellerResults = stored?[nameof(SellerResults)].ToList(StateExtensions.ToSellerResult) ?? [];
+        public List<Buy7.SellerResult> SellerResults = stored?["sellerResults"].ToList(StateExtensions.ToSellerResult) ?? [];
 
         public IValue Serialize() =>
-            Dictionary.Empty.Add(nameof(SellerResults), new List(SellerResults.Select(result => result.Serialize())));
+            Dictionary.Empty.Add("sellerResults", new List(SellerResults.Select(result => result.Serialize())));
     }
 }

@@ -55,7 +55,8 @@ public class Sell : SaleAction, ISellV2
         var openOrders = world.TryGetLegacyState(openAddress, out Dictionary? form) ? new(form) : new OrderDigestListState(openAddress);
         world = world.PlaceOrder(order, Count, avatar, openOrders, world.GetSheet<CostumeStatSheet>(), context.BlockIndex);
         Done("Set ShopState");
-        (avatar.UpdatedAt, avatar.BlockIndex) = (context.BlockIndex, context.BlockIndex);
+        avatar.UpdatedAt = context.BlockIndex;
+        avatar.BlockIndex = context.BlockIndex;
         world = world.SetLegacyState(openAddress, openOrders.Serialize()).SetAvatarState(SellerAvatarAddress, avatar);
         Done("Set AvatarState");
         return world;

@@ -23,7 +23,8 @@ public class Sell6 : SaleAction
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckObsolete(LastBlock, context);
-        var (world, block) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var block = context.BlockIndex;
         if (Price.Sign < 0)
         {
             throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {Price}.");
@@ -49,7 +50,8 @@ public class Sell6 : SaleAction
 
         shard.Register(listing);
         Done("Get Register Item");
-        (avatar.UpdatedAt, avatar.BlockIndex) = (block, block);
+        avatar.UpdatedAt = block;
+        avatar.BlockIndex = block;
         var mailId = random.GenerateRandomGuid();
         avatar.Update(new SellCancelMail(ResultOf(listing, mailId), block, mailId, listing.ExpiredBlockIndex));
         world = world.SetAvatarState(SellerAvatarAddress, avatar, setWorldInformation: false, setQuestList: false);
@@ -81,13 +83,13 @@ public class Sell6 : SaleAction
         if (ItemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart
             or ItemSubType.NormalMaterial)
         {
-            throw new InvalidShopItemException($"{addressesHex}Aborted because {nameof(ItemSubType)}({ItemSubType}) does not support.");
+            throw new InvalidShopItemException($"{addressesHex}Aborted because itemSubType({ItemSubType}) does not support.");
         }
 
         if (Count < 1)
         {
             throw new InvalidShopItemException(
-                $"{addressesHex}Aborted because {nameof(Count)}({Count}) should be greater than or equal to 1.");
+                $"{addressesHex}Aborted because count({Count}) should be greater than or equal to 1.");
         }
 
         if (!inventory.TryGetTradableItems(TradableId, blockIndex, Count, out var entries))
@@ -107,8 +109,8 @@ public class Sell6 : SaleAction
             if (item is INonFungibleItem && Count != 1)
             {
                 throw new ArgumentOutOfRangeException(
-                    $"{addressesHex}Aborted because {nameof(Count)}({Count}) should be 1"
-                    + $" because {nameof(TradableId)}({TradableId}) is non-fungible item.");
+                    $"{addressesHex}Aborted because count({Count}) should be 1"
+                    + $" because tradableId({TradableId}) is non-fungible item.");
             }
         }
     }

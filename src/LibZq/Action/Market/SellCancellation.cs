@@ -58,12 +58,15 @@ public partial class SellCancellation : GameAction, ISellCancellationV3
         Guid tradableId,
         ItemSubType itemSubType)
     {
-        var (id, block, avatarAddress) = (order.OrderId, context.BlockIndex, avatarState.Address);
+        var id = order.OrderId;
+        var block = context.BlockIndex;
+        var avatarAddress = avatarState.Address;
         var steps = new StepLog("{AddressesHex}Sell Cancel ", addressesHex).Begin();
         var shardAddress = ShardedShopStateV2.DeriveAddress(itemSubType, id);
         var shard = states.RequireRecord(shardAddress, nameof(ShardedShopStateV2), addressesHex);
         steps.Done("Get ShopState");
-        (avatarState.UpdatedAt, avatarState.BlockIndex) = (block, block);
+        avatarState.UpdatedAt = block;
+        avatarState.BlockIndex = block;
         OrderDigestListState openOrders =
             new(states.RequireRecord(OrderDigestListState.DeriveAddress(avatarAddress), nameof(OrderDigest), addressesHex));
         avatarState.Inventory.RestoreLocks(openOrders, context.Signer, avatarAddress, tradableId, block);

@@ -54,7 +54,8 @@ public class UpdateSell : GameAction, IUpdateSellV2
             throw new InvalidPriceException($"{addressesHex} Aborted as the price is less than zero: {updateSellInfo.Price}.");
         }
 
-        var (orderId, tradableId) = (updateSellInfo.OrderId, updateSellInfo.TradableId);
+        var orderId = updateSellInfo.OrderId;
+        var tradableId = updateSellInfo.TradableId;
         var shardAddress = ShardedShopStateV2.DeriveAddress(updateSellInfo.ItemSubType, orderId);
         avatarState.Inventory.RestoreLocks(digestList, context.Signer, sellerAvatarAddress, tradableId, context.BlockIndex);
         var shard = states.RequireRecord(shardAddress, nameof(ShardedShopStateV2), addressesHex);
@@ -79,7 +80,7 @@ public class UpdateSell : GameAction, IUpdateSellV2
 
         if (UpdateSellInfos.Count() > UpdateCapacity)
         {
-            throw new ArgumentOutOfRangeException($"{nameof(UpdateSellInfos)} must be less than or equal {UpdateCapacity}.");
+            throw new ArgumentOutOfRangeException($"updateSellInfos must be less than or equal {UpdateCapacity}.");
         }
 
         var addressesHex = GetSignerAndOtherAddressesHex(context, SellerAvatarAddress);
@@ -95,7 +96,8 @@ public class UpdateSell : GameAction, IUpdateSellV2
         steps.Done("Sell Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
         steps.Done("UpdateSell IsStageCleared");
-        (avatar.UpdatedAt, avatar.BlockIndex) = (context.BlockIndex, context.BlockIndex);
+        avatar.UpdatedAt = context.BlockIndex;
+        avatar.BlockIndex = context.BlockIndex;
         var costumes = world.GetSheet<CostumeStatSheet>();
         OrderDigestListState openOrders =
             new(world.RequireRecord(OrderDigestListState.DeriveAddress(SellerAvatarAddress), nameof(OrderDigest), $"{addressesHex} "));

@@ -110,7 +110,8 @@ public class SecureMiningReward : PlainAction, ISecureMiningReward
         {
             var balance = world.GetBalance(miner, gold);
             var hundredth = balance.DivRem(100).Quotient;
-            var (kept, earned) = (hundredth * TreasuryRate, hundredth * EarnRate);
+            var kept = hundredth * TreasuryRate;
+            var earned = hundredth * EarnRate;
             (Address Recipient, Libzarn.Types.Assets.FungibleAssetValue Amount)[] shares =
                 [(Treasury, kept), (Recipient, earned), (Nil, balance - kept - earned)];
             return shares

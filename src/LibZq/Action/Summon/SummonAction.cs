@@ -41,7 +41,8 @@ public abstract class SummonAction<TSheet> : AvatarAction
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var agent = ReadAgent(world, context.Signer, $"{addressesHex} ");
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, $"{addressesHex} ");
         if (!SummonHelper.CheckSummonCountIsValid(SummonCount))

@@ -79,7 +79,8 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(LogName, addressesHex, typeof(AvatarState), AvatarAddress);
         Done("TryGetAvatarState");

@@ -26,7 +26,8 @@ public class CombinationConsumable : FoodCombination
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var slots = world.GetAllCombinationSlotState(AvatarAddress);
         var slot = slots.RequireFree(SlotIndex, blockIndex, addressesHex);

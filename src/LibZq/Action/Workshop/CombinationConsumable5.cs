@@ -41,7 +41,8 @@ public partial class CombinationConsumable5 : FoodCombination
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckObsolete(2448000, context);
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         Done("Get AgentAvatarStates");
         avatar.RequireStage(RequiredStage, addressesHex);

@@ -76,7 +76,8 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var agent = world.RequireAgent(context.Signer, addressesHex);
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var slots = world.GetAllCombinationSlotState(AvatarAddress);
@@ -135,7 +136,8 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
             itemRow, random.GenerateRandomGuid(), completeBlockIndex, madeWithVeduruveredRecipe: isVeduruvered);
         if (subRecipe is not null)
         {
-            var (optionSheet, skillSheet) = (sheets.GetSheet<EquipmentItemOptionSheet>(), sheets.GetSheet<SkillSheet>());
+            var optionSheet = sheets.GetSheet<EquipmentItemOptionSheet>();
+            var skillSheet = sheets.GetSheet<SkillSheet>();
             AddAndUnlockOption(pet, equipment, random, subRecipe, optionSheet, petOptionSheet, skillSheet);
             if (UseHammerPoint)
             {

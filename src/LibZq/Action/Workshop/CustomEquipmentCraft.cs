@@ -100,8 +100,8 @@ public class CustomEquipmentCraft : PlainAction
             typeof(CustomEquipmentCraftRecipeSkillSheet),
             typeof(SkillSheet),
             typeof(ArenaSheet));
-        var (materialSheet, relationshipSheet) =
-            (sheets.GetSheet<MaterialItemSheet>(), sheets.GetSheet<CustomEquipmentCraftRelationshipSheet>());
+        var materialSheet = sheets.GetSheet<MaterialItemSheet>();
+        var relationshipSheet = sheets.GetSheet<CustomEquipmentCraftRelationshipSheet>();
         var recipe = sheets.GetSheet<CustomEquipmentCraftRecipeSheet>()
             .Require(craft.RecipeId, addressesHex, nameof(EquipmentItemRecipeSheet));
         var friendship = relationshipSheet.Values.Last(row => row.Relationship <= relationship);

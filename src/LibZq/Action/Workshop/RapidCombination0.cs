@@ -31,13 +31,17 @@ public abstract class SingleRapidCombination : PlayerAction, IRapidCombinationV1
 
     protected abstract long LastBlockIndex { get; }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, SlotIndex) = (plainValue["avatarAddress"].ToAddress(), plainValue["slotIndex"].ToInteger());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        SlotIndex = plainValue["slotIndex"].ToInteger();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckObsolete(LastBlockIndex, context);
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         _ = world.GetAgentState(context.Signer) ?? throw Requirements.NoAvatar(addressesHex);
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var slot = world.GetCombinationSlotStateLegacy(AvatarAddress, SlotIndex);

@@ -27,8 +27,11 @@ public class UnlockCombinationSlot : AvatarAction
         ("a", AvatarAddress.Serialize()),
         ("s", (Integer)SlotIndex));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, SlotIndex) = (plainValue["a"].ToAddress(), (Integer)plainValue["s"]);
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["a"].ToAddress();
+        SlotIndex = (Integer)plainValue["s"];
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

@@ -70,8 +70,11 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
         return unlocked;
     }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (RecipeIds, AvatarAddress) = (plainValue["r"].ToList(StateExtensions.ToInteger), plainValue["a"].ToAddress());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        RecipeIds = plainValue["r"].ToList(StateExtensions.ToInteger);
+        AvatarAddress = plainValue["a"].ToAddress();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

@@ -44,7 +44,8 @@ public class ClaimWorldBossReward : WorldBossClaim
             throw new InvalidClaimException();
         }
 
-        var (itemSheet, random) = (sheets.GetItemSheet(), context.GetRandom());
+        var itemSheet = sheets.GetItemSheet();
+        var random = context.GetRandom();
         foreach (var (id, count) in items)
         {
             avatar.Inventory.MintItem(itemSheet[id], count, tradable: false, random);

@@ -66,7 +66,8 @@ public class Raid : AvatarAction, IRaidV2
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, string.Empty);
         var sheets = world.GetSheets(containRaidSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
         var season = sheets.GetSheet<WorldBossListSheet>().FindRowByBlockIndex(blockIndex);
@@ -94,9 +95,8 @@ public class Raid : AvatarAction, IRaidV2
             new(avatar, runes, runeSlots, collectionModifiers) { Foods = FoodIds }, season.BossId);
         avatar.Inventory = fight.Player.Inventory;
 
-        var (previousHighScore, cp) = (
-            raider.HighScore,
-            avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets));
+        var previousHighScore = raider.HighScore;
+        var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         raider.Update(avatar, cp, fight.DamageDealt, bought, blockIndex);
         Hit(boss, fight.DamageDealt, hpSheet);
         foreach (var asset in fight.AssetReward)
@@ -166,7 +166,8 @@ public class Raid : AvatarAction, IRaidV2
         if (WorldBossHelper.CanRefillTicket(
             context.BlockIndex, raider.RefillBlockIndex, season.StartedBlockIndex, config.DailyWorldBossInterval))
         {
-            (raider.RemainChallengeCount, raider.RefillBlockIndex) = (RefilledTickets, context.BlockIndex);
+            raider.RemainChallengeCount = RefilledTickets;
+            raider.RefillBlockIndex = context.BlockIndex;
         }
 
         if (raider.RemainChallengeCount > 0)

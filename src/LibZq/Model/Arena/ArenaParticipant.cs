@@ -29,10 +29,14 @@ public class ArenaParticipant : ArenaTickets, ITagvexable, IState
     public ArenaParticipant(AvatarState avatarState, long cp, ArenaScore score, ArenaInformation information, long lastBattleBlockIndex)
         : this(avatarState.Address)
     {
-        (Name, PortraitId, Level, Cp) = (avatarState.Name, avatarState.GetPortraitId(), avatarState.Level, cp);
+        Name = avatarState.Name;
+        PortraitId = avatarState.GetPortraitId();
+        Level = avatarState.Level;
+        Cp = cp;
         (Score, LastBattleBlockIndex) = (score.Score, lastBattleBlockIndex);
-        (Ticket, TicketResetCount, PurchasedTicketCount) =
-            (information.Ticket, information.TicketResetCount, information.PurchasedTicketCount);
+        Ticket = information.Ticket;
+        TicketResetCount = information.TicketResetCount;
+        PurchasedTicketCount = information.PurchasedTicketCount;
         (Win, Lose) = (information.Win, information.Lose);
     }
 

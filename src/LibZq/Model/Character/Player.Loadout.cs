@@ -107,7 +107,8 @@ public partial class Player
 
     protected void SetItems(List<Costume> costumes, List<Equipment> equipments, EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
     {
-        (_costumes, _equipments) = (costumes, equipments);
+        _costumes = costumes;
+        _equipments = equipments;
         SetEquipmentStat(equipmentItemSetEffectSheet);
     }
 

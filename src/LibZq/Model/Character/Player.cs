@@ -96,8 +96,13 @@ public partial class Player : CharacterBase
         Inventory = value.Inventory;
         WorldInformation = value.WorldInformation;
         RuneSkills = value.RuneSkills;
-        (Weapon, Armor, Belt, Necklace, Ring, Aura, Grimoire) =
-            (value.Weapon, value.Armor, value.Belt, value.Necklace, value.Ring, value.Aura, value.Grimoire);
+        Weapon = value.Weapon;
+        Armor = value.Armor;
+        Belt = value.Belt;
+        Necklace = value.Necklace;
+        Ring = value.Ring;
+        Aura = value.Aura;
+        Grimoire = value.Grimoire;
         (MonsterMap, EventMap) = (value.MonsterMap, value.EventMap);
         (MonsterMapForBeforeV100310, EventMapForBeforeV100310) = (value.MonsterMapForBeforeV100310, value.EventMapForBeforeV100310);
         (HairIndex, LensIndex, EarIndex, TailIndex) = (value.HairIndex, value.LensIndex, value.EarIndex, value.TailIndex);
@@ -253,7 +258,11 @@ public partial class Player : CharacterBase
 
         public long Current { get; set; }
 
-        public void Set(CharacterLevelSheet.Row row) => (Max, Need) = (row.Exp + row.ExpNeed, row.ExpNeed);
+        public void Set(CharacterLevelSheet.Row row)
+        {
+            Max = row.Exp + row.ExpNeed;
+            Need = row.ExpNeed;
+        }
 
         public ExpData Clone() => (ExpData)MemberwiseClone();
 

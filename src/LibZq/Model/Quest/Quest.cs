@@ -71,7 +71,8 @@ public abstract class Quest : IState
         {
             if (value != Complete)
             {
-                (_complete, _unchanged) = (new(value), null);
+                _complete = new(value);
+                _unchanged = null;
             }
         }
     }
@@ -82,7 +83,11 @@ public abstract class Quest : IState
     public bool IsPaidInAction
     {
         get => _isPaidInAction;
-        set => (_isPaidInAction, _unchanged) = (value, null);
+        set
+        {
+            _isPaidInAction = value;
+            _unchanged = null;
+        }
     }
 
     public abstract QuestType QuestType { get; }
@@ -98,7 +103,8 @@ public abstract class Quest : IState
         {
             if (value != _current)
             {
-                (_current, _unchanged) = (value, null);
+                _current = value;
+                _unchanged = null;
             }
         }
     }

@@ -48,7 +48,8 @@ public abstract class AttackSkill(SkillValues values) : Skill(values)
                     attack = NumberConversionHelper.SafeDecimalToInt64(target.HP * Ratio);
                 }
 
-                var (damage, critical) = (0L, false);
+                var damage = 0L;
+                var critical = false;
                 if (!IsNormalAttack || target.IsHit(caster))
                 {
                     (damage, critical) = GetDamage(caster, target, attack, multiplier);

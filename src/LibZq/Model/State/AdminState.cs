@@ -8,7 +8,8 @@ public class AdminState : State
 {
     public static readonly Address ChainAddress = Addresses.Admin;
 
-    public AdminState(Address adminAddress, long validUntil) : base(ChainAddress) => (AdminAddress, ValidUntil) = (adminAddress, validUntil);
+    public AdminState(Address adminAddress, long validUntil) : base(ChainAddress) =>
+        (AdminAddress, ValidUntil) = (adminAddress, validUntil);
 
     public AdminState(Dictionary serialized) : base(serialized) =>
         (AdminAddress, ValidUntil) = (serialized["admin_address"].ToAddress(), serialized["valid_until"].ToLong());

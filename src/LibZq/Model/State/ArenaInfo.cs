@@ -172,7 +172,11 @@ public class ArenaInfo : IState, ICloneable
 
     private void AddScore(int change) => Score = Math.Max(GameConfig.ArenaScoreDefault, Score + change);
 
-    private void TakeLooks(AvatarState avatarState) => (ArmorId, Level) = (avatarState.GetArmorId(), avatarState.Level);
+    private void TakeLooks(AvatarState avatarState)
+    {
+        ArmorId = avatarState.GetArmorId();
+        Level = avatarState.Level;
+    }
 
     public record Record : IState
     {

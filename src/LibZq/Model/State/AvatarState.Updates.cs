@@ -10,7 +10,13 @@ using Velmora.TableData;
 /// <summary>How battles, crafts, rewards and mails change a character and advance its quests.</summary>
 public partial class AvatarState
 {
-    public void Customize(int hair, int lens, int ear, int tail) => (Hair, Lens, Ear, Tail) = (hair, lens, ear, tail);
+    public void Customize(int hair, int lens, int ear, int tail)
+    {
+        Hair = hair;
+        Lens = lens;
+        Ear = ear;
+        Tail = tail;
+    }
 
     public int GetArmorId() =>
         Inventory.Equipments.OfType<Armor>().FirstOrDefault(armor => armor.Equipped)?.Id ?? GameConfig.DefaultAvatarArmorId;
@@ -158,8 +164,13 @@ public partial class AvatarState
         }
     }
 
-    private void Take(Player player) =>
-        (CharacterId, Level, Exp, Inventory) = (player.RowData!.Id, player.Level, player.Exp.Current, player.Inventory);
+    private void Take(Player player)
+    {
+        CharacterId = player.RowData!.Id;
+        Level = player.Level;
+        Exp = player.Exp.Current;
+        Inventory = player.Inventory;
+    }
 
     private void Obtain(ItemBase item, int count)
     {

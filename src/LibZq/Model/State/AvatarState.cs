@@ -119,17 +119,20 @@ public partial class AvatarState : State, ICloneable
         Version = 1;
         if (serialized.TryGetValue(LegacyInventoryKey, out var items))
         {
-            (Inventory, Version) = (new Inventory((List)items), 0);
+            Inventory = new Inventory((List)items);
+            Version = 0;
         }
 
         if (serialized.TryGetValue(LegacyWorldInformationKey, out var worlds))
         {
-            (WorldInformation, Version) = (new WorldInformation((Dictionary)worlds), 0);
+            WorldInformation = new WorldInformation((Dictionary)worlds);
+            Version = 0;
         }
 
         if (serialized.TryGetValue(LegacyQuestListKey, out var quests))
         {
-            (QuestList, Version) = (new QuestList((Dictionary)quests), 0);
+            QuestList = new QuestList((Dictionary)quests);
+            Version = 0;
         }
 
         IValue Field(string key, string legacyKey) => serialized[isLegacy ? legacyKey : key];

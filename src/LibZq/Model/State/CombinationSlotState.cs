@@ -75,8 +75,13 @@ public class CombinationSlotState : State
     public bool ValidateV2(long blockIndex) => IsUnlocked && blockIndex >= WorkCompleteBlockIndex;
 
     /// <summary>Begins a work.</summary>
-    public void Update(AttachmentActionResult? result, long blockIndex, long workCompleteBlockIndex, int? petId = null) =>
-        (Result, WorkStartBlockIndex, WorkCompleteBlockIndex, PetId) = (result, blockIndex, workCompleteBlockIndex, petId);
+    public void Update(AttachmentActionResult? result, long blockIndex, long workCompleteBlockIndex, int? petId = null)
+    {
+        Result = result;
+        WorkStartBlockIndex = blockIndex;
+        WorkCompleteBlockIndex = workCompleteBlockIndex;
+        PetId = petId;
+    }
 
     /// <summary>Finishes the work early.</summary>
     public void Update(long blockIndex)

@@ -51,7 +51,9 @@ public class RaiderState : IState
 
     public void Update(AvatarState avatarState, long cp, long score, bool payQmz, long blockIndex)
     {
-        (Level, AvatarAddress, AvatarName) = (avatarState.Level, avatarState.Address, avatarState.Name);
+        Level = avatarState.Level;
+        AvatarAddress = avatarState.Address;
+        AvatarName = avatarState.Name;
         Cp = cp;
         HighScore = Math.Max(HighScore, score);
         TotalScore += score;

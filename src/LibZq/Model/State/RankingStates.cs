@@ -40,7 +40,8 @@ public abstract class RankingStateBase : State
                     map.Add(shard.ToAddress(), avatars.ToImmutableHashSet(StateExtensions.ToAddress));
                 }
 
-                (_rankingMap, _serialized) = (map, null);
+                _rankingMap = map;
+                _serialized = null;
             }
 
             return _rankingMap;

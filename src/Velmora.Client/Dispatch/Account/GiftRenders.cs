@@ -47,7 +47,8 @@ internal static class GiftRenders
     /// <summary>The first thing of a great gift is a costume, with the id that the chain has drawn.</summary>
     private static async Task Unwrap(ActionEvaluation<ClaimGifts> evaluation)
     {
-        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
         await UpdateCurrentAvatarStateAsync(evaluation);
         States.Instance.AddClaimedGiftId(action.GiftId);
         if (!tables.ClaimableGiftsSheet.TryGetValue(action.GiftId, out var gift))

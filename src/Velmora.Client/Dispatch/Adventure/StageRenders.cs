@@ -54,7 +54,8 @@ internal static class StageRenders
 
     private static async Task Fight(ActionEvaluation<HackAndSlash> evaluation)
     {
-        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
         var (shown, result) = await evaluation.FightAgain(BattleType.Adventure, action.Foods, (fights, hero, agent) =>
             Play(
                 fights, hero, action,

@@ -95,7 +95,8 @@ public static class StageSends
 
     private static int PlayCountOf(int stageId, int apStoneCount, int actionPoint)
     {
-        var (tables, level) = (TableSheets.Instance, States.Instance.StakingLevel);
+        var tables = TableSheets.Instance;
+        var level = States.Instance.StakingLevel;
         if (!tables.StageSheet.TryGetValue(stageId, out var stage))
         {
             return 0;

@@ -21,7 +21,8 @@ internal static class MeltingRenders
 
     private static async Task Grind(ActionEvaluation<Grinding> evaluation)
     {
-        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
         var ground = await evaluation.Read((agent, after) => agent.GetInventory(after.PreviousState, action.AvatarAddress).Equipments
             .Where(item => action.EquipmentIds.Contains(item.ItemId)).ToArray());
         await ReloadAsync(evaluation);

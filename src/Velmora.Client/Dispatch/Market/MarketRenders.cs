@@ -112,7 +112,8 @@ internal static class MarketRenders
     /// </summary>
     private static async Task Deal(ActionEvaluation<BuyProduct> evaluation)
     {
-        var (action, isBuyer) = (evaluation.Action, IsHero(evaluation.Action.AvatarAddress));
+        var action = evaluation.Action;
+        var isBuyer = IsHero(evaluation.Action.AvatarAddress);
         ReactiveShopState.Take(action.ProductInfos.Select(info => info.ProductId));
         await ReloadAsync(evaluation);
         if (!isBuyer)

@@ -30,7 +30,8 @@ internal static class CraftRenders
 
     private static async Task Forge(ActionEvaluation<CombinationEquipment> evaluation)
     {
-        var (action, goal) = (evaluation.Action, GuidedQuestGoals.Equipment(States.Instance.CurrentAvatarState!));
+        var action = evaluation.Action;
+        var goal = GuidedQuestGoals.Equipment(States.Instance.CurrentAvatarState!);
         var slot = await evaluation.ReadSlotAsync(action.SlotIndex);
         await ReloadAsync(evaluation);
         await ReadHammerPointsAsync(evaluation);
@@ -119,7 +120,8 @@ internal static class CraftRenders
             return;
         }
 
-        var (praise, lobby) = (Widget.Find<CelebratesPopup>(), Widget.Find<LobbyMenu>());
+        var praise = Widget.Find<CelebratesPopup>();
+        var lobby = Widget.Find<LobbyMenu>();
         praise.Show(done);
         praise.OnDeactivatedObservable.Take(1)
             .Where(_ => lobby.IsActive())

@@ -98,7 +98,9 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         }
 
         _ring.Destroy();
-        (_ring, Me, Enemy) = (null, null, null);
+        _ring = null;
+        Me = null;
+        Enemy = null;
         ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
@@ -114,9 +116,11 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         BattleRenderer.Instance.IsOnBattle.Value = true;
         ActionCamera.Instance.Idle();
         ActionCamera.Instance.SetPosition(0, 0);
-        (TurnNumber, _ring) = (1, Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform));
+        TurnNumber = 1;
+        _ring = Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform);
         _log.Clear();
-        (Me, Enemy) = (new(this, isEnemy: false), new(this, isEnemy: true));
+        Me = new(this, isEnemy: false);
+        Enemy = new(this, isEnemy: true);
         foreach (var (fighter, digest, avatar) in new[] { (Me, fight.Player, fight.PlayerAvatar), (Enemy, fight.Enemy, fight.EnemyAvatar) })
         {
             SceneObject made = new(digest.NameWithHash, fighter);

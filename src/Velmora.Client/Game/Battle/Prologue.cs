@@ -68,7 +68,8 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     /// <summary>Shows the number of a blow, with its effects and sounds.</summary>
     public static void PopupDmg(int damage, Character target, bool critical, ElementalType element = ElementalType.Normal)
     {
-        var (byPlayer, isFenrir) = (target is not Player, target is PrologueCharacter { IsFenrir: true });
+        var byPlayer = target is not Player;
+        var isFenrir = target is PrologueCharacter { IsFenrir: true };
         var place = target.Transform.Position + new Vector3(isFenrir ? -2 : 0, 1.7f, 0);
         var (drift, group) = byPlayer
             ? (new Vector3(-0.1f, 0.5f, 0), DamageText.TextGroupState.Basic)
@@ -163,7 +164,9 @@ public sealed class Prologue : ComponentSingleton<Prologue>
             yield return Wait.Seconds(0.3);
         }
 
-        (_fox, _pig, _knight) = (called[0], called[1], called[2]);
+        _fox = called[0];
+        _pig = called[1];
+        _knight = called[2];
     }
 
     private Co CoBattle()

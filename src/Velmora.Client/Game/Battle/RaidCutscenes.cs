@@ -42,7 +42,8 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
             return false;
         }
 
-        (Time, _end) = (end, null);
+        Time = end;
+        _end = null;
         return true;
     }
 

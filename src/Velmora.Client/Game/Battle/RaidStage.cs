@@ -80,7 +80,10 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         }
 
         _place.Destroy();
-        (_place, _scenes, Player, Boss) = (null, null, null, null);
+        _place = null;
+        _scenes = null;
+        Player = null;
+        Boss = null;
         ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
@@ -99,10 +102,14 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         ActionCamera.Instance.Idle();
         ActionCamera.Instance.SetPosition(0, 0);
         _log.Clear();
-        (_score, _falls, _waveTurn, _turnLimit) = (0, 0, 1, DefaultTurnLimit);
+        _score = 0;
+        _falls = 0;
+        _waveTurn = 1;
+        _turnLimit = DefaultTurnLimit;
         _scenes = new(this);
         _place = Scene.Place(new("Raid", _scenes, new PaintedPlace { Picture = $"place/boss/{fight.BossId}" }), Transform);
-        (Player, Boss) = (new(this), new(this));
+        Player = new(this);
+        Boss = new(this);
         Add(Boss, "Boss", BreastX, BreastY, 1);
         Add(Player, fight.Player.NameWithHash, HeroX, Floor, SizeOfHero);
         Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
@@ -115,7 +122,8 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         void Add(RaidCharacter fighter, string name, float x, float y, float size)
         {
             SceneObject made = new(name, fighter);
-            (made.Transform.LocalPosition, made.Transform.LocalScale) = (new(x, y, 0), new(size, size, 1));
+            made.Transform.LocalPosition = new(x, y, 0);
+            made.Transform.LocalScale = new(size, size, 1);
             Scene.Place(made, _place!.Transform);
         }
     }

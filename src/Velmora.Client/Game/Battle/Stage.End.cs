@@ -134,9 +134,13 @@ public sealed partial class Stage
     private void Complete(BattleResultPopup.Model result, BattleLog log)
     {
         var tables = TableSheets.Instance;
-        (result.State, result.IsClear, result.ClearedWaveNumber, result.WorldID, result.StageID) =
-            (log.Outcome, log.IsClear, log.ClearedWaveNumber, log.WorldId, log.StageId);
-        (result.ActionPoint, result.LastClearedStageId) = (ReactiveAvatarState.ActionPoint, LastClearedStageId);
+        result.State = log.Outcome;
+        result.IsClear = log.IsClear;
+        result.ClearedWaveNumber = log.ClearedWaveNumber;
+        result.WorldID = log.WorldId;
+        result.StageID = log.StageId;
+        result.ActionPoint = ReactiveAvatarState.ActionPoint;
+        result.LastClearedStageId = LastClearedStageId;
         if (log.ClearedWaveNumber < result.ClearedCountForEachWaves.Length)
         {
             result.ClearedCountForEachWaves[log.ClearedWaveNumber] = 1;
@@ -146,8 +150,8 @@ public sealed partial class Stage
         {
             if (tables.EventDungeonSheet.TryGetValue(log.WorldId, out var dungeon))
             {
-                (result.WorldName, result.IsEndStage) =
-                    (L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}"), log.StageId == dungeon.StageEnd);
+                result.WorldName = L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}");
+                result.IsEndStage = log.StageId == dungeon.StageEnd;
             }
 
             result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.CurrentTickets < PlayCount;
@@ -156,7 +160,8 @@ public sealed partial class Stage
         {
             if (tables.WorldSheet.TryGetValue(log.WorldId, out var world))
             {
-                (result.WorldName, result.IsEndStage) = (L10nManager.LocalizeWorldName(world.Id), log.StageId == world.StageEnd);
+                result.WorldName = L10nManager.LocalizeWorldName(world.Id);
+                result.IsEndStage = log.StageId == world.StageEnd;
                 result.IsNextStageLocked = !result.IsEndStage && !WorldOpenFront.IsStageOpen(world.Id, log.StageId + 1);
             }
 

@@ -116,10 +116,12 @@ public sealed partial class Stage
     {
         yield return WaveIsGone();
         yield return AllIdle();
-        (this.WaveNumber, this.WaveTurn) = (waveNumber, waveTurn); // not before the last deeds of the turn that ends
+        WaveNumber = waveNumber;
+        WaveTurn = waveTurn; // not before the last deeds of the turn that ends
         Event.OnWaveStart.OnNext(enemies.Sum(enemy => enemy.HP));
         yield return Wait.Seconds(SpawnWaveDelay);
-        var (battle, player) = (Widget.Find<Battle>(), SelectedPlayer!);
+        var battle = Widget.Find<Battle>();
+        var player = SelectedPlayer!;
         battle.StageProgressBar.Won = waveNumber - 1;
         _wave = enemies;
         battle.BossStatus.Close();
@@ -162,7 +164,7 @@ public sealed partial class Stage
         Event.OnPlayerTurnEnd.OnNext(turnNumber);
         yield return AllIdle();
         SettleAll();
-        this.WaveTurn = waveTurn;
+        WaveTurn = waveTurn;
     }
 
     IEnumerator IStage.CoDead(CharacterBase character)

@@ -103,7 +103,8 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         ObjectPool.Instance.RemoveAllExceptFirst();
         ActionCamera.Instance.Idle();
         ActionCamera.Instance.SetPosition(0, 0);
-        (StageId, Boss) = (0, null);
+        StageId = 0;
+        Boss = null;
     }
 
     protected override void OnCreated()
@@ -134,7 +135,11 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private Co CoStageEnter(BattleLog log)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        (WorldId, StageId, WaveNumber, WaveTurn, _lesson) = (log.WorldId, log.StageId, 0, 0, 0);
+        WorldId = log.WorldId;
+        StageId = log.StageId;
+        WaveNumber = 0;
+        WaveTurn = 0;
+        _lesson = 0;
         _result = new() { StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
         SetGround(log.StageId);

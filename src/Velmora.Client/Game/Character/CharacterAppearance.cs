@@ -70,7 +70,8 @@ internal static class CharacterAppearance
     {
         int Choice(int i) => costumes.FirstOrDefault(costume => costume.ItemSubType == Parts[i].Kind)?.Id - Parts[i].First ?? born[i];
         Equipment? Worn(ItemSubType kind) => equipments.FirstOrDefault(item => item.ItemSubType == kind);
-        var (weapon, aura) = (Worn(ItemSubType.Weapon), Worn(ItemSubType.Aura));
+        var weapon = Worn(ItemSubType.Weapon);
+        var aura = Worn(ItemSubType.Aura);
         return new(
             costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id
                 ?? Worn(ItemSubType.Armor)?.IconId

@@ -89,7 +89,8 @@ public abstract class Combatant : Character
 
     public Co CoBlowAttack(IReadOnlyList<Blow> blows)
     {
-        var (first, isMany) = (blows[0], blows[0].Aim != SkillTargetType.Enemy);
+        var first = blows[0];
+        var isMany = blows[0].Aim != SkillTargetType.Enemy;
         yield return Wait.Run(Cast(isMany ? first with { Element = ElementalType.Normal } : first));
         var place = Transform.Position;
         yield return Wait.Run(CastStrike(IsCritical(blows), () =>
@@ -131,7 +132,8 @@ public abstract class Combatant : Character
     {
         for (var i = 0; i < blows.Count; i++)
         {
-            var (blow, part) = (blows[i], i == 0 ? "first" : "second");
+            var blow = blows[i];
+            var part = i == 0 ? "first" : "second";
             var effect = TargetOf(blow) is { } target ? SkillController.Get(target, blow) : null;
             if (effect is null && DropsDoubleWithoutEffect)
             {
@@ -152,7 +154,8 @@ public abstract class Combatant : Character
     {
         for (var i = 0; i < blows.Count; i++)
         {
-            var (blow, name) = (blows[i], $"TwinAttack_{i + 1:00}");
+            var blow = blows[i];
+            var name = $"TwinAttack_{i + 1:00}";
             yield return Wait.Run(Strike(blow.IsCritical ? CriticalAttack : Attack, () =>
             {
                 if (TargetOf(blow) is { } target)

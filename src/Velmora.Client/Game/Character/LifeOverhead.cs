@@ -51,7 +51,8 @@ internal sealed class LifeOverhead
     public void Remove()
     {
         _hud?.SceneObject.Destroy();
-        (_hud, _bar) = (null, null);
+        _hud = null;
+        _bar = null;
     }
 
     /// <summary>Made unseen, until it has followed its fighter for the first time.</summary>

@@ -15,7 +15,8 @@ internal static class DropItem
             Sprite = Assets.Load<Sprite>("icon/chest"), SortingLayer = "InGameVFXForeground", SortingOrder = 20, Colour = Colour.Clear,
         };
         SceneObject made = new("DropItem", box);
-        (made.Transform.Position, made.Transform.LocalScale) = (place, new(0.6f, 0.6f, 1));
+        made.Transform.Position = place;
+        made.Transform.LocalScale = new(0.6f, 0.6f, 1);
         Scene.Place(made);
         box.Fade(1, 0.2f);
         box.Colour = Colour.White;

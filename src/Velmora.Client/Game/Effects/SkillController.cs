@@ -16,7 +16,9 @@ public static class SkillController
     /// <summary>The effect of a blow, not yet playing; null when there is none.</summary>
     public static VFX? Get(Combatant target, Blow blow)
     {
-        var (place, category, element) = (target.Transform.Position, ResolveVfxCategory(blow.Category), blow.Element);
+        var place = target.Transform.Position;
+        var category = ResolveVfxCategory(blow.Category);
+        var element = blow.Element;
         if (blow.Category == SkillCategory.AreaAttack)
         {
             element = element == ElementalType.Normal ? ElementalType.Fire : element;

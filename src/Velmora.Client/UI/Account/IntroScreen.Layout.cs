@@ -20,8 +20,8 @@ public sealed partial class IntroScreen
         sign.Image(At.Left(-6, 46, 46), "icon/tree");
         sign.Image(At.Right(12, 18, 18), "icon/down");
 
-        var (settings, quit) =
-            (page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear"), page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door"));
+        var settings = page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear");
+        var quit = page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door");
         var (networks, shade, network) = Networks(page);
         var accounts = page.Add("Accounts", At.Fill(), new Image { Colour = Night });
         var panel = accounts.Panel(At.Center(740, 332, 0, 34));

@@ -253,7 +253,8 @@ public sealed partial class IntroScreen : ScreenWidget
     /// <summary>Asks a network again whose last answer did not come.</summary>
     private async Task AskNetworkAgainAsync(ZarnId id, Action<ZarnId> open, System.Action refuse)
     {
-        var (context, waiting) = (_zarnContext!, Find<DimmedLoadingScreen>());
+        var context = _zarnContext!;
+        var waiting = Find<DimmedLoadingScreen>();
         waiting.Show(DimmedLoadingScreen.ContentType.WaitingForZarnAccountInfoSyncing);
         try
         {

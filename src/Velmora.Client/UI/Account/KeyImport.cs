@@ -188,7 +188,8 @@ public sealed class KeyImport : Component
             return;
         }
 
-        (OldFace.Sprite, NewFace.Sprite) = (Identicon.Of(known.Address), Identicon.Of(key.Address));
+        OldFace.Sprite = Identicon.Of(known.Address);
+        NewFace.Sprite = Identicon.Of(key.Address);
         ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{known.Address}"[..8]);
         TakeButton.SetAction(() => Take(key, opened, password));
         Turn(Exchange);

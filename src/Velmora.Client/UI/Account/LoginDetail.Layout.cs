@@ -22,7 +22,9 @@ public sealed partial class LoginDetail
             "Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
 
         var field = page.Field(At.Center(250, 44, -142, -262));
-        (field.MaxLength, field.TextLabel.Alignment, field.Placeholder!.Alignment) = (20, Align.MiddleCenter, Align.MiddleCenter);
+        field.MaxLength = 20;
+        field.TextLabel.Alignment = Align.MiddleCenter;
+        field.Placeholder!.Alignment = Align.MiddleCenter;
         field.Placeholder.Says("UI_INPUT_NAME");
 
         var status = page.Panel(At.DownRight(22, 330, 84, 100));

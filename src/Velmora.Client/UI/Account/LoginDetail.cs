@@ -150,7 +150,8 @@ public sealed partial class LoginDetail : Widget
 
     private void ShowStats(Velmora.Model.State.AvatarState hero)
     {
-        var (sheets, states) = (TableSheets.Instance, States.Instance);
+        var sheets = TableSheets.Instance;
+        var states = States.Instance;
         Player model = new(hero, sheets.CharacterSheet, sheets.CharacterLevelSheet, sheets.EquipmentItemSetEffectSheet);
         model.ConfigureStats(
             sheets.CostumeStatSheet,

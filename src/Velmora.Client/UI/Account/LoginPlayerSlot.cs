@@ -21,7 +21,7 @@ public sealed class LoginPlayerSlot : Component
     {
         NameView.SetActive(hero is not null);
         CreateView.SetActive(hero is null);
-        (LabelLevel.Text, LabelName.Text) =
-            (hero?.Level.ToString(CultureInfo.InvariantCulture) ?? string.Empty, hero?.NameWithHash ?? string.Empty);
+        LabelLevel.Text = hero?.Level.ToString(CultureInfo.InvariantCulture) ?? string.Empty;
+        LabelName.Text = hero?.NameWithHash ?? string.Empty;
     }
 }

@@ -171,7 +171,8 @@ public sealed partial class LoginSystem : SystemWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         Array.ForEach(Fields, field => field.Text = string.Empty);
-        (_brought, _bare) = (null, null);
+        _brought = null;
+        _bare = null;
         base.Close(ignoreCloseAnimation);
     }
 
@@ -244,7 +245,8 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (address is { } known)
         {
-            (AccountImage.Sprite, AccountAddressText.Text) = (Identicon.Of(known), $"{known}");
+            AccountImage.Sprite = Identicon.Of(known);
+            AccountAddressText.Text = $"{known}";
         }
 
         SetState(state);

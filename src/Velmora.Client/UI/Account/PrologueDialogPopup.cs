@@ -63,7 +63,8 @@ public sealed partial class PrologueDialogPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (CloseWidget, SubmitWidget) = (null, Skip);
+        CloseWidget = null;
+        SubmitWidget = Skip;
         Anywhere.SetAction(Skip);
     }
 

@@ -27,7 +27,8 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
 
     public override void UpdateContent(ViewModel item)
     {
-        var (heroes, isKnown) = (item.ZarnAccountInfo.AvatarGraphTypes, item.ZarnAccountInfo.AgentAddress is not null);
+        var heroes = item.ZarnAccountInfo.AvatarGraphTypes;
+        var isKnown = item.ZarnAccountInfo.AgentAddress is not null;
         TitleText.Text = item.ZarnName;
         NoAccountGroup.SetActive(!isKnown);
         AccountGroup.SetActive(isKnown);

@@ -60,7 +60,10 @@ public sealed partial class BattlePreparation : StagePreparation
         Analyzer.Track(
             "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
-        (_stageType, _worldId, _stageId, _isOfQuest) = (stageType, worldId, stageId, showByGuideQuest);
+        _stageType = stageType;
+        _worldId = worldId;
+        _stageId = stageId;
+        _isOfQuest = showByGuideQuest;
         Show(ignoreShowAnimation);
         CloseButtonText.Text = closeButtonName;
         CoverToBlockClick.SetActive(false);
@@ -147,7 +150,8 @@ public sealed partial class BattlePreparation : StagePreparation
 
     protected override void OnOutfitChanged()
     {
-        var (world, stage) = (_worldId, _stageId);
+        var world = _worldId;
+        var stage = _stageId;
         if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
         {
             Enemies.Ask(
@@ -275,8 +279,10 @@ public sealed partial class BattlePreparation : StagePreparation
             return null;
         }
 
-        var (gear, food, buff) = (Loadout.Of(
-            BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount), StageBuffs.Next);
+        var gear = Loadout.Of(
+            BattleType.Adventure);
+        var food = Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount);
+        var buff = StageBuffs.Next;
         var answer = ActionManager.Instance.HackAndSlash(
             gear.Costumes, gear.Equipments, [.. food], gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
         StageBuffs.Chosen = 0;
@@ -291,7 +297,8 @@ public sealed partial class BattlePreparation : StagePreparation
             return null;
         }
 
-        var (gear, food) = (Loadout.Of(BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure));
+        var gear = Loadout.Of(BattleType.Adventure);
+        var food = Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure);
         return ActionManager.Instance.EventDungeonBattle(
             schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, [.. food], gear.Runes, buyTicketIfNeeded, _isOfQuest);
     }

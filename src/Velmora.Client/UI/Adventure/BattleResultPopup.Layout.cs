@@ -10,7 +10,8 @@ public sealed partial class BattleResultPopup
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
     {
         page.Night();
-        var (won, lost) = (page.Triumph(At.Top(30), "UI_VICTORY"), page.Triumph(At.Top(30), "UI_DEFEAT", isWon: false));
+        var won = page.Triumph(At.Top(30), "UI_VICTORY");
+        var lost = page.Triumph(At.Top(30), "UI_DEFEAT", isWon: false);
         var place = page.Label(At.TopLeft(24, 16, 360, 42), Look.Place.At(26).To(Align.MiddleLeft));
 
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
@@ -22,8 +23,10 @@ public sealed partial class BattleResultPopup
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
         var hint = grow.Heading(At.Across(0, 26, 20, 20), "UI_RESULT_GROW");
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
-        var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(
-            ways, "icon/star", "UI_RESULT_STAR"));
+        var craft = Way(ways, "icon/workshop", "UI_RESULT_CRAFT");
+        var shop = Way(ways, "icon/bag", "UI_RESULT_SHOP");
+        var gift = Way(
+            ways, "icon/star", "UI_RESULT_STAR");
 
         var count = page.Label(At.Bottom(94, 640, 22), Look.Caption.At(14));
         var next = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);

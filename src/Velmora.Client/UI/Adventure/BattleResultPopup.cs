@@ -111,7 +111,9 @@ public sealed partial class BattleResultPopup : PopupWidget
         SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all
             ? Join(model, all)
             : model;
-        (_isLeaving, CanvasGroup.Alpha, CanvasGroup.TakesHits) = (false, 1, true);
+        _isLeaving = false;
+        CanvasGroup.Alpha = 1;
+        CanvasGroup.TakesHits = true;
         WorldStageId.Text =
             $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
         ShowWhatIsLeft();
@@ -304,7 +306,8 @@ public sealed partial class BattleResultPopup : PopupWidget
             {
                 var made = Tables.EquipmentItemSheet[newRecipes[i].ResultEquipmentId];
                 line.Cell.Show(made);
-                (line.Title.Text, line.Line.Text) = (made.GetLocalizedName(hasColor: false), made.Stat.DecimalStatToString());
+                line.Title.Text = made.GetLocalizedName(hasColor: false);
+                line.Line.Text = made.Stat.DecimalStatToString();
             }
         }
 
@@ -317,7 +320,8 @@ public sealed partial class BattleResultPopup : PopupWidget
     private void ShowSteps()
     {
         var result = SharedModel;
-        var (canPay, isLesson) = (!result.ActionPointNotEnough || IsOfEvent, IsLesson() || result.IsTrial);
+        var canPay = !result.ActionPointNotEnough || IsOfEvent;
+        var isLesson = IsLesson() || result.IsTrial;
         var next = !isLesson && canPay && result is { IsClear: true, IsEndStage: false, IsNextStageLocked: false };
         var again = !isLesson && canPay && (result.IsClear ? IsOfEvent && result.IsEndStage : IsPastOpening);
         var prepare = !isLesson && IsPastOpening && (!result.IsClear || (canPay && !result.IsEndStage));
@@ -366,7 +370,8 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>Counts down, and leads on when the player does nothing.</summary>
     private Co CountDown()
     {
-        var (state, left) = (SharedModel.NextState, Countdown);
+        var state = SharedModel.NextState;
+        var left = Countdown;
         var takesTicket = IsOfEvent && state != NextState.GoToMain; // tickets are few: the player decides on each
         if (IsLesson() || takesTicket || ButtonOf(state) is not { Interactable: true } step)
         {
@@ -496,9 +501,14 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         _isLeaving = true;
         _countdown?.Stop();
-        var (result, stageId, stage) = (SharedModel, SharedModel.StageID + (isNext ? 1 : 0), Stage.Instance);
+        var result = SharedModel;
+        var stageId = SharedModel.StageID + (isNext ? 1 : 0);
+        var stage = Stage.Instance;
         var food = Find<BattlePreparation>().Information.GetEquippedConsumables().ToList(); // only food of which the hero has some left
-        (stage.StageType, stage.PlayCount, stage.FoodCount, stage.IsExitReserved) = (result.StageType, 1, food.Count, false);
+        stage.StageType = result.StageType;
+        stage.PlayCount = 1;
+        stage.FoodCount = food.Count;
+        stage.IsExitReserved = false;
         var ground = IsOfEvent ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
         Find<Status>().Close(ignoreCloseAnimation: true);

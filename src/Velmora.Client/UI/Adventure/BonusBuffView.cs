@@ -31,7 +31,9 @@ public sealed class BonusBuffView : Component
         SceneObject.SetActive(bonusBuffRow.Skill() is not null);
         if (bonusBuffRow.Skill() is { } skill)
         {
-            (GradeIcon.Text, NameText.Text, EffectText.Text) = ($"{bonusBuffRow.Rank}", skill.GetLocalizedName(), skill.Effect());
+            GradeIcon.Text = $"{bonusBuffRow.Rank}";
+            NameText.Text = skill.GetLocalizedName();
+            EffectText.Text = skill.Effect();
             Cell.Show(skill.Icon(), bonusBuffRow.Grade());
         }
     }

@@ -33,8 +33,9 @@ public sealed partial class BoosterPopup : PopupWidget
     /// <param name="fight">Starts the fights; gets their number.</param>
     public void Show(int stageId, int maxCount, Action<int> fight)
     {
-        (_cost, _most, _fight) =
-            (TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue, maxCount, fight);
+        _cost = TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue;
+        _most = maxCount;
+        _fight = fight;
         Count(ReactiveAvatarState.ActionPoint);
         ApSlider.Value = ApSlider.Maximum;
         Show();
@@ -70,6 +71,8 @@ public sealed partial class BoosterPopup : PopupWidget
     private void Tell()
     {
         var count = (int)ApSlider.Value;
-        (BoostCountText.Text, NeedAPText.Text, SubmitButton.Interactable) = ($"{count}", count == 0 ? "0" : $"{count * _cost}", count > 0);
+        BoostCountText.Text = $"{count}";
+        NeedAPText.Text = count == 0 ? "0" : $"{count * _cost}";
+        SubmitButton.Interactable = count > 0;
     }
 }

@@ -40,9 +40,9 @@ public sealed partial class BuffBonusPopup : PopupWidget
     public void Show(int stageId, bool hasEnoughStars)
     {
         var costs = TableSheets.Instance.CrystalStageBuffGachaSheet;
-        (_normalCost, _advancedCost) = (
-            CrystalCalculator.CalculateBuffGachaCost(
-                stageId, false, costs).MajorUnit, CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit);
+        _normalCost = CrystalCalculator.CalculateBuffGachaCost(
+            stageId, false, costs).MajorUnit;
+        _advancedCost = CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit;
         foreach (var (button, cost) in ((CostButton, BigInteger)[])[(NormalButton, _normalCost), (AdvancedButton, _advancedCost)])
         {
             button.Conditional().SetCost(CostType.Crystal, (long)cost);
@@ -95,7 +95,8 @@ public sealed partial class BuffBonusPopup : PopupWidget
                 if (row.Skill() is { } skill)
                 {
                     var line = BuffPrefab();
-                    (line.Title.Text, line.Line.Text) = (skill.GetLocalizedName(), skill.Effect());
+                    line.Title.Text = skill.GetLocalizedName();
+                    line.Line.Text = skill.Effect();
                     line.Cell.Show(skill.Icon(), row.Grade());
                 }
             }

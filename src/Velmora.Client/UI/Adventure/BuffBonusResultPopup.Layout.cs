@@ -42,7 +42,8 @@ public sealed partial class BuffBonusResultPopup
         var back = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         chosen.Rect.SiblingIndex = 1;
         var cell = root.Cell(At.Top(14, 78, 78));
-        (cell.Interactable, cell.Colours) = (false, StateColours.None);
+        cell.Interactable = false;
+        cell.Colours = StateColours.None;
         var flag = root.Add("Rank", At.Top(80, 52, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
         return root.With(new BonusBuffView
         {

@@ -68,7 +68,8 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
 
         if (row.Skill() is { } skill)
         {
-            (SelectedBuffText.Text, SelectedBuffIcon.Sprite) = (skill.GetLocalizedName(), Assets.Load<Sprite>(skill.Icon()));
+            SelectedBuffText.Text = skill.GetLocalizedName();
+            SelectedBuffIcon.Sprite = Assets.Load<Sprite>(skill.Icon());
         }
     }
 }

@@ -66,7 +66,8 @@ public sealed partial class StageInformation : Widget
 
     public void Show(WorldMap.ViewModel viewModel, WorldSheet.Row worldRow, StageType stageType)
     {
-        (_sharedViewModel, _stageType) = (viewModel, stageType);
+        _sharedViewModel = viewModel;
+        _stageType = stageType;
         var information = viewModel.WorldInformation;
         CloseButtonText.Text = L10nManager.LocalizeWorldName(worldRow.Id);
         WorldView.Set(worldRow, stageType);
@@ -85,7 +86,8 @@ public sealed partial class StageInformation : Widget
 
     public void Show(WorldMap.ViewModel viewModel, EventDungeonSheet.Row eventDungeonRow, int openedStageId, int nextStageId)
     {
-        (_sharedViewModel, _stageType) = (viewModel, StageType.EventDungeon);
+        _sharedViewModel = viewModel;
+        _stageType = StageType.EventDungeon;
         CloseButtonText.Text = eventDungeonRow.GetLocalizedName();
         WorldView.Set(eventDungeonRow);
         _openRoad = () => WorldView.Set(openedStageId, RxProps.EventDungeonInfo.Value?.ClearedStageId ?? -1);

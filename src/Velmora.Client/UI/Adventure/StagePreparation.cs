@@ -55,8 +55,12 @@ public abstract class StagePreparation : FightPreparation
     protected IReadOnlyList<Consumable> Depart<TBefore>(StageType type, LoadingScreen.LoadingType loading, int playCount = 1)
         where TBefore : Widget
     {
-        var (food, stage) = (Food, Stage.Instance);
-        (stage.StageType, stage.PlayCount, stage.FoodCount, stage.IsExitReserved) = (type, playCount, food.Count, false);
+        var food = Food;
+        var stage = Stage.Instance;
+        stage.StageType = type;
+        stage.PlayCount = playCount;
+        stage.FoodCount = food.Count;
+        stage.IsExitReserved = false;
         Find<WorldMap>().Close(ignoreCloseAnimation: true);
         Find<TBefore>().Close(ignoreCloseAnimation: true);
         Find<LoadingScreen>().Show(loading);

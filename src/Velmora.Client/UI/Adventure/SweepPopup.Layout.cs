@@ -8,14 +8,18 @@ public sealed partial class SweepPopup
     private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
     {
         board.Banner("UI_SWEEP", width: 200);
-        var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(
-            At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
+        var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
+        var stones = board.CountSlider(
+            At.Across(100, 48, 38, 30), "icon/food");
+        var tickets = board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass");
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
         paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle");
         paper.Text(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_SWEEP_FIGHTS");
-        var (exp, stars) = (Gain(paper, 162, "icon/growth", "UI_EXPERIENCE"), Gain(paper, 332, "icon/star", "UI_STARS_GATHERED"));
-        var (enough, weak) = (Strength(board, "icon/check"), Strength(board, "icon/cross"));
+        var exp = Gain(paper, 162, "icon/growth", "UI_EXPERIENCE");
+        var stars = Gain(paper, 332, "icon/star", "UI_STARS_GATHERED");
+        var enough = Strength(board, "icon/check");
+        var weak = Strength(board, "icon/cross");
         weak.Label.Colour = new(1, 0.56f, 0.52f);
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());

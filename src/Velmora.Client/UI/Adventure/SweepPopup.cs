@@ -92,9 +92,13 @@ public sealed partial class SweepPopup : PopupWidget
 
     public void Show(int worldId, int stageId, Action<StageType, int, int, bool> repeatBattleAction, bool ignoreShowAnimation = false)
     {
-        (_stage, _eventStage, _worldId, _fight) = (Tables.StageSheet[stageId], null, worldId, repeatBattleAction);
+        _stage = Tables.StageSheet[stageId];
+        _eventStage = null;
+        _worldId = worldId;
+        _fight = repeatBattleAction;
         var isWon = States.CurrentAvatarState!.WorldInformation.IsStageCleared(stageId);
-        (CanvasGroupForRepeat.Alpha, CanvasGroupForRepeat.Interactable) = (isWon ? 0 : 1, !isWon);
+        CanvasGroupForRepeat.Alpha = isWon ? 0 : 1;
+        CanvasGroupForRepeat.Interactable = !isWon;
         PageToggle.SceneObject.SetActive(!isWon);
         PageToggle.SetSilently(!isWon);
         Open(isWon, ignoreShowAnimation);
@@ -102,9 +106,12 @@ public sealed partial class SweepPopup : PopupWidget
 
     public void ShowEventDungeon(int eventScheduleId, int eventDungeonId, int eventDungeonStageId, bool ignoreShowAnimation = false)
     {
-        (_stage, _eventStage, _worldId, _scheduleId) =
-            (null, Tables.EventDungeonStageSheet[eventDungeonStageId], eventDungeonId, eventScheduleId);
-        (CanvasGroupForRepeat.Alpha, CanvasGroupForRepeat.Interactable) = (0, false);
+        _stage = null;
+        _eventStage = Tables.EventDungeonStageSheet[eventDungeonStageId];
+        _worldId = eventDungeonId;
+        _scheduleId = eventScheduleId;
+        CanvasGroupForRepeat.Alpha = 0;
+        CanvasGroupForRepeat.Interactable = false;
         PageToggle.SceneObject.SetActive(false);
         Open(isSweep: true, ignoreShowAnimation);
     }
@@ -218,7 +225,8 @@ public sealed partial class SweepPopup : PopupWidget
 
     private void Refresh()
     {
-        var (plays, needed) = (Plays, NeededPower);
+        var plays = Plays;
+        var needed = NeededPower;
         Tell(ApSlider, _ap, FullAp);
         Tell(ApStoneSlider, _potions, (int)ApStoneSlider.Slider.Maximum);
         Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
@@ -250,8 +258,11 @@ public sealed partial class SweepPopup : PopupWidget
                 && (isStrong || !_isSweep)
                 && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
 
-        static void Tell(CountSlider slider, long chosen, long most) =>
-            (slider.Chosen.Text, slider.Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
+        static void Tell(CountSlider slider, long chosen, long most)
+        {
+            slider.Chosen.Text = chosen.Parted();
+            slider.Most.Text = $"/{most.Parted()}";
+        }
     }
 
     /// <summary>The experience that the chosen plays will give.</summary>
@@ -265,7 +276,9 @@ public sealed partial class SweepPopup : PopupWidget
 
     private void Start()
     {
-        var (plays, exp, gear) = (Plays, Exp(), Loadout.Of(BattleType.Adventure));
+        var plays = Plays;
+        var exp = Exp();
+        var gear = Loadout.Of(BattleType.Adventure);
         if (plays < 1)
         {
             Say("UI_SWEEP_PLAY_COUNT_ZERO");

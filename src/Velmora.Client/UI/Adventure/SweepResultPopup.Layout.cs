@@ -15,8 +15,8 @@ public sealed partial class SweepResultPopup
         var road = page.FloatingBar(At.Top(72, 360, 20), Dye.Amber);
         var count = page.Label(At.Top(66, 120, 30, 252), Look.Title.At(20).To(Align.MiddleLeft));
         var board = page.Board(At.Top(106, 720, 124));
-        var (exp, courage) =
-            (board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth"), board.Gained(At.TopLeft(26, 56, 134, 34), "contest/courage"));
+        var exp = board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth");
+        var courage = board.Gained(At.TopLeft(26, 56, 134, 34), "contest/courage");
         var marks = board.Row(At.Fill(172, 0, 16, 4), 10, Align.MiddleCenter);
         var traces = Enumerable.Range(0, most).Select(_ =>
         {

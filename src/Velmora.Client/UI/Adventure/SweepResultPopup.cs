@@ -60,7 +60,9 @@ public sealed partial class SweepResultPopup : PopupWidget
         StageSheet.Row stageRow, int worldId, int apPlayCount, int apStonePlayCount, long exp, bool ignoreShowAnimation = false)
     {
         var perPotion = stageRow.CostAP > 0 ? States.Instance.GameConfigState!.ActionPointMax / stageRow.CostAP : 0;
-        (_stage, _eventStage, _plays) = (stageRow, null, apPlayCount + apStonePlayCount);
+        _stage = stageRow;
+        _eventStage = null;
+        _plays = apPlayCount + apStonePlayCount;
         _rounds = (perPotion > 0 ? apStonePlayCount / perPotion : 0) + (apPlayCount > 0 ? 1 : 0);
         StageText.Text = $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.hack_and_slash_sweep, _plays);
@@ -70,7 +72,10 @@ public sealed partial class SweepResultPopup : PopupWidget
     public void ShowEventDungeon(
         EventDungeonStageSheet.Row eventDungeonStageRow, int eventDungeonId, int playCount, long exp, bool ignoreShowAnimation = false)
     {
-        (_stage, _eventStage, _plays, _rounds) = (null, eventDungeonStageRow, playCount, playCount);
+        _stage = null;
+        _eventStage = eventDungeonStageRow;
+        _plays = playCount;
+        _rounds = playCount;
         StageText.Text = $"{L10nManager.Localize($"EVENT_DUNGEON_NAME_{eventDungeonId}")} {eventDungeonStageRow.GetStageNumber()}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, 0);
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
@@ -121,7 +126,9 @@ public sealed partial class SweepResultPopup : PopupWidget
 
     private void Begin(StageSheet.Row stage, string ground, long exp, bool ignoreShowAnimation)
     {
-        (_found, _exp, Background.Ground) = (null, exp, ground);
+        _found = null;
+        _exp = exp;
+        Background.Ground = ground;
         Items.Take(0);
         for (var i = 0; i < QuestionMarks.Count; i++)
         {
@@ -146,7 +153,8 @@ public sealed partial class SweepResultPopup : PopupWidget
         var rounds = Math.Clamp(_rounds, 1, MostRounds);
         for (var round = 0; round < rounds && _found is not null; round++)
         {
-            var (seconds, begin) = (Math.Max(fastest, first - (round * step)), Clock.Game);
+            var seconds = Math.Max(fastest, first - (round * step));
+            var begin = Clock.Game;
             Background.Speed = 0.28f * first / seconds;
             while ((Clock.Game - begin).TotalSeconds < seconds)
             {
@@ -159,7 +167,8 @@ public sealed partial class SweepResultPopup : PopupWidget
         Background.Speed = 0;
         Character.Play("Win");
         Array.ForEach([.. QuestionMarks], mark => mark.SetActive(false));
-        var (found, assets) = (_found ?? [], _found is null ? [] : _assets);
+        var found = _found ?? [];
+        var assets = _found is null ? [] : _assets;
         var cells = Items.Take(assets.Count + found.Count);
         for (var i = 0; i < assets.Count; i++)
         {

@@ -57,7 +57,9 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 
     public void Set(WorldSheet.Row row)
     {
-        (Id, StageBegin, StageEnd) = (row.Id, row.StageBegin, row.StageEnd);
+        Id = row.Id;
+        StageBegin = row.StageBegin;
+        StageEnd = row.StageEnd;
         WorldName.Text = L10nManager.LocalizeWorldName(Id);
         var unlocks = TableSheets.Instance.WorldUnlockSheet;
         var cost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id)

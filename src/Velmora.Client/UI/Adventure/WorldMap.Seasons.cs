@@ -18,7 +18,8 @@ public sealed partial class WorldMap
 
     private void ShowAdventureBoss()
     {
-        var (phase, season) = (GameConfig.IsKoreanBuild ? AdventureBossData.Phase.None : Boss.CurrentState.Value, Boss.SeasonInfo.Value);
+        var phase = GameConfig.IsKoreanBuild ? AdventureBossData.Phase.None : Boss.CurrentState.Value;
+        var season = Boss.SeasonInfo.Value;
         var isHere = phase == AdventureBossData.Phase.Progress;
         WorldMapAdventureBossButton.Show(isHere || phase == AdventureBossData.Phase.Ready, phase switch
         {

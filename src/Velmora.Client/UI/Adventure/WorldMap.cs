@@ -100,7 +100,8 @@ public sealed partial class WorldMap : Widget
     public void ShowWorld(int worldId, int stageId)
     {
         Find<StageInformation>().Close(ignoreCloseAnimation: true); // the panel of another land hears nothing of the new choice
-        (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value) = (worldId, stageId);
+        SharedViewModel.SelectedWorldId.Value = worldId;
+        SharedViewModel.SelectedStageId.Value = stageId;
         SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.WorldInformation;
         UpdateNotificationInfo();
         Find<StageInformation>().Show(SharedViewModel, Tables.WorldSheet[worldId], StageType.HackAndSlash);
@@ -118,7 +119,9 @@ public sealed partial class WorldMap : Widget
         var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won }
             ? Math.Min(won + 1, eventDungeonRow.StageEnd)
             : eventDungeonRow.StageBegin;
-        (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value, StageIdToNotify) = (eventDungeonRow.Id, next, next);
+        SharedViewModel.SelectedWorldId.Value = eventDungeonRow.Id;
+        SharedViewModel.SelectedStageId.Value = next;
+        StageIdToNotify = next;
         Find<StageInformation>().Show(SharedViewModel, eventDungeonRow, next, next);
         UpdateAssets(isEvent: true);
     }
@@ -290,7 +293,8 @@ public sealed partial class WorldMap : Widget
     {
         _currentMode = mode;
         var isHard = mode == WorldMapMode.Hard;
-        (NormalModeButton.IsChosen, HardModeButton.IsChosen) = (!isHard, isHard);
+        NormalModeButton.IsChosen = !isHard;
+        HardModeButton.IsChosen = isHard;
         BackgroundImage.Sprite = isHard ? HardBackgroundSprite : NormalBackgroundSprite;
         NormalEffectObject.SetActive(!isHard);
         HardEffectObject.SetActive(isHard);
@@ -375,7 +379,8 @@ public sealed partial class WorldMap : Widget
         }
 
         _ = known.TryGetWorld(worldId, out var world);
-        var (next, open) = (world.GetNextStageId(), WorldOpenFront.GetOpenedStageEnd(worldId));
+        var next = world.GetNextStageId();
+        var open = WorldOpenFront.GetOpenedStageEnd(worldId);
         ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next);
     }
 
@@ -399,7 +404,8 @@ public sealed partial class WorldMap : Widget
 
     private static void AskForCrystals(int[] ids, Func<FungibleAssetValue, string> ask)
     {
-        var (balance, cost) = (States.CrystalBalance, CostOf(ids));
+        var balance = States.CrystalBalance;
+        var cost = CostOf(ids);
         Find<PaymentPopup>().ShowCheckPaymentCrystal(balance.MajorUnit, cost, ask(balance), () =>
         {
             var loading = Find<LoadingScreen>();

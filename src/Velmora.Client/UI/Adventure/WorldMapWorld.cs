@@ -54,7 +54,8 @@ public sealed class WorldMapWorld : Component
     /// <param name="wonStageId">The last stage that the hero has won.</param>
     public void Set(int openedStageId, int wonStageId)
     {
-        (_opened, _won) = (openedStageId, wonStageId);
+        _opened = openedStageId;
+        _won = wonStageId;
         Draw();
     }
 
@@ -72,7 +73,8 @@ public sealed class WorldMapWorld : Component
 
     public void SetSelectedStageId(int stageId, int stageIdToNotify)
     {
-        (_selected, _marked) = (stageId, stageIdToNotify);
+        _selected = stageId;
+        _marked = stageIdToNotify;
         Choose();
     }
 
@@ -90,7 +92,10 @@ public sealed class WorldMapWorld : Component
         }
 
         _page?.SceneObject.Destroy();
-        (_stages, _type, _number, _page) = (stages, type, 0, null);
+        _stages = stages;
+        _type = type;
+        _number = 0;
+        _page = null;
         _land = type == StageType.HackAndSlash ? LandOf(row.Id) : (row.Id % Lands) + 1;
         Sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
     }

@@ -99,15 +99,18 @@ public sealed partial class AdventureBoss
     private static AdventureBossFloor Floor(Box tower, int i)
     {
         var floor = tower.Add($"Floor{i + 1}", At.Bottom(i * FloorHeight, FloorWidth, FloorHeight));
-        var (open, shut) = (floor.Add("Open", At.Fill()), floor.Add("Lock", At.Fill()));
+        var open = floor.Add("Open", At.Fill());
+        var shut = floor.Add("Lock", At.Fill());
         open.Image(At.Fill(), "tower/awake");
         shut.Image(At.Fill(), "tower/asleep");
         shut.Image(At.Center(66, 66, 0, 4), "ui/lock");
-        var (won, next) = (open.Add("Clear", At.Fill()), open.Add("NotClear", At.Fill()));
+        var won = open.Add("Clear", At.Fill());
+        var next = open.Add("NotClear", At.Fill());
         won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false })
             .Image(At.Fill(12), "icon/check");
         var guard = next.Image(At.Bottom(24, 126, 126), null);
-        var (light, price) = (shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won"), Price(floor));
+        var light = shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won");
+        var price = Price(floor);
         var plate = floor.Add("Name", At.Bottom(-5, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         light.Transform.SiblingIndex = 1;
         var effect = floor.Image(At.Center(260, 260), "ui/rays/won");

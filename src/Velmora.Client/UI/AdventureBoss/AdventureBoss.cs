@@ -123,7 +123,9 @@ public sealed partial class AdventureBoss : Widget
 
     internal void ShowSeason(AdventureBossSeason season)
     {
-        var (boss, explorer, board) = (season.Info.BossId, season.Explorer ?? new(default, string.Empty), season.Explorations);
+        var boss = season.Info.BossId;
+        var explorer = season.Explorer ?? new(default, string.Empty);
+        var board = season.Explorations;
         BossImageParent.ShowBoss(boss);
         BossName.Text = L10nManager.LocalizeCharacterName(boss);
         for (var i = 0; i < Floors.Count; i++)
@@ -178,9 +180,9 @@ public sealed partial class AdventureBoss : Widget
     /// <summary>Introduces the boss at the first visit of a season.</summary>
     private static void MeetBoss()
     {
-        var (met, key, season) = (
-            EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.Address}",
-            (int)Data.SeasonInfo.Value.Season);
+        var met = EngineHost.Current.Services.Preferences;
+        var key = $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.Address}";
+        var season = (int)Data.SeasonInfo.Value.Season;
         if (met.GetInt(key) != season)
         {
             met.Set(key, season);

@@ -13,8 +13,10 @@ public sealed partial class AdventureBossBattlePopup
     {
         box.Banner("UI_ADVENTURE_BOSS_ENTER", width: 236);
         var ways = box.Row(At.Along(24, 450, 0, 0), 16);
-        var (left, run) = (Side(ways), Side(ways));
-        var (fight, shut) = (left.Add("Contents", At.Fill()), left.Add("Lock", At.Fill()));
+        var left = Side(ways);
+        var run = Side(ways);
+        var fight = left.Add("Contents", At.Fill());
+        var shut = left.Add("Lock", At.Fill());
         shut.Surface(At.Fill(), "ui/strip/locked");
         var gifts = Gifts(fight, 184, "UI_ADVENTURE_BOSS_FIRST_TIME");
         run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");

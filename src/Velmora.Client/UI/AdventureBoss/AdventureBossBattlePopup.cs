@@ -40,8 +40,10 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
             return;
         }
 
-        var (won, open) = (Explorer.Floor, Explorer.MaxFloor);
-        var (next, again) = (BossRewards.Floors(won + 1, open), BossRewards.Floors(1, won));
+        var won = Explorer.Floor;
+        var open = Explorer.MaxFloor;
+        var next = BossRewards.Floors(won + 1, open);
+        var again = BossRewards.Floors(1, won);
         ChallengeLockObj.SetActive(next.Count == 0);
         ChallengeContents.SetActive(next.Count > 0);
         var hasMore = Game.Instance.AdventureBossData.GetCurrentUnlockFloorCost(open + 1) is not null;

@@ -19,7 +19,8 @@ public sealed partial class AdventureBossEnterBountyPopup
         total.Image(At.Left(6, 52, 52), "icon/coin");
 
         box.Heading(At.TopRight(30, 34, 396, 26), "UI_ADVENTURE_BOSS_YOUR_OFFER");
-        var (mine, count) = (box.Add("Mine", At.TopRight(30, 68, 396, 46)), box.Surface(At.TopRight(30, 78, 62, 28), "ui/chip"));
+        var mine = box.Add("Mine", At.TopRight(30, 68, 396, 46));
+        var count = box.Surface(At.TopRight(30, 78, 62, 28), "ui/chip");
         mine.Image(At.Left(4, 42, 42), "icon/coin");
         var warning = box.Add("Warning", At.TopRight(30, 172, 396, 24));
         var expected = box.Heading(At.TopRight(30, 208, 396, 26), "UI_ADVENTURE_BOSS_EXPECTED");

@@ -70,7 +70,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
             return;
         }
 
-        var (season, canOffer) = (Data.Season.Value, States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel);
+        var season = Data.Season.Value;
+        var canOffer = States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel;
         BossImgRoot.SceneObject.SetActive(season is not null);
         FirstBountyText.SceneObject.SetActive(season is null);
         ShowCandidates(season is null ? [.. TableSheets.Instance.AdventureBossWantedRewardSheet.Values] : []);
@@ -137,7 +138,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     /// </summary>
     private void Check(string text)
     {
-        var (isNumber, amount) = (text.Length > 0, BountyInputArea.Number());
+        var isNumber = text.Length > 0;
+        var amount = BountyInputArea.Number();
         if (isNumber && States.Instance.GoldBalanceState is { Gold.MajorUnit: var all } && amount > all)
         {
             BountyInputArea.Text = all.Parted();

@@ -42,7 +42,9 @@ public sealed class AdventureBossFloor : Component
     /// <param name="explorer">How far the hero has come.</param>
     public void Show(int floor, Explorer explorer)
     {
-        var (isOpen, isWon, isNext) = (floor <= explorer.MaxFloor, floor <= explorer.Floor, floor == explorer.MaxFloor + 1);
+        var isOpen = floor <= explorer.MaxFloor;
+        var isWon = floor <= explorer.Floor;
+        var isNext = floor == explorer.MaxFloor + 1;
         var cost = isNext ? Game.Instance.AdventureBossData.GetCurrentUnlockFloorCost(floor) : null;
         FloorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor);
         FloorOpen.SetActive(isOpen);
@@ -56,8 +58,9 @@ public sealed class AdventureBossFloor : Component
         UnlockEffect.SetActive(false);
         if (cost is not null)
         {
-            (OpenNameText.Text, GoldUnlockCount.Text, GoldenDustUnlockCount.Text) =
-                (FloorNames.Of(floor, floor + 4), cost.QmzPrice.Parted(), cost.GoldenDustPrice.Parted());
+            OpenNameText.Text = FloorNames.Of(floor, floor + 4);
+            GoldUnlockCount.Text = cost.QmzPrice.Parted();
+            GoldenDustUnlockCount.Text = cost.GoldenDustPrice.Parted();
         }
     }
 }

@@ -53,12 +53,14 @@ public sealed partial class AdventureBossPreparation : StagePreparation
 
     protected override void OnClickBattle()
     {
-        var (price, season) = (Header.Fly(CostType.ApPotion, StartButton), (int)Game.Instance.AdventureBossData.SeasonInfo.Value.Season);
+        var price = Header.Fly(CostType.ApPotion, StartButton);
+        var season = (int)Game.Instance.AdventureBossData.SeasonInfo.Value.Season;
         if (_type == AdventureBossPreparationType.Challenge)
         {
             Begin(price, () =>
             {
-                var (gear, food) = (Loadout.Of(BattleType), Depart());
+                var gear = Loadout.Of(BattleType);
+                var food = Depart();
                 return ActionManager.Instance.ExploreAdventureBoss(
                     gear.Costumes, gear.Equipments, [.. food.Select(item => item.ItemId)], gear.Runes, season);
             });
@@ -67,7 +69,8 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         {
             Begin(price, () =>
             {
-                var (gear, _) = (Loadout.Of(BattleType), Depart());
+                var gear = Loadout.Of(BattleType);
+                _ = Depart();
                 return ActionManager.Instance.SweepAdventureBoss(gear.Costumes, gear.Equipments, gear.Runes, season);
             });
         }

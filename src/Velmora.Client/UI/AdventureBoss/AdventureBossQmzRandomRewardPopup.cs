@@ -14,7 +14,8 @@ public sealed partial class AdventureBossQmzRandomRewardPopup : PopupWidget
 
     public void Show(ExploreBoard drawn)
     {
-        (ExploreWinnerName.Text, ExploreReward.Text) = (drawn.RaffleWinnerName, drawn.RaffleReward?.Whole() ?? string.Empty);
+        ExploreWinnerName.Text = drawn.RaffleWinnerName;
+        ExploreReward.Text = drawn.RaffleReward?.Whole() ?? string.Empty;
         Show();
     }
 

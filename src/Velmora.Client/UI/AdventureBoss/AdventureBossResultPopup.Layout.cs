@@ -12,7 +12,8 @@ public sealed partial class AdventureBossResultPopup
         page.Night(0.8f);
         var word = page.Celebration(At.Top(44, 470, 86));
         var gifts = page.Board(At.Top(324, 2 * HalfWidth, BoardHeight)).Row(At.Fill(), 0);
-        var (first, found) = (gifts.Add("First", At.Size(HalfWidth, BoardHeight)), gifts.Add("Found", At.Size(HalfWidth, BoardHeight)));
+        var first = gifts.Add("First", At.Size(HalfWidth, BoardHeight));
+        var found = gifts.Add("Found", At.Size(HalfWidth, BoardHeight));
         var total = page.Gained(At.Top(246, 210, 34), "icon/star");
         return new AdventureBossResultPopup
         {

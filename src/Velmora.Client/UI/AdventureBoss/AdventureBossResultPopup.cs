@@ -45,7 +45,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     /// <summary>The points of this climb are counted onto those before.</summary>
     public void Show(int score)
     {
-        var (floors, before) = (Climb?.Floors ?? [], Climb?.Before.Score ?? 0);
+        var floors = Climb?.Floors ?? [];
+        var before = Climb?.Before.Score ?? 0;
         var boss = Game.Instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
         var open = floors.Any(floor => floor.Fight is not null) ? (Climb?.Before.MaxFloor ?? 0) - (Climb?.Before.Floor ?? 0) : floors.Count;

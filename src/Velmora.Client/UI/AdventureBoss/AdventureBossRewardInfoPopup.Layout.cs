@@ -22,7 +22,9 @@ public sealed partial class AdventureBossRewardInfoPopup
         }
 
         box.Image(At.BottomLeft(38, 78, 138, 138), "contest/hoard");
-        var (score, floors, bounty) = (Page(box, "Score"), Page(box, "Floors"), Page(box, "Bounty"));
+        var score = Page(box, "Score");
+        var floors = Page(box, "Floors");
+        var bounty = Page(box, "Bounty");
         score.Heading(At.Across(260, 26, 20, 20), "UI_ADVENTURE_BOSS_EXPECTED");
         var bar = floors.ScrollBar(At.DownRight(0, 13, 4, 4));
         var view = floors.Scroll(At.Fill(0, 0, 24, 0), out var list, FloorSpacing, bar);

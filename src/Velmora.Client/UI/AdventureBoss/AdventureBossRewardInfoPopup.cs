@@ -103,7 +103,8 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     private void ShowScore(AdventureBossSeason season)
     {
-        var (score, total) = (season.Explorer?.Score ?? 0, season.Explorations.TotalPoint);
+        var score = season.Explorer?.Score ?? 0;
+        var total = season.Explorations.TotalPoint;
         TotalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
         MyScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
         ParticipantsCount.Text = season.Explorations.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);

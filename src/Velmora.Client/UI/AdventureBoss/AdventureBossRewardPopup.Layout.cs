@@ -10,8 +10,8 @@ public sealed partial class AdventureBossRewardPopup
         page.Night(0.8f);
         page.Celebration(At.Top(48, 470, 86)).Label.Says("UI_ADVENTURE_BOSS_SEASON_OVER");
         page.Image(At.Top(136, 168, 168), "contest/hoard");
-        var (offered, climbed) =
-            (Half(page, -1, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Half(page, 1, "icon/battle", "UI_ADVENTURE_BOSS_CLIMBED"));
+        var offered = Half(page, -1, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY");
+        var climbed = Half(page, 1, "icon/battle", "UI_ADVENTURE_BOSS_CLIMBED");
         return new AdventureBossRewardPopup
         {
             BountyCost = offered.Value,

@@ -47,7 +47,8 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         // The player may have taken no part in the latest seasons.
         var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null);
         BountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
-        var (score, total) = (newest.Explorer?.Score ?? 0, newest.Explorations.TotalPoint);
+        var score = newest.Explorer?.Score ?? 0;
+        var total = newest.Explorations.TotalPoint;
         MyScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
         MyScoreRatioText.Text = string.Create(CultureInfo.InvariantCulture, $"{(total > 0 ? score * 100.0 / total : 0):0.#}%");
         NoRewardItemsBounty.SetActive(bounty.IsEmpty());

@@ -22,7 +22,9 @@ public sealed class BountyCell : ListCell<(int Place, Investor Investor), object
     {
         var (place, investor) = entry;
         RankText.Place = place > 0 ? place : null;
-        (NameText.Text, CountText.Text, BonusText.Text) = (investor.Name, $"{investor.Count}/{Investor.MaxInvestmentCount}", "× 1.2");
+        NameText.Text = investor.Name;
+        CountText.Text = $"{investor.Count}/{Investor.MaxInvestmentCount}";
+        BonusText.Text = "× 1.2";
         QmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "-";
         BonusObj.SetActive(place == 1);
     }

@@ -17,8 +17,8 @@ public sealed class FloorRewardCell : Component
 
     public void Show(AdventureBossFloorSheet.Row floor, bool isReceived)
     {
-        (FloorText.Text, FloorDescText.Text) =
-            (FloorNames.Of(floor.Floor), L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor));
+        FloorText.Text = FloorNames.Of(floor.Floor);
+        FloorDescText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor);
         RewardItemViews.Show(floor.FirstRewards());
         ReceivedObj.SetActive(isReceived);
     }

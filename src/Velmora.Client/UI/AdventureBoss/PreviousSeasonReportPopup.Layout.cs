@@ -10,10 +10,10 @@ public sealed partial class PreviousSeasonReportPopup
     private static SceneObject Create() => Kit.Popup("UI_PreviousSeasonReportPopup", 860, 540, box =>
     {
         box.Banner("UI_ADVENTURE_BOSS_REPORT", width: 250);
-        var (paid, climbed) =
-            (box.Surface(At.TopLeft(26, 42, Side, 472), "ui/strip"), box.Surface(At.TopRight(26, 42, Side, 472), "ui/strip"));
-        var (bounty, score) =
-            (Total(paid, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE"));
+        var paid = box.Surface(At.TopLeft(26, 42, Side, 472), "ui/strip");
+        var climbed = box.Surface(At.TopRight(26, 42, Side, 472), "ui/strip");
+        var bounty = Total(paid, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY");
+        var score = Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE");
         (Label Name, Label Price)[] payers = [.. Enumerable.Range(0, 3).Select(i => Payer(paid, 104 + (i * 34), i + 1))];
         var winner = paid.Parchment(At.Across(214, 56, 16, 16));
         winner.Image(At.Left(10, 42, 42), "icon/gift");

@@ -53,8 +53,11 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
             return;
         }
 
-        var (bounties, board, explorer) = (season.Bounties, season.Explorations, season.Explorer);
-        (TotalBounty.Text, MyBounty.Text) = (bounties.TotalBounty().Whole(), season.Investor?.Price.Whole() ?? "-");
+        var bounties = season.Bounties;
+        var board = season.Explorations;
+        var explorer = season.Explorer;
+        TotalBounty.Text = bounties.TotalBounty().Whole();
+        MyBounty.Text = season.Investor?.Price.Whole() ?? "-";
         var best = bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
         for (var i = 0; i < OperationalRankUserNames.Count; i++)
         {
@@ -63,8 +66,8 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
                 : ("-", "-");
         }
 
-        (RandomWinner.Text, RandomWinnerBounty.Text) =
-            (board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???", board.RaffleReward?.Whole() ?? "-");
+        RandomWinner.Text = board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
+        RandomWinnerBounty.Text = board.RaffleReward?.Whole() ?? "-";
         TotalScore.Text = board.TotalPoint.ToString("#,0", CultureInfo.InvariantCulture);
         TotalExplorer.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
         TotalExplorerApUsage.Text = board.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);

@@ -11,7 +11,8 @@ public sealed partial class ArenaBattleLoadingScreen
     {
         page.Night(0.8f);
         page.Image(At.Center(820, 820, 0, 20), "ui/rays/won");
-        var (player, enemy) = (Profile(page, -Aside, Dye.Moss, 1), Profile(page, Aside, Dye.Wine, -1));
+        var player = Profile(page, -Aside, Dye.Moss, 1);
+        var enemy = Profile(page, Aside, Dye.Wine, -1);
         page.Image(At.Center(164, 164, 0, 30), "icon/battle");
         page.Spinner(At.Bottom(64, 44, 44));
         return new ArenaBattleLoadingScreen

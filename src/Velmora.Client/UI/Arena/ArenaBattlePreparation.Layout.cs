@@ -11,7 +11,8 @@ public sealed partial class ArenaBattlePreparation
     private static SceneObject Create() => Kit.Screen("UI_ArenaBattlePreparation", "place/arena/duel", page =>
     {
         page.Fireflies();
-        var (player, enemy) = (Stand(page, -Aside), Stand(page, Aside, looksBack: true));
+        var player = Stand(page, -Aside);
+        var enemy = Stand(page, Aside, looksBack: true);
 
         var (playerName, playerCp) = Fighter(page, -Aside, Dye.Moss);
         var (enemyName, enemyCp) = Fighter(page, Aside, Dye.Wine);

@@ -66,10 +66,12 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     public void Show(SeasonResponse seasonData, AvailableOpponentResponse info, bool ignoreShowAnimation = false)
     {
-        (_seasonData, _info) = (seasonData, info);
+        _seasonData = seasonData;
+        _info = info;
         CoverToBlockClick.SetActive(false);
         GearPage.SetActive(false);
-        (EnemyName.Text, EnemyCp.Text) = (Duellist.NameOf(info), $"{info.Cp:N0}");
+        EnemyName.Text = Duellist.NameOf(info);
+        EnemyCp.Text = $"{info.Cp:N0}";
         ShowEnemy(Duellist.Of(info));
         ShowEnemyAsync(info).Forget("The look of an opponent");
         UpdateInventory();
@@ -146,9 +148,12 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     private void UpdateHero()
     {
-        var (hero, cp) = (Duellist.Own(), States.Instance.TotalCP(BattleType.Arena));
+        var hero = Duellist.Own();
+        var cp = States.Instance.TotalCP(BattleType.Arena);
         PlayerStand.Show(hero.Look);
-        (PlayerName.Text, PlayerCp.Text, Difference.Text) = (hero.Name, $"{cp:N0}", $"{cp - _info!.Cp:+#,0;-#,0;0}");
+        PlayerName.Text = hero.Name;
+        PlayerCp.Text = $"{cp:N0}";
+        Difference.Text = $"{cp - _info!.Cp:+#,0;-#,0;0}";
         Difference.Colour = Palette.GetColor(cp >= _info.Cp ? ColorType.TextPositive : ColorType.TextDenial);
         UpdateStartButton();
     }

@@ -106,7 +106,8 @@ public sealed partial class ArenaBoard
             WinImage = Result(row, "UI_ARENA_WON", Dye.Moss),
             LoseImage = Result(row, "UI_ARENA_LOST", Dye.Asleep),
         });
-        (cell.PlusRatingText.Colour, cell.MinusRatingText.Colour) = (Won, Lost);
+        cell.PlusRatingText.Colour = Won;
+        cell.MinusRatingText.Colour = Lost;
         return cell;
     }
 

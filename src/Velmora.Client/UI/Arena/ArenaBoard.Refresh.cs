@@ -80,7 +80,8 @@ public sealed partial class ArenaBoard
 
             if (cost is { } amount)
             {
-                var (hero, round) = (ActionManager.Hero, Round);
+                var hero = ActionManager.Hero;
+                var round = Round;
                 _payment = (await PayAsync(amount), hero, round);
             }
 
@@ -144,7 +145,8 @@ public sealed partial class ArenaBoard
 
     private void RefreshStateUpdate()
     {
-        var (left, policy) = (Refreshes, _seasonData?.RefreshTicketPolicy);
+        var left = Refreshes;
+        var policy = _seasonData?.RefreshTicketPolicy;
         RefeshCountText.Text = L10nManager.Localize(
             "UI_ARENA_REFRESH_COUNT",
             left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound,

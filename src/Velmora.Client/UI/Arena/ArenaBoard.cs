@@ -157,18 +157,22 @@ public sealed partial class ArenaBoard : Widget
 
     private void UpdateBillboard()
     {
-        var (info, avatar, (equipments, costumes)) =
-            (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
+        var info = RxProps.ArenaInfo.Value!;
+        var avatar = States.Instance.CurrentAvatarState!;
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
         Stand.Show(avatar, equipments, costumes);
         CharacterView.Show(Stand.Look!, avatar.Level);
-        (MyName.Text, MyCp.Text, MyRating.Text, MyScore.Text) =
-            (avatar.NameWithHash, $"{States.Instance.TotalCP(BattleType.Arena):N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
+        MyName.Text = avatar.NameWithHash;
+        MyCp.Text = $"{States.Instance.TotalCP(BattleType.Arena):N0}";
+        MyRating.Text = $"{info.Rank:N0}";
+        MyScore.Text = $"{info.Score:N0}";
         MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
         MyScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
         MyWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
         MyWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
-        (MyClanName.Text, MyClanIcon.Enabled, ClanEmptyIcon.Enabled) =
-            (info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-", false, true);
+        MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-";
+        MyClanIcon.Enabled = false;
+        ClanEmptyIcon.Enabled = true;
         ShowClanAsync(info.ClanInfo?.ImageURL ?? string.Empty).Forget("The sign of the clan");
     }
 
@@ -178,7 +182,9 @@ public sealed partial class ArenaBoard : Widget
             && await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture
             && RxProps.ArenaInfo.Value?.ClanInfo?.ImageURL == url)
         {
-            (MyClanIcon.Sprite, MyClanIcon.Enabled, ClanEmptyIcon.Enabled) = (picture, true, false);
+            MyClanIcon.Sprite = picture;
+            MyClanIcon.Enabled = true;
+            ClanEmptyIcon.Enabled = false;
         }
     }
 
@@ -189,7 +195,8 @@ public sealed partial class ArenaBoard : Widget
 
     private void UpdateRound()
     {
-        var (rounds, round) = (_seasonData!.Rounds, _seasonData.GetCurrentRound(Game.Instance.Agent.BlockIndex));
+        var rounds = _seasonData!.Rounds;
+        var round = _seasonData.GetCurrentRound(Game.Instance.Agent.BlockIndex);
         RoundText.Text = round is null
             ? string.Empty
             : L10nManager.Localize("UI_ARENA_ROUND_TEXT", rounds.ToList().IndexOf(round) + 1, rounds.Count);

@@ -46,8 +46,11 @@ public sealed class ArenaBoardPlayerCell : Component
         ChoiceButton.SetAction(choose);
         ApCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
         RankImage.Place = opponent.Rank < 0 ? null : opponent.Rank;
-        (NameText.Text, CpText.Text, RatingText.Text) = (Duellist.NameOf(opponent), $"{opponent.Cp:N0}", $"{opponent.Score:N0}");
-        (PlusRatingText.Text, MinusRatingText.Text) = ($"+{opponent.ScoreGainOnWin}", $"-{Math.Abs(opponent.ScoreLossOnLose)}");
+        NameText.Text = Duellist.NameOf(opponent);
+        CpText.Text = $"{opponent.Cp:N0}";
+        RatingText.Text = $"{opponent.Score:N0}";
+        PlusRatingText.Text = $"+{opponent.ScoreGainOnWin}";
+        MinusRatingText.Text = $"-{Math.Abs(opponent.ScoreLossOnLose)}";
         foreach (var part in (Component[])[PlusRatingText, MinusRatingText, ChoiceButton])
         {
             part.SceneObject.SetActive(!opponent.IsAttacked);
@@ -89,7 +92,8 @@ public sealed class ArenaBoardPlayerCell : Component
     {
         if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == opponent)
         {
-            (GuildMark.Sprite, GuildMark.Enabled) = (picture, true);
+            GuildMark.Sprite = picture;
+            GuildMark.Enabled = true;
         }
     }
 }

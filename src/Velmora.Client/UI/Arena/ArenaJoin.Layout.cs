@@ -47,7 +47,9 @@ public sealed partial class ArenaJoin
     {
         var cell = seasons.Add("Season", At.Fill());
         var standard = cell.Add("Standard", At.Top(0, 200, 280), new CanvasGroup());
-        var (rest, season, final) = (Cloth(standard, "rest"), Cloth(standard, "season"), Cloth(standard, "final"));
+        var rest = Cloth(standard, "rest");
+        var season = Cloth(standard, "season");
+        var final = Cloth(standard, "final");
         var emblems = final.Row(At.Bottom(40, 140, 28), 4);
         return cell.With(new ArenaJoinSeasonCell
         {

@@ -152,7 +152,8 @@ public sealed partial class ArenaJoin : Widget
 
     private void UpdateInfo()
     {
-        var (season, last) = (Scroll.SelectedItemData, RxProps.ArenaSeasonResponses.Value[^1]);
+        var season = Scroll.SelectedItemData;
+        var last = RxProps.ArenaSeasonResponses.Value[^1];
         BarScroll.Page = Scroll.SelectedIndex;
         SeasonInfo.SetData(
             TitleOf(season), season,

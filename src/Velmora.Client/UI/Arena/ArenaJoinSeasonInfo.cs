@@ -50,7 +50,8 @@ public sealed class ArenaJoinSeasonInfo : Component
 
     public void SetData(string title, SeasonResponse season, RewardType rewards)
     {
-        (TitleText.Text, _seasonData) = (title, season);
+        TitleText.Text = title;
+        _seasonData = season;
         Prizes.SetActive(season.TotalPrize > 0);
         var isShort = season is { TotalPrize: 0, PrizeDetailSiteURL.Length: 0 };
         ((RectTransform)Transform).SizeDelta = ((RectTransform)Transform).SizeDelta with { Y = isShort ? Height - 172 : Height };

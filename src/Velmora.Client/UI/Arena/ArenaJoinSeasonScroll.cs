@@ -29,7 +29,8 @@ public sealed class ArenaJoinSeasonScroll : Component, IPointerDrag
 
     public void SetData(IReadOnlyList<SeasonResponse> seasons, int index)
     {
-        (_seasons, _selected) = (seasons, index);
+        _seasons = seasons;
+        _selected = index;
         _glide?.Kill();
         _cells.Fill(Cell, seasons, (standard, season) => standard.Show(season, seasons));
         for (var i = 0; i < seasons.Count; i++)

@@ -113,7 +113,8 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         var tickets = Tickets;
         _count = count;
         TicketSlider.Show(count, Most);
-        (TicketCountText.Text, TicketPriceText.Text) = ($"{count}", PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture));
+        TicketCountText.Text = $"{count}";
+        TicketPriceText.Text = PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture);
         TicketTotalText.Text =
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.

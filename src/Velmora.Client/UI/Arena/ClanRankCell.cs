@@ -23,8 +23,11 @@ public sealed class ClanRankCell : Component
     public void Show(ClanResponse clan)
     {
         RankImage.Place = clan.Rank > 0 ? clan.Rank : null;
-        (ClanName.Text, ClanScore.Text) = (Markup.Escape(clan.Name), clan.Score.ToString("N0", CultureInfo.InvariantCulture));
-        (ClanIcon.Enabled, EmptyClanIcon.Enabled, _shown) = (false, true, clan.ImageURL);
+        ClanName.Text = Markup.Escape(clan.Name);
+        ClanScore.Text = clan.Score.ToString("N0", CultureInfo.InvariantCulture);
+        ClanIcon.Enabled = false;
+        EmptyClanIcon.Enabled = true;
+        _shown = clan.ImageURL;
         ShowIconAsync(clan.ImageURL).Forget("The sign of a clan");
     }
 
@@ -33,7 +36,9 @@ public sealed class ClanRankCell : Component
     {
         if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == url)
         {
-            (ClanIcon.Sprite, ClanIcon.Enabled, EmptyClanIcon.Enabled) = (picture, true, false);
+            ClanIcon.Sprite = picture;
+            ClanIcon.Enabled = true;
+            EmptyClanIcon.Enabled = false;
         }
     }
 }

@@ -21,7 +21,8 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     /// <summary>The player's hero.</summary>
     public static Duellist Own()
     {
-        var (avatar, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
+        var avatar = States.Instance.CurrentAvatarState!;
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
         return new(
             avatar.NameWithHash, avatar.Level, Portraits.GetPortraitId(equipments, costumes),
             CharacterAppearance.LookOf(avatar, equipments, costumes));

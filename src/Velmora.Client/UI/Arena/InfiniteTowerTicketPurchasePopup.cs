@@ -39,12 +39,17 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
             return;
         }
 
-        (_onConfirmQmz, _onConfirmMaterial) = (onConfirmQmz, onConfirmMaterial);
-        (PurchaseText.Text, PurchaseCountText.Text) = (L10nManager.Localize("UI_TICKET_PURCHASE_LIMIT"), $"{purchasedCount}/∞");
-        var (money, thing) = (QmzPurchaseButton.Conditional(), MaterialPurchaseButton.Conditional());
+        _onConfirmQmz = onConfirmQmz;
+        _onConfirmMaterial = onConfirmMaterial;
+        PurchaseText.Text = L10nManager.Localize("UI_TICKET_PURCHASE_LIMIT");
+        PurchaseCountText.Text = $"{purchasedCount}/∞";
+        var money = QmzPurchaseButton.Conditional();
+        var thing = MaterialPurchaseButton.Conditional();
         money.SetCost(CostType.QMZ, qmzCost ?? 0);
-        (money.Interactable, money.Text, thing.Interactable, thing.Text) =
-            (qmzCost is not null, L10nManager.Localize("UI_BUY"), hasMaterial, L10nManager.Localize("UI_BUY"));
+        money.Interactable = qmzCost is not null;
+        money.Text = L10nManager.Localize("UI_BUY");
+        thing.Interactable = hasMaterial;
+        thing.Text = L10nManager.Localize("UI_BUY");
         Ask(thing, materialCostId ?? 0, materialCostCount ?? 0);
         Show(ignoreShowAnimation);
     }

@@ -8,7 +8,8 @@ public sealed partial class RankingBattleResultPopup
     private static SceneObject Create() => Kit.Screen("UI_RankingBattleResultPopup", null, page =>
     {
         page.Night(0.8f);
-        var (won, lost) = (page.Triumph(At.Top(30), "UI_CONTEST_VICTORY"), page.Triumph(At.Top(30), "UI_CONTEST_DEFEAT", isWon: false));
+        var won = page.Triumph(At.Top(30), "UI_CONTEST_VICTORY");
+        var lost = page.Triumph(At.Top(30), "UI_CONTEST_DEFEAT", isWon: false);
         new Box(won.SceneObject).Burst(At.Center(0, 0, 0, -160), "PVPVictoryVFX", isSteady: true);
         var gifts = page.Row(At.Top(474, 560, 68), 12);
         var medal = Gift(gifts, "contest/medal", 7, out _);

@@ -48,7 +48,8 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         ArenaLog log, IReadOnlyList<ItemBase> rewardItems, System.Action onClose, (int Won, int Lost)? winDefeatCount = null,
         BattleResponse? battleResponse = null)
     {
-        var (hasWon, avatar) = (log.Result == ArenaLog.ArenaResult.Win, States.Instance.CurrentAvatarState!);
+        var hasWon = log.Result == ArenaLog.ArenaResult.Win;
+        var avatar = States.Instance.CurrentAvatarState!;
         _onClose = onClose;
         Show();
         AudioController.Instance.PlayMusic(hasWon ? MusicCode.PVPWin : MusicCode.PVPLose);
@@ -86,7 +87,8 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (CloseWidget, SubmitWidget) = (null, BackToRanking);
+        CloseWidget = null;
+        SubmitWidget = BackToRanking;
         SubmitButton.SetAction(BackToRanking);
     }
 

@@ -73,7 +73,8 @@ public partial class TicketPurchasePopup : PopupWidget
     {
         var isEnough = balance >= cost;
         Fill(ticketType, "UI_BUY_TICKET_AND_START", "UI_YES", isOffer: true);
-        (CostIcon.Sprite, CostText.Text) = (Assets.Load<Sprite>(costType.Icon()), cost.ToAmount());
+        CostIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
+        CostText.Text = cost.ToAmount();
         CostText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.ButtonDisabled);
         ConfirmButton.SetAction(() =>
         {
@@ -91,7 +92,8 @@ public partial class TicketPurchasePopup : PopupWidget
     /// <summary>Shows the tickets that are left; in red when there are none.</summary>
     private protected void ShowPurchases(string key, int count, int? most)
     {
-        (PurchaseText.Text, PurchaseCountText.Text) = (L10nManager.Localize(key), $"{count}/{(most is { } known ? known : "∞")}");
+        PurchaseText.Text = L10nManager.Localize(key);
+        PurchaseCountText.Text = $"{count}/{(most is { } known ? known : "∞")}";
         PurchaseText.Colour = PurchaseCountText.Colour = Palette.GetColor(
             count >= most ? ColorType.ButtonDisabled : ColorType.TextElement06);
     }

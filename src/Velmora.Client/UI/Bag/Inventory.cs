@@ -71,8 +71,12 @@ public sealed partial class Inventory : Component
     }
 
     public void SetAction(
-        Action<InventoryItem>? clickItem, Action<InventoryItem>? doubleClickItem = null, Action<InventoryTabType>? onClickTab = null) =>
-        (_onClickItem, _onDoubleClickItem, _onClickTab) = (clickItem, doubleClickItem, onClickTab);
+        Action<InventoryItem>? clickItem, Action<InventoryItem>? doubleClickItem = null, Action<InventoryTabType>? onClickTab = null)
+    {
+        _onClickItem = clickItem;
+        _onDoubleClickItem = doubleClickItem;
+        _onClickTab = onClickTab;
+    }
 
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<InventoryItem> GetModels(InventoryTabType type) => type switch
@@ -143,7 +147,9 @@ public sealed partial class Inventory : Component
         BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false,
         IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? dims = null)
     {
-        (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
+        _battleType = battleType;
+        _onUpdate = onUpdate;
+        _dims = [.. dims ?? []];
         _following?.Dispose();
         _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag
             .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()
@@ -167,7 +173,8 @@ public sealed partial class Inventory : Component
             list.Clear();
         }
 
-        (_selected, _nextReady) = (null, long.MaxValue);
+        _selected = null;
+        _nextReady = long.MaxValue;
         if (inventory is null)
         {
             return;

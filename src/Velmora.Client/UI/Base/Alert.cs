@@ -36,7 +36,9 @@ public partial class Alert : PopupWidget
     public void Set(string title, string content, string labelOK = "UI_OK", bool localize = true)
     {
         string Say(string text) => localize && text.Length > 0 ? L10nManager.Localize(text) : text;
-        (this.Title.Text, this.Content.Text, this.LabelOK.Text) = (Say(title), Say(content), Say(labelOK));
+        Title.Text = Say(title);
+        Content.Text = Say(content);
+        LabelOK.Text = Say(labelOK);
         TitleBorder.SetActive(title.Length > 0);
     }
 

@@ -126,7 +126,8 @@ public static partial class ShortcutHelper
 
     private static bool IsOnPatrol(int itemId, int level)
     {
-        var (sheet, tip) = (TableSheets.Instance.PatrolRewardSheet, Game.Instance.Agent.BlockIndex);
+        var sheet = TableSheets.Instance.PatrolRewardSheet;
+        var tip = Game.Instance.Agent.BlockIndex;
         return sheet.Values.Any(row => row.StartedBlockIndex <= tip && tip <= row.EndedBlockIndex)
             && sheet.FindByLevel(level, tip).Rewards.Any(reward => reward.ItemId == itemId);
     }

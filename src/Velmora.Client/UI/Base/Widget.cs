@@ -225,7 +225,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
     protected override void OnCreated()
     {
-        (Animator, _frame) = (SceneObject.Get<Animator>(), SceneObject.Find("Frame")?.Get<CanvasGroup>());
+        Animator = SceneObject.Get<Animator>();
+        _frame = SceneObject.Find("Frame")?.Get<CanvasGroup>();
         CloseWidget = () => Close();
     }
 

@@ -33,7 +33,8 @@ public sealed class BossStatus : Component
     {
         _leaving?.Kill();
         Transform.LocalScale = Vector3.One;
-        (Portrait.Sprite, InfoText.Text) = (face, $"<color=#B38271>{Numbers.Level(level)}</color> {name}");
+        Portrait.Sprite = face;
+        InfoText.Text = $"<color=#B38271>{Numbers.Level(level)}</color> {name}";
         HpBar.Value = 1;
         BuffLayout.SetBuff(null);
         SceneObject.SetActive(true);

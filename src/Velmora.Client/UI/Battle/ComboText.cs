@@ -38,7 +38,8 @@ public sealed class ComboText : Component
         SceneObject.SetActive(true);
         _leap?.Complete();
         Rect.LocalScale = new(1.5f, 1.5f, 1);
-        (CountText.Colour, Label.Colour) = (Colour.White, Colour.White);
+        CountText.Colour = Colour.White;
+        Label.Colour = Colour.White;
         _leap = new Sequence().Append(Rect.Scale(1, 0.3f).Ease(Ease.OutCubic))
             .Insert(0.6f, CountText.Fade(0, 0.6f).Ease(Ease.InCirc)).Insert(0.6f, Label.Fade(0, 0.6f).Ease(Ease.InCirc));
         _close?.Stop();

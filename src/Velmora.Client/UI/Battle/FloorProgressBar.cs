@@ -19,7 +19,8 @@ public sealed class FloorProgressBar : Component
     /// <summary>A climb begins, and can lead as far as the last floor that is open.</summary>
     public void SetFloors(int first, int last)
     {
-        (_first, _last) = (first, Math.Max(first, last));
+        _first = first;
+        _last = Math.Max(first, last);
         for (var i = 0; i < Floors.Count; i++)
         {
             Floors[i].SceneObject.SetActive(i < Marks);

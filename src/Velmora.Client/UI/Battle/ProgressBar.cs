@@ -30,7 +30,8 @@ public partial class ProgressBar : HudWidget
         var warns = value < ColorChangeThreshold;
         Slider.FlowTo(value);
         var dye = warns ? RedBar : GreenBar;
-        (Bar.Sprite, Slider.Front.Sprite) = (dye.Of("liquid"), dye.Of("front"));
+        Bar.Sprite = dye.Of("liquid");
+        Slider.Front.Sprite = dye.Of("front");
         Label.Colour = warns ? RedColor : GreenColor;
     }
 }

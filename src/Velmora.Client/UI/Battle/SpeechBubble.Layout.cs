@@ -31,7 +31,8 @@ public static class SpeechBubbles
             new LayoutItem { Ignored = true });
         tip.Rect.Pivot = new(0.5f, 0.15f);
         var whole = body.Label(At.Size(), Look.Paper.At(15));
-        (whole.Shrinks, whole.Colour) = (false, Colour.Clear);
+        whole.Shrinks = false;
+        whole.Colour = Colour.Clear;
         var typed = new Box(whole.SceneObject).Label(At.Fill(), Look.Paper.At(15));
         return root.With(new SpeechBubble
         {

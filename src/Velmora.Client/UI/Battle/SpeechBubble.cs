@@ -95,7 +95,8 @@ public class SpeechBubble : HudWidget
     {
         Rect.Position = target.Position + offset;
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
-        var (foot, top) = (screen.Corners[0].Y, screen.Corners[1].Y);
+        var foot = screen.Corners[0].Y;
+        var top = screen.Corners[1].Y;
         Rect.Position -= new Vector3(0, Math.Max(0, ContentSize.Corners[1].Y - top + (Numbers * (top - foot) / screen.Size.Y)), 0);
     }
 
@@ -115,7 +116,9 @@ public class SpeechBubble : HudWidget
     {
         base.OnLateFrame();
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
-        var (left, right, half) = (screen.Corners[0].X, screen.Corners[2].X, (ContentSize.Size.X / 2) + Gap);
+        var left = screen.Corners[0].X;
+        var right = screen.Corners[2].X;
+        var half = (ContentSize.Size.X / 2) + Gap;
         var unit = (right - left) / screen.Size.X;
         var shift = Math.Max(0, ((left - Rect.Position.X) / unit) + half) + Math.Min(0, ((right - Rect.Position.X) / unit) - half);
         ContentSize.AnchoredPosition = ContentSize.AnchoredPosition with { X = shift };

@@ -20,7 +20,8 @@ public sealed partial class Status
         var face = page.Portrait(At.TopLeft(16, 8, 82, 82));
         var shield = page.Add(
             "Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
-        var (buffs, timer) = (page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft), page.Timer(At.TopLeft(106, 118, 92, 26)));
+        var buffs = page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft);
+        var timer = page.Timer(At.TopLeft(106, 118, 92, 26));
         return new Status
         {
             Board = plate.SceneObject.Get<Image>()!,

@@ -62,7 +62,8 @@ public sealed partial class Status : Widget
     /// <summary>Life, experience and what works on him, as far as the fight has been seen.</summary>
     public void UpdateBattle(Player player)
     {
-        var (model, need) = (player.Model, Math.Max(1, player.Model.Exp.Need));
+        var model = player.Model;
+        var need = Math.Max(1, player.Model.Exp.Need);
         LevelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
         HpText.Text = $"{player.CurrentHp:N0}";
         HpBar.FlowTo(model.HP > 0 ? (float)player.CurrentHp / model.HP : 0);
@@ -73,7 +74,8 @@ public sealed partial class Status : Widget
     public void UpdateForLobby(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
     {
         CharacterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(avatarState, equipments, costumes));
-        (NameText.Text, LevelText.Text) = (avatarState.NameWithHash, avatarState.Level.ToString(CultureInfo.InvariantCulture));
+        NameText.Text = avatarState.NameWithHash;
+        LevelText.Text = avatarState.Level.ToString(CultureInfo.InvariantCulture);
         SetFighting(false);
         BattleTimerContainer.SetActive(false);
         BuffLayout.SetBuff(null);
@@ -100,7 +102,8 @@ public sealed partial class Status : Widget
     /// <summary>In a fight the large bar shows the hero's life, in the village his way to the next level.</summary>
     private void SetFighting(bool isFighting)
     {
-        (Board.Enabled, HpText.Text) = (isFighting, isFighting ? HpText.Text : string.Empty);
+        Board.Enabled = isFighting;
+        HpText.Text = isFighting ? HpText.Text : string.Empty;
         (NameText.Look, NameText.Size) = isFighting ? (Look.Caption.Letters, 17) : (Look.Title.Letters, 21);
         NameText.Rect.Fill(isFighting ? BesideLife : Alone);
         // In the village the purse begins there.

@@ -38,8 +38,10 @@ public sealed partial class Collection
         var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)])
             .Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
-        var (sort, direction, filter) = (order.DropDown(
-            At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
+        var sort = order.DropDown(
+            At.Size(158, 42));
+        var direction = order.RoundButton(At.Size(44, 44), "icon/down");
+        var filter = order.RoundButton(At.Size(44, 44), "icon/sieve");
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);
         var none = album.Nothing(At.Center(360, 150), "icon/album", "UI_COLLECTION_NONE");
         none.Whole.SetActive(false);
@@ -88,7 +90,8 @@ public sealed partial class Collection
         var row = strip.Row(At.Fill(10, 28, 170, 1), 5, Align.MiddleLeft);
         var button = strip.TextButton(At.BottomRight(10, 8, 152, 42), "UI_ACTIVATE");
         var wait = strip.Add("Waiting", At.BottomRight(10, 8, 152, 42), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
-        var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST"));
+        var turns = wait.Spinner(At.Center(34, 34));
+        var word = wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST");
         wait.SceneObject.SetActive(false);
         var full = strip.Add("Full", At.DownRight(10, 152, 8, 9));
         full.Image(At.Bottom(0, 40, 40), "icon/check");

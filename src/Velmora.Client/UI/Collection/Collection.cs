@@ -127,7 +127,8 @@ public sealed partial class Collection : Widget
             badge.Show(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
         }
 
-        var (album, sheet) = (States.Instance.CollectionState ?? new(), TableSheets.Instance.CollectionSheet);
+        var album = States.Instance.CollectionState ?? new();
+        var sheet = TableSheets.Instance.CollectionSheet;
         CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var sort = SortDropdown.Index;
         SortDropdown.Options =

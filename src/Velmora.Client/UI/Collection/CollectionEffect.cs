@@ -21,7 +21,8 @@ public sealed class CollectionEffect : Component
     {
         Content.SetActive(activeCount > 0);
         Empty.SetActive(activeCount == 0);
-        (this.ActiveCount.Text, this.MaxCount.Text) = ($"{activeCount}", $"/{maxCount}");
+        ActiveCount.Text = $"{activeCount}";
+        MaxCount.Text = $"/{maxCount}";
         var kinds = stats.GroupBy(stat => stat.StatType).OrderBy(kind => kind.Key).ToArray();
         for (var i = 0; i < StatViews.Count; i++)
         {
@@ -36,7 +37,8 @@ public sealed class CollectionEffect : Component
     private static void Show(StatLine line, IGrouping<StatType, StatModifier> kind)
     {
         var sums = kind.ToLookup(stat => stat.Operation == StatModifier.OperationType.Percentage, stat => stat.Value);
-        var (added, share) = (sums[false].Sum(), sums[true].Sum());
+        var added = sums[false].Sum();
+        var share = sums[true].Sum();
         line.Icon!.Sprite = Assets.Load<Sprite>(StatLines.IconOf(kind.Key));
         line.Name.Text = kind.Key.GetAcronym();
         (line.Value.Text, line.Gain.Text) = (added, share) switch

@@ -50,7 +50,8 @@ public sealed class CollectionMaterialInfo : Component
         (_, GradeText.Text, SubTypeText.Text) = item.GetGradeData();
         SkillRequired.SceneObject.SetActive(material.ItemType == ItemType.Equipment);
         SkillRequired.Text = L10nManager.Localize(material.Row.SkillContains ? "UI_SKILL_REQUIRED" : "UI_SKILL_UNWANTED");
-        var (isLevel, counts) = (material.Row.Level > 1, material.Row.Count > 1 || material.Row.Level > 0);
+        var isLevel = material.Row.Level > 1;
+        var counts = material.Row.Count > 1 || material.Row.Level > 0;
         RequiredAmount.SceneObject.SetActive(counts);
         CurrentAmount.SceneObject.SetActive(counts && material.HasItem);
         RequiredAmount.Text = isLevel
@@ -61,8 +62,8 @@ public sealed class CollectionMaterialInfo : Component
             : L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", material.CurrentAmount);
         var hasElement = item.ItemType.HasElementType();
         ElementalImage.SceneObject.SetActive(hasElement);
-        (ElementalImage.Sprite, ElementalText.Text) =
-            (item.ElementalType.GetIcon(), hasElement ? item.ElementalType.GetLocalizedString() : string.Empty);
+        ElementalImage.Sprite = item.ElementalType.GetIcon();
+        ElementalText.Text = hasElement ? item.ElementalType.GetLocalizedString() : string.Empty;
         Description.Text = item.GetLocalizedDescription();
         var places = ShortcutHelper.GetAcquisitionPlaceList(shortcutCaller, item, required);
         for (var i = 0; i < AcquisitionPlaceButtons.Count; i++)

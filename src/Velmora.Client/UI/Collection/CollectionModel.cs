@@ -38,7 +38,9 @@ public sealed class CollectionModel
     /// </summary>
     public static IReadOnlyList<CollectionModel> GenerateModels()
     {
-        var (tables, states, block) = (TableSheets.Instance, States.Instance, Game.Instance.Agent.BlockIndex);
+        var tables = TableSheets.Instance;
+        var states = States.Instance;
+        var block = Game.Instance.Agent.BlockIndex;
         var held = (states.CurrentAvatarState?.Inventory.Items ?? [])
             .Where(entry => !entry.Locked && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= block))
             .ToLookup(entry => entry.ItemBase.Id);

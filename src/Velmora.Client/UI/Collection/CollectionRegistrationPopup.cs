@@ -84,7 +84,10 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     private void Begin(CollectionModel model, Action<List<ICollectionMaterial>> register, bool isChoice, bool ignoreShowAnimation)
     {
         Show(ignoreShowAnimation);
-        (_register, _isChoice, _focused, _chosen) = (register, isChoice, null, null);
+        _register = register;
+        _isChoice = isChoice;
+        _focused = null;
+        _chosen = null;
         TitleText.Text = L10nManager.LocalizeCollectionName(model.Row.Id);
         CollectionStat.Set(model);
         RegistrationButton.Interactable = true;

@@ -35,7 +35,8 @@ public sealed partial class CollectionResultScreen : ScreenWidget
             CollectionEffectStats[i].Text.Text = i < row.StatModifiers.Count ? row.StatModifiers[i].StatModifierToString() : string.Empty;
         }
 
-        (CollectionCountText.Text, CollectionCountMaxText.Text) = ($"{completionRate.Filled}", $"/{completionRate.All}");
+        CollectionCountText.Text = $"{completionRate.Filled}";
+        CollectionCountMaxText.Text = $"/{completionRate.All}";
         StartRoutine(Celebrate(row, cp));
     }
 

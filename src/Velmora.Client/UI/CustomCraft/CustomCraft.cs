@@ -222,7 +222,8 @@ public sealed partial class CustomCraft : Widget
 
     internal void ShowOutfits(ItemSubType subType)
     {
-        (_subType, _iconId) = (subType, null);
+        _subType = subType;
+        _iconId = null;
         _preview?.Stop();
         NotSelected.SetActive(true);
         SelectedView.SetActive(false);
@@ -321,7 +322,8 @@ public sealed partial class CustomCraft : Widget
         var piece = (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), Recipe.RequiredBlock);
         if (iconId != 0)
         {
-            (piece.ByCustomCraft, piece.IconId) = (true, iconId);
+            piece.ByCustomCraft = true;
+            piece.IconId = iconId;
         }
         else
         {

@@ -17,7 +17,8 @@ public sealed partial class CustomCraftLoadingScreen
         var sketch = sheet.Image(At.Fill(), null);
         sketch.Colour = new(0.75f, 0.9f, 1, 0.3f);
         var made = sheet.Image(At.Fill(), null);
-        (made.Mode, made.FillMethod) = (SpriteMode.Filled, FillMethod.Vertical);
+        made.Mode = SpriteMode.Filled;
+        made.FillMethod = FillMethod.Vertical;
         var chance = sheet.Image(At.Center(170, 170), "icon/chances");
         chance.SceneObject.SetActive(false);
         ground.Image(At.Bottom(52, 150, 118, Smith + 172), "place/anvil");

@@ -21,7 +21,9 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
     public void Take(Equipment made)
     {
         var picture = made.CraftWithRandom ? null : SpriteHelper.GetItemIcon(made.IconId);
-        (Sketch.Sprite, ItemImage.Sprite, ItemImage.Fill) = (picture, picture, 0);
+        Sketch.Sprite = picture;
+        ItemImage.Sprite = picture;
+        ItemImage.Fill = 0;
         Sketch.Enabled = ItemImage.Enabled = picture is not null;
         RandomIconObject.SetActive(picture is null);
         SpeechBubble.Hide();

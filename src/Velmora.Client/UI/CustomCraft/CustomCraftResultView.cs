@@ -33,7 +33,8 @@ public sealed class CustomCraftResultView : Component
     {
         var level = States.Instance.CurrentAvatarState?.Level ?? 1;
         ItemOptionInfo info = new(equipment);
-        (ItemView.Sprite, ItemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName());
+        ItemView.Sprite = equipment.GetIconSprite();
+        ItemNameText.Text = equipment.GetLocalizedName();
         BaseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
         Theatre.Set(OptionViews, info.StatOptions, (view, stat) => view.UpdateAsStatWithCount(stat.type, stat.value, stat.count));
         Theatre.SetSkills([SkillView], info);

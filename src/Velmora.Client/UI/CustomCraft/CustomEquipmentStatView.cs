@@ -36,7 +36,8 @@ public sealed class CustomEquipmentStatView : Component
         EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship,
         CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
     {
-        var (least, most) = (relationship.CpGroups.Min(group => group.MinCp), relationship.CpGroups.Max(group => group.MaxCp));
+        var least = relationship.CpGroups.Min(group => group.MinCp);
+        var most = relationship.CpGroups.Max(group => group.MaxCp);
         OutfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
         BaseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
         ExpText.Text = Numbers.Experience(equipment.Exp ?? 0);

@@ -14,7 +14,8 @@ public sealed class RelationshipGaugeView : Component
 
     public void Set(long current, long max)
     {
-        (CurrentRelationshipText.Text, MaxRelationshipText.Text) = (current.Parted(), $"/{max.Parted()}");
+        CurrentRelationshipText.Text = current.Parted();
+        MaxRelationshipText.Text = $"/{max.Parted()}";
         Slider.Value = max > 0 ? (float)current / max : 0;
     }
 }

@@ -18,14 +18,16 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var tables = TableSheets.Instance;
-        var (rows, here) = (tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray(), CustomCrafts.GetRelationshipRow(
-            ReactiveAvatarState.Relationship));
+        var rows = tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray();
+        var here = CustomCrafts.GetRelationshipRow(
+            ReactiveAvatarState.Relationship);
         _bands.Fill(
             Scroll.CellTemplate,
             rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : string.Empty)),
             (cell, band) =>
             {
-                var (least, most) = (band.Row.CpGroups.Min(group => group.MinCp), band.Row.CpGroups.Max(group => group.MaxCp));
+                var least = band.Row.CpGroups.Min(group => group.MinCp);
+                var most = band.Row.CpGroups.Max(group => group.MaxCp);
                 cell.RelationshipSectionText.Text = $"{band.Row.Relationship.Parted()}–{band.End}";
                 cell.CpText.Text = Numbers.Range(least, most);
                 cell.RequiredLevelText.Text =

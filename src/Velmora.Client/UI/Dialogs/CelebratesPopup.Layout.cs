@@ -17,8 +17,9 @@ public sealed partial class CelebratesPopup
 
         var recipe = page.Surface(At.Top(402, 340, 100), "ui/strip/chosen");
         var cell = recipe.Cell(At.Left(14, 76, 76));
-        var (name, option) = (recipe.Label(At.Fill(104, 18, 14, 48), Look.PaperTitle.At(21)), recipe.Label(
-            At.Fill(104, 50, 14, 20), Look.PaperQuiet.At(16)));
+        var name = recipe.Label(At.Fill(104, 18, 14, 48), Look.PaperTitle.At(21));
+        var option = recipe.Label(
+            At.Fill(104, 50, 14, 20), Look.PaperQuiet.At(16));
 
         var menu = page.Add("Menu", At.Top(398, 240, 126));
         var sign = menu.Portrait(At.Top(0, 92, 92));

@@ -67,8 +67,8 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public void Show(string menuName, bool ignoreShowAnimation = false)
     {
-        (MenuImage.Sprite, MenuText.Text) =
-            (Menus.TryGetValue(menuName, out var sign) ? Assets.Load<Sprite>(sign) : null, L10nManager.Localize(menuName));
+        MenuImage.Sprite = Menus.TryGetValue(menuName, out var sign) ? Assets.Load<Sprite>(sign) : null;
+        MenuText.Text = L10nManager.Localize(menuName);
         Celebrate("UI_NEW_MENU", MenuContainer, [], ignoreShowAnimation);
     }
 
@@ -85,7 +85,8 @@ public sealed partial class CelebratesPopup : PopupWidget
     {
         var item = row.GetResultEquipmentItemRow();
         RecipeCell.Show(item);
-        (RecipeNameText.Text, RecipeOptionText.Text) = (item.GetLocalizedName(hasColor: false), item.GetUniqueStat().DecimalStatToString());
+        RecipeNameText.Text = item.GetLocalizedName(hasColor: false);
+        RecipeOptionText.Text = item.GetUniqueStat().DecimalStatToString();
         Celebrate("UI_NEW_EQUIPMENT_RECIPE", RecipeArea, [], ignoreShowAnimation);
     }
 
@@ -99,7 +100,9 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     private void Celebrate(string title, SceneObject content, IReadOnlyList<Reward> rewards, bool ignoreShowAnimation)
     {
-        (TitleText.Text, ContinueText.Text, _rewards) = (L10nManager.Localize(title), string.Empty, rewards);
+        TitleText.Text = L10nManager.Localize(title);
+        ContinueText.Text = string.Empty;
+        _rewards = rewards;
         foreach (var other in (SceneObject[])[QuestRewards.SceneObject, RecipeArea, MenuContainer])
         {
             other.SetActive(other == content);

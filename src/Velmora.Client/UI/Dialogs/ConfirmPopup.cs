@@ -32,7 +32,10 @@ public sealed partial class ConfirmPopup : PopupWidget
     public void Set(string title, string content, string labelYes, string labelNo, bool localize = true)
     {
         string Say(string text) => localize && text.Length > 0 ? L10nManager.Localize(text) : text;
-        (this.Title.Text, this.Content.Text, ButtonYes.Text, ButtonNo.Text) = (Say(title), Say(content), Say(labelYes), Say(labelNo));
+        Title.Text = Say(title);
+        Content.Text = Say(content);
+        ButtonYes.Text = Say(labelYes);
+        ButtonNo.Text = Say(labelNo);
         TitleBorder.SetActive(title.Length > 0);
     }
 
@@ -45,7 +48,8 @@ public sealed partial class ConfirmPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (SubmitWidget, CloseWidget) = (Yes, NoWithoutCallback);
+        SubmitWidget = Yes;
+        CloseWidget = NoWithoutCallback;
         ButtonYes.SetAction(Yes);
         ButtonNo.SetAction(No);
     }

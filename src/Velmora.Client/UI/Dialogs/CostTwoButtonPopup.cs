@@ -27,8 +27,11 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
         System.Action? cancelCallback = null)
     {
         Close(ignoreCloseAnimation: true);
-        (_confirmCallback, _cancelCallback) = (confirmCallback, cancelCallback);
-        (ContentText.Text, CostButton.Button.Text, CancelButton.Text) = (content.WithLineBreaks(), confirmText, cancelText);
+        _confirmCallback = confirmCallback;
+        _cancelCallback = cancelCallback;
+        ContentText.Text = content.WithLineBreaks();
+        CostButton.Button.Text = confirmText;
+        CancelButton.Text = cancelText;
         Show();
         var price = CostButton.Conditional();
         price.SetCost(costType, cost);

@@ -67,7 +67,10 @@ public sealed partial class DialogPopup : PopupWidget
             return;
         }
 
-        (_onDialogCompleted, _playerPrefsKey, _dialogKey, _dialogIndex) = (onDialogCompleted, seen, key, 0);
+        _onDialogCompleted = onDialogCompleted;
+        _playerPrefsKey = seen;
+        _dialogKey = key;
+        _dialogIndex = 0;
         Show();
         Speak();
     }
@@ -101,25 +104,26 @@ public sealed partial class DialogPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (CloseWidget, SubmitWidget) = (null, Skip);
+        CloseWidget = null;
+        SubmitWidget = Skip;
         Anywhere.SetAction(Skip);
     }
 
     private void Speak()
     {
         _countdown?.Stop();
-        (TextArrow.Enabled, TextTimer.Text) = (true, string.Empty);
+        TextArrow.Enabled = true;
+        TextTimer.Text = string.Empty;
         var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
-            (TxtName.Text, ImgCharacter.Sprite) = (
-                L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???",
-                SpriteHelper.GetDialogPortrait(npc));
+            TxtName.Text = L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???";
+            ImgCharacter.Sprite = SpriteHelper.GetDialogPortrait(npc);
         }
         else if (TableSheets.Instance.CharacterSheet.ContainsKey(line.CharacterId))
         {
-            (TxtName.Text, ImgCharacter.Sprite) =
-                (L10nManager.LocalizeCharacterName(line.CharacterId), SpriteHelper.GetBigCharacterIcon(line.CharacterId));
+            TxtName.Text = L10nManager.LocalizeCharacterName(line.CharacterId);
+            ImgCharacter.Sprite = SpriteHelper.GetBigCharacterIcon(line.CharacterId);
         }
 
         _typing = StartRoutine(Write(line));
@@ -139,7 +143,8 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Jump(DialogLine.Shake shake)
     {
-        var (rest, step) = (ImgCharacter.Rect.AnchoredPosition.Y, shake.Duration / (shake.Loops * 2f));
+        var rest = ImgCharacter.Rect.AnchoredPosition.Y;
+        var step = shake.Duration / (shake.Loops * 2f);
         var jumps = new Sequence();
         for (var i = 0; i < shake.Loops; i++)
         {

@@ -43,7 +43,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     {
         if (IsActive() && ConfirmCallback != Game.ApplicationQuit)
         {
-            (ConfirmCallback, CancelCallback) = (null, null);
+            ConfirmCallback = null;
+            CancelCallback = null;
         }
 
         _type = type;
@@ -98,7 +99,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        (ConfirmCallback, CancelCallback) = (null, null);
+        ConfirmCallback = null;
+        CancelCallback = null;
     }
 
     protected override void OnCreated()

@@ -60,7 +60,8 @@ public abstract class ItemCountPopup<T> : PopupWidget
     public virtual void Clear()
     {
         _bound.Dispose();
-        (_bound, Data) = ([], null);
+        _bound = [];
+        Data = null;
         ItemView.Clear();
     }
 

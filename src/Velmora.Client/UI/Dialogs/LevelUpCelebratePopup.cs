@@ -36,7 +36,8 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
     public void Show(int beforeLevel, int afterLevel, bool ignoreShowAnimation = false)
     {
-        var (model, tables) = (Stage.Instance.SelectedPlayer!.Model, TableSheets.Instance);
+        var model = Stage.Instance.SelectedPlayer!.Model;
+        var tables = TableSheets.Instance;
         if (!tables.CharacterSheet.TryGetValue(model.CharacterId, out var row))
         {
             throw new SheetRowNotFoundException(nameof(CharacterSheet), model.CharacterId);
@@ -53,7 +54,8 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         _power = power - gain;
         LevelText.Text = Numbers.Level(afterLevel);
         IncreaseCpText.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
-        var (before, after) = (row.ToStats(beforeLevel), row.ToStats(afterLevel));
+        var before = row.ToStats(beforeLevel);
+        var after = row.ToStats(afterLevel);
         foreach (var (line, type) in ComparisonStatViews.Zip(StatTypes))
         {
             line.Show(type, after.GetStatAsLong(type), after.GetStatAsLong(type) - before.GetStatAsLong(type));

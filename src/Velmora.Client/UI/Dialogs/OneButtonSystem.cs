@@ -14,7 +14,9 @@ public sealed partial class OneButtonSystem : SystemWidget
     public void Show(string content, string confirmText, System.Action? confirmCallback)
     {
         Close(ignoreCloseAnimation: true);
-        (ContentText.Text, ConfirmButton.Text, _confirmCallback) = (content.WithLineBreaks(), confirmText, confirmCallback);
+        ContentText.Text = content.WithLineBreaks();
+        ConfirmButton.Text = confirmText;
+        _confirmCallback = confirmCallback;
         Show();
     }
 

@@ -189,10 +189,15 @@ public sealed partial class PaymentPopup : PopupWidget
 
     private void Fill(string icon, string cost, string titleKey, string content, string yes, System.Action? then)
     {
-        (CostIcon.Sprite, CostText.Text, TitleText.Text, ContentText.Text) =
-            (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
+        CostIcon.Sprite = Assets.Load<Sprite>(icon);
+        CostText.Text = cost;
+        TitleText.Text = L10nManager.Localize(titleKey);
+        ContentText.Text = content;
         OwnedText.Text = string.Empty;
-        (ButtonYes.Text, ButtonNo.Text, _yes, _locked) = (yes, L10nManager.Localize("UI_NO"), then, null);
+        ButtonYes.Text = yes;
+        ButtonNo.Text = L10nManager.Localize("UI_NO");
+        _yes = then;
+        _locked = null;
     }
 
     private void ShowOwned(CostType costType) =>

@@ -7,7 +7,9 @@ public sealed partial class TitleOneButtonSystem
     [Template("UI/Prefabs/UI_TitleOneButtonSystem")]
     private static SceneObject Create() => Kit.Popup("UI_TitleOneButtonSystem", MessagePieces.Width, MessagePieces.Height, box =>
     {
-        var (title, content, ok) = (box.Banner(width: 260), box.Words(), box.Ok());
+        var title = box.Banner(width: 260);
+        var content = box.Words();
+        var ok = box.Ok();
         return new TitleOneButtonSystem
         {
             Title = title,

@@ -17,8 +17,11 @@ public sealed partial class TwoButtonSystem : SystemWidget
         string content, string confirmText, string cancelText, System.Action? confirmCallback, System.Action? cancelCallback = null)
     {
         Close(ignoreCloseAnimation: true);
-        (ContentText.Text, ConfirmButton.Text, CancelButton.Text) = (content.WithLineBreaks(), confirmText, cancelText);
-        (_confirmCallback, _cancelCallback) = (confirmCallback, cancelCallback);
+        ContentText.Text = content.WithLineBreaks();
+        ConfirmButton.Text = confirmText;
+        CancelButton.Text = cancelText;
+        _confirmCallback = confirmCallback;
+        _cancelCallback = cancelCallback;
         Show();
     }
 

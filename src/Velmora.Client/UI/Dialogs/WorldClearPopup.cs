@@ -24,8 +24,9 @@ public sealed partial class WorldClearPopup : PopupWidget
 
     public void Show(int worldId, string worldName, bool ignoreShowAnimation = false)
     {
-        (WorldIdText.Text, WorldNameText.Text, Land.Sprite) =
-            (IntToRoman(worldId), worldName, Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}"));
+        WorldIdText.Text = IntToRoman(worldId);
+        WorldNameText.Text = worldName;
+        Land.Sprite = Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}");
         Show(ignoreShowAnimation);
     }
 

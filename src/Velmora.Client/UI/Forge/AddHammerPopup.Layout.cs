@@ -21,7 +21,8 @@ public sealed partial class AddHammerPopup
         var count = board.Row(At.Across(288, Line, 30, 30), 8);
         var reset = count.RoundButton(At.Size(Line, Line), "icon/cross");
         var field = count.Field(At.Size(130, Line));
-        (field.TextLabel.Alignment, field.TextLabel.Size) = (Align.MiddleCenter, 24);
+        field.TextLabel.Alignment = Align.MiddleCenter;
+        field.TextLabel.Size = 24;
         PushButton[] steps =
             [.. ((string[])["+1", "+10", "+100"]).Select(step => count.Button(At.Size(76, Line), Dye.Heather, step, size: 17))];
         return new AddHammerPopup

@@ -37,11 +37,14 @@ public sealed partial class AddHammerPopup : PopupWidget
     public void Show(
         Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
     {
-        (_baseItem, _hammer, _onApply) = (baseItem, hammer, onApply);
+        _baseItem = baseItem;
+        _hammer = hammer;
+        _onApply = onApply;
         _others = [.. materials.Where(material => !material.Item.Equals(hammer.Item))];
         BaseSlot.Show(baseItem);
         HammerInformation.Cell.Show(hammer.Item, hammer.Held);
-        (HammerInformation.Title.Text, HammerInformation.Line.Text) = (hammer.Item.GetLocalizedName(), $"× {hammer.Held}");
+        HammerInformation.Title.Text = hammer.Item.GetLocalizedName();
+        HammerInformation.Line.Text = $"× {hammer.Held}";
         Set(materials.FirstOrDefault(material => material.Item.Equals(hammer.Item)).Count);
         Show();
     }

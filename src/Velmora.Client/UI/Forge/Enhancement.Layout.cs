@@ -29,8 +29,9 @@ public sealed partial class Enhancement
         var back = page.Header("UI_WORKSHOP_ENHANCE", helpTopic: 4);
 
         var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");
-        var (now, then) = (steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight)), steps.Label(
-            At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft)));
+        var now = steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight));
+        var then = steps.Label(
+            At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft));
         steps.Image(At.Center(38, 38), "icon/next");
         var way = page.Middle(At.Center(320, 40, 0, -42), "Way").Label(At.Fill(), Look.Place.At(25));
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
@@ -79,7 +80,8 @@ public sealed partial class Enhancement
         var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)])
             .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var filters = board.Evenly(At.Across(92, 38, 18, 18), 6);
-        var (grade, element) = (filters.DropDown(At.Size()).Quiet(), filters.DropDown(At.Size()).Quiet());
+        var grade = filters.DropDown(At.Size()).Quiet();
+        var element = filters.DropDown(At.Size()).Quiet();
         return board.With(new EnhancementInventory
         {
             CategoryToggles = [.. Kinds.Select((kind, i) => new EnhancementInventory.CategoryToggle(tabs[i], kind.Type))],
@@ -93,7 +95,8 @@ public sealed partial class Enhancement
     private static UpgradeEquipmentSlot Slot(Box page)
     {
         var root = page.Middle(At.Center(230, 230, 0, 86), "Base");
-        var (empty, stage) = (root.Add("Empty", At.Fill()), root.Add("Stage", At.Fill()));
+        var empty = root.Add("Empty", At.Fill());
+        var stage = root.Add("Stage", At.Fill());
         empty.Image(At.Center(150, 150), "icon/weapon").Colour = new(0.25f, 0.08f, 0.2f, 0.55f);
         stage.Rays(At.Center(330, 330));
         var item = root.Add("Item", At.Fill(18));
@@ -147,7 +150,8 @@ public sealed partial class Enhancement
 
     private static EnhancementOptionView Line(Box lines, bool isMain = false)
     {
-        var (line, size) = (lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear }), isMain ? 24 : 20);
+        var line = lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear });
+        var size = isMain ? 24 : 20;
         var star = line.Image(At.Left(-4, 20, 20), "icon/star");
         star.SceneObject.SetActive(false);
         return line.With(new EnhancementOptionView

@@ -227,8 +227,9 @@ public sealed partial class Enhancement : Widget
         _cost = preview.Cost;
         var info = preview.Info;
         ItemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
-        (CurrentLevelText.Text, NextLevelText.Text, LevelStateText.Text) =
-            ($"+{preview.Equipment.Level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
+        CurrentLevelText.Text = $"+{preview.Equipment.Level}";
+        NextLevelText.Text = $"+{preview.TargetLevel}";
+        LevelStateText.Text = Numbers.Of(preview.TargetLevel, preview.MaxLevel);
         LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.Level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
         WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel

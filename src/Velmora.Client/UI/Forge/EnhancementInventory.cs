@@ -122,7 +122,8 @@ public sealed class EnhancementInventory : Component
         var free = hero.Inventory.Items.Where(
             entry => !entry.Locked && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= now))
             .ToArray();
-        var (grade, element) = (_grades[Math.Max(0, GradeFilter.Index)], (Elemental)Math.Max(0, ElementalFilter.Index));
+        var grade = _grades[Math.Max(0, GradeFilter.Index)];
+        var element = (Elemental)Math.Max(0, ElementalFilter.Index);
         var equipment = free.Select(entry => entry.ItemBase).OfType<Equipment>()
             .Where(item => item.ItemSubType == _kind
                 && (grade == 0 || item.Grade == grade)

@@ -19,7 +19,8 @@ public sealed class EnhancementPreview
     public EnhancementPreview(Equipment equipment, IEnumerable<(ItemBase Item, int Count)> materials)
     {
         _levels = [.. Costs.Values.Where(row => row.ItemSubType == equipment.ItemSubType && row.Grade == equipment.Grade)];
-        (Equipment, Exp) = (equipment, ExpOf(equipment));
+        Equipment = equipment;
+        Exp = ExpOf(equipment);
         TargetExp = Exp + materials.Sum(material => ExpOf(material.Item) * material.Count);
         var start = _levels.FirstOrDefault(row => row.Level == equipment.Level) ?? new();
         var target = _levels.OrderByDescending(row => row.Exp).FirstOrDefault(row => row.Exp <= TargetExp);
@@ -54,11 +55,13 @@ public sealed class EnhancementPreview
     /// <param name="growthOf">By which share each level lets it grow, at least and at most.</param>
     public (long Least, long Most) Grow(long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf)
     {
-        var (least, most) = ((decimal)value, (decimal)value);
+        var least = (decimal)value;
+        var most = (decimal)value;
         foreach (var level in _levels.Where(row => row.Level > Equipment.Level && row.Level <= TargetLevel).OrderBy(row => row.Level))
         {
             var growth = growthOf(level);
-            (least, most) = (least + UpgradeStat(least, growth.Least), most + UpgradeStat(most, growth.Most));
+            least += UpgradeStat(least, growth.Least);
+            most += UpgradeStat(most, growth.Most);
         }
 
         return ((long)least, (long)most);

@@ -52,13 +52,15 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public void Show(Equipment preEquipment, Equipment equipment)
     {
-        var (before, after) = (new ItemOptionInfo(preEquipment), new ItemOptionInfo(equipment));
+        var before = new ItemOptionInfo(preEquipment);
+        var after = new ItemOptionInfo(equipment);
         TitleSuccessObject.SetActive(true);
         TitleGreatSuccessObject.SetActive(false);
         TitleFailSuccessObject.SetActive(false);
-        (Result.ItemView.Sprite, Result.ItemNameText.Text) =
-            (equipment.GetIconSprite(), equipment.GetLocalizedName(ignoreLevel: true));
-        (Result.BeforeGradeText.Text, Result.AfterGradeText.Text) = ($"+{preEquipment.Level}", $"+{equipment.Level}");
+        Result.ItemView.Sprite = equipment.GetIconSprite();
+        Result.ItemNameText.Text = equipment.GetLocalizedName(ignoreLevel: true);
+        Result.BeforeGradeText.Text = $"+{preEquipment.Level}";
+        Result.AfterGradeText.Text = $"+{equipment.Level}";
         ItemMainStatView.UpdateAsTotalAndPlusStat(
             after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
         Theatre.Set(ItemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
@@ -66,11 +68,12 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
                 stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));
         Theatre.Set(ItemSkillOptionViews, after.SkillOptions, (view, skill) =>
         {
-            var (row, old) = (skill.skillRow, before.SkillOptions.Find(old => old.skillRow.Id == skill.skillRow.Id));
+            var row = skill.skillRow;
+            var old = before.SkillOptions.Find(old => old.skillRow.Id == skill.skillRow.Id);
             string Effect(SkillType type, long power, int ratio) =>
                 SkillExtensions.EffectToString(row.Id, type, power, ratio, skill.refStatType);
-            var (now, then) =
-                (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
+            var now = Effect(row.SkillType, skill.power, skill.statPowerRatio);
+            var then = Effect(row.SkillType, old.power, old.statPowerRatio);
             // The gain is told as that of an attack: the text of a buff would include what the buff always gives.
             var plus = now == then
                 ? string.Empty

@@ -240,7 +240,8 @@ public sealed class GrindModule : Component
 
         AudioController.Instance.PlaySfx(SfxCode.Heal);
         CanvasGroup.Interactable = false;
-        var (crystal, miller) = (_crystal.MajorUnit, Widget.Find<GrindingLoadingScreen>());
+        var crystal = _crystal.MajorUnit;
+        var miller = Widget.Find<GrindingLoadingScreen>();
         miller.OnDisappear = () => CanvasGroup.Interactable = true; // however late the chain is
         miller.Take(crystal);
         ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)crystal).Subscribe(

@@ -15,7 +15,8 @@ internal static class Rewearing
 
     public static void PutOn(Equipment piece)
     {
-        var (states, hero) = (States.Instance, States.Instance.CurrentAvatarState!);
+        var states = States.Instance;
+        var hero = States.Instance.CurrentAvatarState!;
         foreach (var (outfit, leaves) in PlacesFor(piece).ToArray())
         {
             outfit.Equipments.Remove(leaves);
@@ -30,10 +31,12 @@ internal static class Rewearing
     /// <summary>The outfits that the piece would improve, each with the piece that it replaces.</summary>
     private static IEnumerable<(ItemSlotState Outfit, Guid Leaves)> PlacesFor(Equipment piece)
     {
-        var (states, now) = (States.Instance, Game.Instance.Agent.BlockIndex);
+        var states = States.Instance;
+        var now = Game.Instance.Agent.BlockIndex;
         if (states is not { CurrentAvatarState: { } hero, GameConfigState: { } config } || !piece.IsUsableItem()
             || !hero.Inventory.Items.Any(
-                entry => !entry.Locked && entry.ItemBase is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))
+                entry => !entry.Locked && entry.ItemBase is Equipment held && held.ItemId == piece.ItemId
+                    && held.RequiredBlockIndex <= now))
         {
             yield break;
         }

@@ -81,7 +81,8 @@ public sealed partial class Synthesis
     {
         var root = list.Add("SynthesisCell", At.Size(264, 76), new Image { Colour = Colour.Clear });
         Box Strip(string picture) => root.Add("Strip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false });
-        var (awake, asleep) = (Strip("ui/strip"), Strip("ui/strip/locked"));
+        var awake = Strip("ui/strip");
+        var asleep = Strip("ui/strip/locked");
         var cell = root.Add("Grade", At.Left(9, 58, 58));
         return root.With(new SynthesisCell
         {

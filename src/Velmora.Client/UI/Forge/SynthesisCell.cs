@@ -25,9 +25,12 @@ public sealed class SynthesisCell : Component
     public void Show(SynthesizeModel model, int held)
     {
         var times = held / model.RequiredItemCount;
-        (GradeImage.Sprite, KindImage.Sprite, KindImage.Colour) =
-            (model.Tray, Assets.Load<Sprite>(model.Icon), times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f));
-        (NameText.Text, HoldText.Text, CountBadge.Count) = (model.GradeText, model.HoldText(held), times);
+        GradeImage.Sprite = model.Tray;
+        KindImage.Sprite = Assets.Load<Sprite>(model.Icon);
+        KindImage.Colour = times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f);
+        NameText.Text = model.GradeText;
+        HoldText.Text = model.HoldText(held);
+        CountBadge.Count = times;
         ActiveBackgroundObject.SetActive(times > 0);
         InactiveBackgroundObject.SetActive(times == 0);
     }

@@ -55,8 +55,10 @@ public sealed class SynthesisModule : Component
     /// <summary>Takes the things that the player has chosen.</summary>
     public void UpdateData(IReadOnlyList<ItemBase> materials, SynthesizeModel model)
     {
-        (_materials, Model) = (materials, model);
-        var (count, rate) = (materials.Count / model.RequiredItemCount, SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade));
+        _materials = materials;
+        Model = model;
+        var count = materials.Count / model.RequiredItemCount;
+        var rate = SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade);
         _cells.Fill(CellTemplate, materials, (cell, item) => cell.Show(item));
         NumberSynthesisText.Text = L10nManager.Localize("UI_NUMBER_SYNTHESIS", count);
         SuccessRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{rate / 100m:0.##}%");

@@ -52,11 +52,13 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     public void Show(SynthesizeModel model, Action<IReadOnlyList<ItemBase>, SynthesizeModel> register, bool ignoreShowAnimation = false)
     {
         var isSame = model == _model;
-        (_model, _register) = (model, register);
+        _model = model;
+        _register = register;
         _items = SynthesisMaterials.Find(model.ItemSubType, model.Grade);
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes))];
         _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
-        (TypeText.Text, HoldText.Text) = (model.GradeText, model.HoldText(_items.Count));
+        TypeText.Text = model.GradeText;
+        HoldText.Text = model.HoldText(_items.Count);
         SynthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
         ShowItem(_items[0]);
         if (_chosen.Count == 0)
@@ -122,7 +124,8 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         var free = _items.Where(
             item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { Level: >= AutoSelectLimitLevel })
             .ToArray();
-        var (begun, room) = (_chosen.Count % each, Math.Min(_chosen.Count + free.Length, Most) / each * each);
+        var begun = _chosen.Count % each;
+        var room = Math.Min(_chosen.Count + free.Length, Most) / each * each;
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);
         if (wanted <= 0)
         {

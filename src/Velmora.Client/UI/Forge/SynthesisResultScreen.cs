@@ -36,7 +36,8 @@ public sealed partial class SynthesisResultScreen : PopupWidget
             view.SceneObject.SetActive(false);
         });
         var (size, drop) = resultList.Count switch { 1 => (2, 150), < Few => (1.4f, 70), _ => (1, 0) };
-        (ScrollView.Transform.LocalScale, ScrollView.Rect.AnchoredPosition) = (new(size, size, 1), new(0, -drop));
+        ScrollView.Transform.LocalScale = new(size, size, 1);
+        ScrollView.Rect.AnchoredPosition = new(0, -drop);
         Show();
         StopRoutines(); // ends the presentation of the last results
         StartRoutine(Uncover(

@@ -53,7 +53,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton("UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", type: IconAndButtonSystem.SystemType.Information);
-        (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
+        question.ConfirmCallback = confirmCallback;
+        question.CancelCallback = null;
     }
 
     /// <summary>Whether refills are offered to this hero now.</summary>

@@ -86,7 +86,8 @@ public sealed partial class HeaderMenuStatic
     /// <summary>Counts the stones of the rune that the screen below shows.</summary>
     public void SetRuneStone(Sprite icon, string quantity, string ticker)
     {
-        (RuneStone.Icon.Sprite, RuneStone.Label.Text) = (icon, quantity);
+        RuneStone.Icon.Sprite = icon;
+        RuneStone.Label.Text = quantity;
         RuneStone.SetAction(() =>
         {
             if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))
@@ -138,7 +139,8 @@ public sealed partial class HeaderMenuStatic
             CostType? Material() => place < _materials.Length ? _materials[place] : null;
             Follow(
                 MaterialAssets[i], bag,
-                () => states.CurrentAvatarState?.Inventory.Items.Where(entry => entry.ItemBase.Id == (int?)Material()).Sum(entry => entry.Count)
+                () => states.CurrentAvatarState?.Inventory.Items
+                    .Where(entry => entry.ItemBase.Id == (int?)Material()).Sum(entry => entry.Count)
                     ?? 0);
             MaterialAssets[i].SetAction(() => OpenCurrency(Material()!.Value));
         }

@@ -79,7 +79,8 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         }
 
         var flash = endPoint is ItemMoveAnimation.EndPoint.Inventory ? InventoryVFX : WorkshopVFX;
-        (flash.Enabled, flash.Colour) = (true, Colour.White);
+        flash.Enabled = true;
+        flash.Colour = Colour.White;
         flash.Fade(0, 0.8f).OnComplete(() => flash.Enabled = false);
     }
 

@@ -40,7 +40,8 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
     private Co Fly(Vector3 start, Vector3 end, float scale, float bend, float seconds, EndPoint endPoint, float rest)
     {
         IsPlaying = true;
-        (Transform.Position, Transform.LocalScale) = (start, new(scale, scale, 1));
+        Transform.Position = start;
+        Transform.LocalScale = new(scale, scale, 1);
         Sparks.Play();
         yield return Transform.Scale(scale * 1.2f, 0.1f).Ease(Ease.OutBack);
         yield return Wait.Seconds(rest);

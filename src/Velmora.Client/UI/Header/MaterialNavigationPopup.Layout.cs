@@ -10,12 +10,14 @@ public sealed partial class MaterialNavigationPopup
         board.Rays(At.Top(-34, 250, 250));
         var name = board.Banner(width: 270);
         var amounts = board.Row(At.Top(42, 440, 92), 12);
-        var (image, count) = (amounts.Image(At.Size(88, 88), null), amounts.Snug(Look.Hit.At(40), 92));
+        var image = amounts.Image(At.Size(88, 88), null);
+        var count = amounts.Snug(Look.Hit.At(40), 92);
         var sub = amounts.Add(
             "SubItem", At.Size(0, 92), new HorizontalGroup { Spacing = 4, Alignment = Align.MiddleCenter },
             new FitContent { FitsWidth = true });
-        var (bottle, potions) = (sub.Image(At.Size(46, 46), "icon/food"), sub.Label(
-            At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true }));
+        var bottle = sub.Image(At.Size(46, 46), "icon/food");
+        var potions = sub.Label(
+            At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true });
         var paper = board.Parchment(At.Fill(26, 144, 26, 102));
         paper.With(new VerticalGroup
         {

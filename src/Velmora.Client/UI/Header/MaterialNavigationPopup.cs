@@ -102,7 +102,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var left = maxBlockRange - blockRange;
         BlockBar.Container.SetActive(true);
         BlockBar.Gauge.Value = blockRange / (float)maxBlockRange;
-        (BlockBar.MinText.Text, BlockBar.MaxText.Text) = ("0", maxBlockRange.BlockRangeToTimeSpanString());
+        BlockBar.MinText.Text = "0";
+        BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
         BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
         BlockBar.RemainBlockText.Enabled = left > 0; // nothing is left to wait for
         BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
@@ -115,7 +116,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             }
         });
 
-        (_chargeAP, _getDailyReward) = (chargeAP, getDailyReward);
+        _chargeAP = chargeAP;
+        _getDailyReward = getDailyReward;
         ConditionalButtonBrown.Interactable = isInteractable && subItemCount > 0;
         ConditionalButtonYellow.Interactable = isInteractable && left < 1;
         Show(ignoreShowAnimation);
@@ -235,8 +237,13 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     private void Describe(Sprite? icon, int id, string count) =>
         Describe(icon, L10nManager.LocalizeItemName(id), count, L10nManager.Localize($"ITEM_DESCRIPTION_{id}"));
 
-    private void Describe(Sprite? icon, string name, string count, string content) =>
-        (ItemImage.Sprite, ItemNameText.Text, ItemCountText.Text, ContentText.Text) = (icon, name, count, content);
+    private void Describe(Sprite? icon, string name, string count, string content)
+    {
+        ItemImage.Sprite = icon;
+        ItemNameText.Text = name;
+        ItemCountText.Text = count;
+        ContentText.Text = content;
+    }
 
     public sealed record SubItemCount(SceneObject Container, Image Icon, Label CountText);
 

@@ -62,8 +62,9 @@ public sealed partial class AvatarInformation
 
     private void EquipItem(InventoryItem item)
     {
-        var (avatar, config, worn) =
-            (States.Instance.CurrentAvatarState!, States.Instance.GameConfigState!, States.Instance.CurrentItemSlotStates[_battleType]);
+        var avatar = States.Instance.CurrentAvatarState!;
+        var config = States.Instance.GameConfigState!;
+        var worn = States.Instance.CurrentItemSlotStates[_battleType];
         if (item.LevelLimited.Value || item.ItemBase!.GetSlotLevel(config) is not { } need || avatar.Level < need)
         {
             return;
@@ -151,7 +152,8 @@ public sealed partial class AvatarInformation
     /// <summary>Puts the rune into a free slot, else into that of the weakest.</summary>
     private void EquipRune(InventoryItem item)
     {
-        var (states, id) = (States.Instance, item.RuneState!.RuneId);
+        var states = States.Instance;
+        var id = item.RuneState!.RuneId;
         if (!TableSheets.Instance.RuneListSheet.TryGetValue(id, out var row))
         {
             return;

@@ -93,7 +93,8 @@ public static class AvatarInformationLayout
     private static At Place(int i, int count)
     {
         var left = (count + 1) / 2;
-        var (isLeft, row) = (i < left, i % left);
+        var isLeft = i < left;
+        var row = i % left;
         return isLeft ? At.TopLeft(12, 14 + (row * SlotStep), Slot, Slot) : At.TopRight(12, 14 + (row * SlotStep), Slot, Slot);
     }
 

@@ -16,7 +16,8 @@ public sealed partial class AvatarInformation
     public void UpdateInventoryForInfiniteTower(
         BattleType battleType, long? compareCp, System.Action onItemEquipped, System.Action onStatUpdated)
     {
-        (_onItemEquipped, _onStatUpdated) = (onItemEquipped, onStatUpdated);
+        _onItemEquipped = onItemEquipped;
+        _onStatUpdated = onStatUpdated;
         UpdateInventory(battleType, compareCp);
     }
 
@@ -46,7 +47,8 @@ public sealed partial class AvatarInformation
     /// <summary>Colours the power; red while the floor refuses a hero of this power.</summary>
     public void SetCpColor(Colour colour)
     {
-        (_compareCp, _isCpValidationFailed) = (null, colour == Palette.GetColor(ColorType.TextDenial));
+        _compareCp = null;
+        _isCpValidationFailed = colour == Palette.GetColor(ColorType.TextDenial);
         Cp.Colour = colour;
     }
 }

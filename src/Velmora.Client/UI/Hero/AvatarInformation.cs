@@ -65,7 +65,8 @@ public sealed partial class AvatarInformation : Component
     /// <param name="onUpdate">After every change.</param>
     public void Initialize(bool isAvatarInfo, System.Action? onUpdate = null)
     {
-        (_isAvatarInfo, _onUpdate) = (isAvatarInfo, onUpdate);
+        _isAvatarInfo = isAvatarInfo;
+        _onUpdate = onUpdate;
         if (isAvatarInfo)
         {
             ConsumeSlots.SceneObject.SetActive(false);
@@ -79,7 +80,8 @@ public sealed partial class AvatarInformation : Component
     /// <summary>Sets up bag and slots for a kind of fight.</summary>
     public void UpdateInventory(BattleType battleType, long? compareCp = null)
     {
-        (_battleType, _compareCp) = (battleType, compareCp);
+        _battleType = battleType;
+        _compareCp = compareCp;
         _consumableIds.Clear();
         Inventory.SetAvatarInformation(
             item => ShowTooltip(item, inSlot: false), item => EquipOrUnequip(item, inSlot: false), OnClickTab, ElementalTypes,
@@ -134,15 +136,17 @@ public sealed partial class AvatarInformation : Component
 
     private void UpdateRuneView()
     {
-        var (states, forbidden) = (States.Instance, IsTower ? _floorData?.ForbiddenRuneTypes : null);
+        var states = States.Instance;
+        var forbidden = IsTower ? _floorData?.ForbiddenRuneTypes : null;
         Inventory.UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType, forbidden);
         RuneSlots.Set(states.CurrentRuneSlotStates[_battleType].GetRuneSlot(), states.AllRuneState, OnClickRuneSlot, OnDoubleClickRuneSlot);
     }
 
     private void UpdateItemView()
     {
-        var (outfit, worn, floor) =
-            (Outfit.Of(_battleType), States.Instance.CurrentItemSlotStates[_battleType], IsTower ? _floorData : null);
+        var outfit = Outfit.Of(_battleType);
+        var worn = States.Instance.CurrentItemSlotStates[_battleType];
+        var floor = IsTower ? _floorData : null;
         var level = outfit.Hero.Level;
         Stand.Show(outfit.Hero, outfit.Equipments, outfit.Costumes);
         if (_battleType == BattleType.Adventure && !IsFighting)
@@ -162,8 +166,10 @@ public sealed partial class AvatarInformation : Component
 
     private void UpdateStat()
     {
-        var (outfit, food) = (Outfit.Of(_battleType), GetEquippedConsumables());
-        (_previousCp, _currentCp) = (_currentCp, outfit.GetPower() + food.Sum(CPHelper.GetCP));
+        var outfit = Outfit.Of(_battleType);
+        var food = GetEquippedConsumables();
+        _previousCp = _currentCp;
+        _currentCp = outfit.GetPower() + food.Sum(CPHelper.GetCP);
         Cp.Text = _currentCp.ToString("N0", CultureInfo.InvariantCulture);
         Cp.Colour = _compareCp is { } other
             ? Palette.GetColor(_currentCp >= other ? ColorType.TextPositive : ColorType.TextDenial)

@@ -46,7 +46,8 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
 
     public void Set(ItemBase? item, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick)
     {
-        (_onClick, _onDoubleClick) = (onClick, onDoubleClick);
+        _onClick = onClick;
+        _onDoubleClick = onDoubleClick;
         if (item is null)
         {
             Clear();

@@ -57,7 +57,8 @@ public sealed class EquipmentSlots : Component
 
     private void Open(int level, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick)
     {
-        (_onClick, _onDoubleClick) = (onClick, onDoubleClick);
+        _onClick = onClick;
+        _onDoubleClick = onDoubleClick;
         foreach (var slot in Slots)
         {
             slot.Set(null, onClick, onDoubleClick);

@@ -50,8 +50,10 @@ public sealed partial class FriendInfoPopup : PopupWidget
     /// <summary>Reads the hero's outfit, then opens. Of several calls, the last one wins.</summary>
     public async Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false)
     {
-        var (call, agent) = (++_calls, Game.Instance.Agent);
-        var (root, address) = (agent.BlockTipStateRootHash, avatarState.Address);
+        var call = ++_calls;
+        var agent = Game.Instance.Agent;
+        var root = agent.BlockTipStateRootHash;
+        var address = avatarState.Address;
         var sets = States.ReadSetsAsync(root, avatarState);
         var runes = Workers.Run(() => agent.GetAllRuneState(root, address));
         var collection = agent.GetStateAsync(root, Addresses.Collection, address);
@@ -112,7 +114,8 @@ public sealed partial class FriendInfoPopup : PopupWidget
     private void UpdateView(BattleType battleType)
     {
         var outfit = _outfits[battleType];
-        var (hero, level) = (outfit.Hero, outfit.Hero.Level);
+        var hero = outfit.Hero;
+        var level = outfit.Hero.Level;
         NicknameText.Text = $"<#ffcf7a>{Numbers.Level(level)}</color> {hero.NameWithHash}";
         CpText.Text = outfit.GetPower().ToString("N0", CultureInfo.InvariantCulture);
         Stand.Show(hero, outfit.Equipments, outfit.Costumes);

@@ -30,7 +30,8 @@ public sealed partial class ProfileSelectPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var (hero, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Adventure));
+        var hero = States.Instance.CurrentAvatarState!;
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
         var qel = CharacterAppearance.QelOf(hero.Address, equipments, isWorn: false);
         var isWorn = Qel.IsVisible(hero.Address, out _, out var isVisible) && isVisible;
         AvatarCharacterView.Sprite = SpriteHelper.GetFace(
@@ -41,7 +42,8 @@ public sealed partial class ProfileSelectPopup : PopupWidget
             part.SetActive(OnQelUnlocked.Contains(part) == qel is not null);
         }
 
-        (AvatarButton.Interactable, QelButton.Interactable) = (qel is not null && isWorn, !isWorn);
+        AvatarButton.Interactable = qel is not null && isWorn;
+        QelButton.Interactable = !isWorn;
         base.Show(ignoreShowAnimation);
     }
 

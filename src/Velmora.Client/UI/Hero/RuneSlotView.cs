@@ -49,13 +49,16 @@ public sealed class RuneSlotView : Component, IPointerClick
     /// <param name="onDoubleClick">Two quick presses on the slot.</param>
     public void Set(RuneSlot slot, RuneState? rune, Action<RuneSlotView>? onClick, Action<RuneSlotView>? onDoubleClick = null)
     {
-        (RuneSlot, _onClick, _onDoubleClick) = (slot, onClick, onDoubleClick);
+        RuneSlot = slot;
+        _onClick = onClick;
+        _onDoubleClick = onDoubleClick;
         var price = slot.IsLock ? PriceOf(slot) : null;
         LockObject.SceneObject.SetActive(slot.IsLock);
         LockPriceObject.SetActive(price is not null);
         if (price is { } known)
         {
-            (LockPrice.Text, PriceIconImage.Sprite) = (known.Cost.Parted(), Assets.Load<Sprite>(known.Type.Icon()));
+            LockPrice.Text = known.Cost.Parted();
+            PriceIconImage.Sprite = Assets.Load<Sprite>(known.Type.Icon());
         }
 
         LoadingObject.SetActive(LoadingHelper.UnlockRuneSlot.Contains(slot.Index));

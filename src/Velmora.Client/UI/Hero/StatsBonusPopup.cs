@@ -26,7 +26,8 @@ public sealed partial class StatsBonusPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        var (states, sheet) = (States.Instance, TableSheets.Instance.CollectionSheet);
+        var states = States.Instance;
+        var sheet = TableSheets.Instance.CollectionSheet;
         var album = states.CollectionState ?? new();
         CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());

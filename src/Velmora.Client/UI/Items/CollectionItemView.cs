@@ -38,7 +38,8 @@ public sealed class CollectionItemView : Component
 
     private void Fill(CollectionMaterial model)
     {
-        var (row, isEquipment) = (model.Row, model.ItemType == ItemType.Equipment);
+        var row = model.Row;
+        var isEquipment = model.ItemType == ItemType.Equipment;
         var isThere = model.Active || model.Registered.Value || model.Enough;
         Cell.Show(
             TableSheets.Instance.ItemSheet.TryGetValue(row.ItemId, out var item)

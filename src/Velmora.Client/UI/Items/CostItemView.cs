@@ -20,6 +20,7 @@ public sealed class CostItemView : Component
     {
         Cell.Show(itemRow);
         CostIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
-        (CountText.Text, CostText.Text) = ($"× {count}", cost.Parted());
+        CountText.Text = $"× {count}";
+        CostText.Text = cost.Parted();
     }
 }

@@ -63,7 +63,9 @@ public sealed class CoveredItemOptionView : Component
     private void Cover(string name, string value, int count)
     {
         IsEmpty = false;
-        (LeftText.Text, RightText.Text, CoverText.Text) = (name, value, L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name));
+        LeftText.Text = name;
+        RightText.Text = value;
+        CoverText.Text = L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name);
         for (var i = 0; i < OptionCountObjects.Count; i++)
         {
             OptionCountObjects[i].SceneObject.SetActive(i < count);

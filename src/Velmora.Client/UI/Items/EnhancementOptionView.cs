@@ -24,7 +24,9 @@ public sealed class EnhancementOptionView : Component
     /// <param name="count">How often luck gave the option; a star says that it was more than once.</param>
     public void Set(string type, string currentValue, string addValue, int count = 1)
     {
-        (TypeText.Text, CurrentText.Text, AddText.Text) = (type, currentValue, addValue);
+        TypeText.Text = type;
+        CurrentText.Text = currentValue;
+        AddText.Text = addValue;
         StarObject.SetActive(count > 1);
         Arrow?.SceneObject.SetActive(addValue.Length > 0);
         SceneObject.SetActive(true);

@@ -37,7 +37,8 @@ public sealed class GrindReward : Component
     public void HideAndReset()
     {
         _tween?.Kill();
-        (_shown, _count) = (null, 0);
+        _shown = null;
+        _count = 0;
         SceneObject.SetActive(false);
     }
 
@@ -48,7 +49,8 @@ public sealed class GrindReward : Component
         IconImage.Sprite = icon;
         if (_shown != what)
         {
-            (_shown, _count) = (what, 0);
+            _shown = what;
+            _count = 0;
             IconImage.Transform.Punch(0.25f, 0.35f, 2);
         }
 

@@ -81,6 +81,7 @@ public sealed class SummonItemView : Component
         CanvasGroup.Alpha = hideWithAlpha ? 0 : 1;
         Shine(grade < lowest ? 0 : grade);
         NameText.SceneObject.SetActive(showDetail);
-        (NameText.Text, InfoText.Text) = (name, L10nManager.Localize(infoKey));
+        NameText.Text = name;
+        InfoText.Text = L10nManager.Localize(infoKey);
     }
 }

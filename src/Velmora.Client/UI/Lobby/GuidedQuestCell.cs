@@ -88,7 +88,8 @@ public sealed class GuidedQuestCell : Component
     public void DressFor(EventInfo season)
     {
         var look = Look(season);
-        (IconImage.Sprite, GradientImage.Colour) = (Assets.Load<Sprite>(look.Icon), look.GradiantColor);
+        IconImage.Sprite = Assets.Load<Sprite>(look.Icon);
+        GradientImage.Colour = look.GradiantColor;
     }
 
     protected override void OnCreated() =>

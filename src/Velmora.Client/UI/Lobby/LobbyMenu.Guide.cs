@@ -41,7 +41,8 @@ public sealed partial class LobbyMenu
 
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
-        (Stage.Instance.StageType, Stage.Instance.IsExitReserved) = (StageType.HackAndSlash, false);
+        Stage.Instance.StageType = StageType.HackAndSlash;
+        Stage.Instance.IsExitReserved = false;
         ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId);
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class LobbyMenu
         var character = Character(page);
         var crafts = Crafts(page);
         var stand = page.Add("Player", At.Top(197, 140, 28, 4));
-        var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(124, 100, 100, -172)));
+        var hero = Touch(page, At.Bottom(108, 150, 292));
+        var pet = Touch(page, At.Bottom(124, 100, 100, -172));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var dungeon = board.Add(
@@ -117,7 +118,8 @@ public sealed partial class LobbyMenu
         page.Snowfall();
         var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
         var pet = page.Add("Pet", At.Center(0, 0, -172, -188));
-        (stand.Rect.LocalScale, pet.Rect.LocalScale) = (new(118, 118, 1), new(80, 80, 1));
+        stand.Rect.LocalScale = new(118, 118, 1);
+        pet.Rect.LocalScale = new(80, 80, 1);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
         return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand()), PetPlace = pet.Rect });
     }
@@ -191,8 +193,10 @@ public sealed partial class LobbyMenu
 
     private static ArenaMenu Arena(SignButton sign) => Menu(sign, _ =>
     {
-        var (season, final) = (Note(sign), Note(sign));
-        var (tickets, reset) = (Tickets(new(sign.Button.SceneObject), "icon/arena"), Rim(sign));
+        var season = Note(sign);
+        var final = Note(sign);
+        var tickets = Tickets(new(sign.Button.SceneObject), "icon/arena");
+        var reset = Rim(sign);
         final.Says("UI_CHAMPIONSHIP");
         return new ArenaMenu
         {
@@ -215,9 +219,11 @@ public sealed partial class LobbyMenu
         var asleep = button.Add("OffSeason", At.Fill(), new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false });
         awake.Image(At.Fill(10), "icon/boss");
         asleep.Image(At.Fill(10), "icon/boss").Colour = new(0.7f, 0.62f, 0.8f);
-        (awake.Rect.SiblingIndex, asleep.Rect.SiblingIndex) = (1, 1); // below the lock
+        awake.Rect.SiblingIndex = 1;
+        asleep.Rect.SiblingIndex = 1; // below the lock
         var tickets = Tickets(button, "icon/boss");
-        var (time, reward) = (Rim(sign), button.Image(At.TopLeft(-10, -8, 30, 30), "icon/chest"));
+        var time = Rim(sign);
+        var reward = button.Image(At.TopLeft(-10, -8, 30, 30), "icon/chest");
         return new WorldBossMenu
         {
             Type = MenuType.WorldBoss,
@@ -239,7 +245,8 @@ public sealed partial class LobbyMenu
         Box button = new(sign.Button.SceneObject);
         var level = button.Add(
             "Level", At.TopLeft(-11, -6, 38, 18), new Image { Sprite = Assets.Load<Sprite>("ui/badge/calm"), TakesHits = false });
-        var (begin, time) = (button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus"), Rim(sign));
+        var begin = button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus");
+        var time = Rim(sign);
         return new StakingMenu
         {
             Type = MenuType.Staking,

@@ -264,8 +264,8 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>The sign of the patrol gives way to that of the running events.</summary>
     private void ShowEvents()
     {
-        var (schedule, hasEvent) =
-            (LiveAssetManager.Instance.BraskSchedule, LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true);
+        var schedule = LiveAssetManager.Instance.BraskSchedule;
+        var hasEvent = LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true;
         BraskSeasonContainer.SetActive(schedule?.IsOpened == true);
         BraskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         BtnEventReward.SceneObject.SetActive(hasEvent);
@@ -275,14 +275,16 @@ public sealed partial class LobbyMenu : Widget
         EventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
         EventDungeonExclamationMark.Show(
             hasDungeon && EventTickets.Left > 0 && GuidedQuestGoals.EventDungeon(States.Instance.CurrentAvatarState!) is not null);
-        var (now, boss) = (Game.Instance.Agent.BlockIndex, Game.Instance.AdventureBossData.SeasonInfo.Value);
+        var now = Game.Instance.Agent.BlockIndex;
+        var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
         AdventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }
 
     private void ShowCrafts()
     {
-        var (all, busy) = (States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked)
-            ?? 0, States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked));
+        var all = States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked)
+            ?? 0;
+        var busy = States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked);
         CraftsPill.SetActive(busy > 0);
         CraftsText.Text = $"{busy}/{all}";
     }

@@ -35,7 +35,8 @@ public sealed class PatrolRewardMenu : MainMenu
 
     protected override void ShowState()
     {
-        var (isClaiming, isBack) = (PatrolReward.Claiming.Value, PatrolReward.CanClaim);
+        var isClaiming = PatrolReward.Claiming.Value;
+        var isBack = PatrolReward.CanClaim;
         foreach (var part in DimmedObjects)
         {
             part.SetActive(!isBack);

@@ -92,7 +92,8 @@ internal sealed record MailKind(
     private static async Task Paid(System.Action read)
     {
         read();
-        var (account, gold) = (States.Instance.AgentState!.Address, ActionRenderHandler.Instance.GoldCurrency);
+        var account = States.Instance.AgentState!.Address;
+        var gold = ActionRenderHandler.Instance.GoldCurrency;
         await LocalLayerModifier.ModifyAgentGoldAsync(account, gold * 1);
     }
 

@@ -27,14 +27,16 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
         _onClose = onClose;
         FungibleAssetImage.Show(fav);
         FungibleAssetImage.Count.Text = string.Empty;
-        (NameText.Text, CountText.Text) = (fav.GetLocalizedName(), fav.ToAmount());
+        NameText.Text = fav.GetLocalizedName();
+        CountText.Text = fav.ToAmount();
         ContentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
         Show();
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        (var close, _onClose) = (_onClose, null);
+        var close = _onClose;
+        _onClose = null;
         close?.Invoke();
         base.Close(ignoreCloseAnimation);
     }

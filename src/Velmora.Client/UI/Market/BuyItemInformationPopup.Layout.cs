@@ -12,7 +12,8 @@ public sealed partial class BuyItemInformationPopup
         var group = board.With(
             new VerticalGroup { Padding = new(26, 46, 26, 26), Spacing = 12, ControlsWidth = true, ExpandsWidth = true });
         board.With(new FitContent { FitsHeight = true });
-        var (food, gear) = (Header(board, "UI_CONSUMABLE"), Header(board, "UI_EQUIPMENT"));
+        var food = Header(board, "UI_CONSUMABLE");
+        var gear = Header(board, "UI_EQUIPMENT");
         var head = board.Add("Head", At.Size(null, 98));
         var detail = board.ItemTooltipDetail(
             head, board.Stack(At.Size(), spacing: 10), new(board.SceneObject.Transform.Parent!.SceneObject));

@@ -49,7 +49,8 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        (var submit, _onSubmit) = (_onSubmit, null);
+        var submit = _onSubmit;
+        _onSubmit = null;
         submit?.Invoke();
     }
 

@@ -178,7 +178,8 @@ public sealed class BuyView : ShopView
 
         kind.ToggleDropdown.SetSilently(true);
         kind.Items[part].SetSilently(true);
-        (_kind, _filter) = (kind, kind.SubTypeFilters[part]);
+        _kind = kind;
+        _filter = kind.SubTypeFilters[part];
         Sort(kind.SortFilters[0]);
     }
 
@@ -187,7 +188,8 @@ public sealed class BuyView : ShopView
 
     private void Sort(ShopSortFilter sort, bool isAscending)
     {
-        (_sort, _isAscending) = (sort, isAscending);
+        _sort = sort;
+        _isAscending = isAscending;
         SortButton.Text = L10nManager.Localize($"UI_{sort}".ToUpperInvariant());
         SortOrderIcon.Transform.LocalScale = new(1, isAscending ? -1 : 1, 1);
         Load();
@@ -214,7 +216,8 @@ public sealed class BuyView : ShopView
         }
 
         GoodsSearch search = new(_filter, _search, LevelLimitToggle.IsOn);
-        var (order, limit) = (_sort.ToMarketOrderType(_isAscending), PageSize * PagesAtOnce);
+        var order = _sort.ToMarketOrderType(_isAscending);
+        var limit = PageSize * PagesAtOnce;
         Loading.SceneObject.SetActive(++_loadingCount > 0);
         try
         {

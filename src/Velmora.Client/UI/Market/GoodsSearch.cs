@@ -25,7 +25,8 @@ internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool O
             return ([], false);
         }
 
-        var (tables, kind) = (TableSheets.Instance, Filter.ToItemSubType());
+        var tables = TableSheets.Instance;
+        var kind = Filter.ToItemSubType();
         int[] ids =
         [
             .. tables.ItemSheet.Values.Where(

@@ -16,7 +16,8 @@ public sealed partial class ItemCountableAndPricePopup
         board.Text(At.TopLeft(Left + 4, 128, 160, 20), Look.Quiet.At(14.5f), "UI_TOTAL_PRICE");
         var steps = board.Row(At.TopLeft(Left, 208, 386, 44), 6, Align.MiddleLeft);
         var field = count.NumberField(At.Left(Line + 4, 124, Line));
-        (field.TextLabel.Alignment, field.TextLabel.Size) = (Align.MiddleCenter, 22);
+        field.TextLabel.Alignment = Align.MiddleCenter;
+        field.TextLabel.Size = 22;
         var each = board.Label(At.TopLeft(Left + 126, 128, 156, 20), Look.Quiet.At(14.5f).To(Align.MiddleRight));
         CostButton Submit() => board.CostButton(At.BottomRight(30, 28, 330, 60));
         return new ItemCountableAndPricePopup

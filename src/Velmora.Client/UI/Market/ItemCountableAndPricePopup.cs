@@ -38,7 +38,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     public override void SetData(Model.ItemCountableAndPricePopup data)
     {
         base.SetData(data);
-        var (item, canCount) = (data.Item.Value!, data.IsSell && data.Item.Value!.MaxCount.Value > 1);
+        var item = data.Item.Value!;
+        var canCount = data.IsSell && data.Item.Value!.MaxCount.Value > 1;
         CountInputField.Interactable = canCount;
         UnitPrice.Enabled = item.MaxCount.Value > 1;
         foreach (var button in (Button[])[AddCountButton, AddMaximumCountButton, RemoveCountButton])
@@ -49,8 +50,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         NotificationButton.SceneObject.SetActive(!data.IsSell);
         SubmitButton.SceneObject.SetActive(data.IsSell);
         ReregisterButton.SceneObject.SetActive(!data.IsSell);
-        (SubmitButton.Conditional().Text, ReregisterButton.Conditional().Text) =
-            (L10nManager.Localize("UI_SELL"), L10nManager.Localize("UI_REREGISTER"));
+        SubmitButton.Conditional().Text = L10nManager.Localize("UI_SELL");
+        ReregisterButton.Conditional().Text = L10nManager.Localize("UI_REREGISTER");
         Follow(item.Count, _ => Refresh());
         Follow(data.Price, _ => Refresh());
         var first = canCount ? CountInputField : PriceInputField;

@@ -80,7 +80,8 @@ public sealed class SellView : ShopView
 
     private static decimal KeyOf(ShopItem item, ShopSortFilter sort)
     {
-        var (product, equipment) = ((ItemProductResponseModel)item.Product, item.ItemBase as Equipment);
+        var product = (ItemProductResponseModel)item.Product;
+        var equipment = item.ItemBase as Equipment;
         return sort switch
         {
             ShopSortFilter.CP => product.CombatPoint,

@@ -209,7 +209,9 @@ public sealed partial class ShopSell : Widget
     /// <summary>Piles and amounts are one offer. Food is sold piece by piece.</summary>
     private static List<IRegisterInfo> ToRegister(InventoryItem model, Model.ItemCountableAndPricePopup offer)
     {
-        var (hero, count, price) = (States.Instance.CurrentAvatarState!, offer.Count, offer.Price.Value);
+        var hero = States.Instance.CurrentAvatarState!;
+        var count = offer.Count;
+        var price = offer.Price.Value;
         return model.ItemBase switch
         {
             null => [new AssetInfo
@@ -219,7 +221,8 @@ public sealed partial class ShopSell : Widget
             }],
             Consumable food =>
             [
-                .. hero.Inventory.Items.Where(entry => !entry.Locked && entry.ItemBase.Id == food.Id).Select(entry => (ITradableItem)entry.ItemBase)
+                .. hero.Inventory.Items.Where(entry => !entry.Locked && entry.ItemBase.Id == food.Id)
+                    .Select(entry => (ITradableItem)entry.ItemBase)
                     .Where(piece => piece.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex)
                     .Take(count)
                     .Select(piece => Thing(piece, 1, price / count)),
@@ -255,7 +258,8 @@ public sealed partial class ShopSell : Widget
     private static void ShowReRegisterProductPopup(ShopItem model)
     {
         Model.ItemCountableAndPricePopup offer = new() { IsSell = false };
-        (offer.TitleText.Value, offer.Price.Value) = (model.Name, Math.Truncate(model.Product.Price));
+        offer.TitleText.Value = model.Name;
+        offer.Price.Value = Math.Truncate(model.Product.Price);
         offer.Item.Value = model.ItemBase is { } item
             ? new(item, model.Count, model.Count, model.Count)
             : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);

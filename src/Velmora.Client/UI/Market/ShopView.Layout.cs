@@ -34,8 +34,9 @@ internal static class ShopViewLayout
         var placeholder = field.Placeholder!.Says("UI_SEARCH");
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
         Box search = new(field.SceneObject);
-        var (order, sort) = (board.RoundButton(At.TopRight(Edge, 90, 40, 40), null), board.Button(
-            At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16));
+        var order = board.RoundButton(At.TopRight(Edge, 90, 40, 40), null);
+        var sort = board.Button(
+            At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16);
         var shelves = board.Shelves(136);
         return board.With(new BuyView
         {
@@ -83,7 +84,8 @@ internal static class ShopViewLayout
         Box Half(float from)
         {
             var half = board.Add("Half", At.Across(26, 42, from == 0 ? Edge : 0, from == 0 ? 0 : Edge));
-            (half.Rect.AnchorMin, half.Rect.AnchorMax) = (new(from, 1), new(from + 0.5f, 1));
+            half.Rect.AnchorMin = new(from, 1);
+            half.Rect.AnchorMax = new(from + 0.5f, 1);
             return half;
         }
     }

@@ -135,7 +135,8 @@ public abstract class ShopView : Component
         Page = Math.Clamp(Page, 0, PageCount - 1);
         _cells.Fill(Cell, Goods.Skip(Page * PageSize).Take(PageSize), (view, item) => view.Set(item, OnClickItem));
         PageText.Text = (Page + 1).ToString(CultureInfo.InvariantCulture);
-        (PreviousPageButton.Interactable, NextPageButton.Interactable) = (Page > 0, Page < PageCount - 1);
+        PreviousPageButton.Interactable = Page > 0;
+        NextPageButton.Interactable = Page < PageCount - 1;
         PageText.SceneObject.SetActive(PageCount > 1);
         PreviousPageButton.SceneObject.SetActive(PageCount > 1);
         NextPageButton.SceneObject.SetActive(PageCount > 1);
@@ -166,9 +167,12 @@ public abstract class ShopView : Component
 
     private void Measure()
     {
-        var (room, size, spacing) = (GridLayoutGroup.Rect.Size, GridLayoutGroup.CellSize, GridLayoutGroup.Spacing);
-        var (columns, rows) = (Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X))), Math.Max(
-            1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y))));
+        var room = GridLayoutGroup.Rect.Size;
+        var size = GridLayoutGroup.CellSize;
+        var spacing = GridLayoutGroup.Spacing;
+        var columns = Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X)));
+        var rows = Math.Max(
+            1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y)));
         PageSize = columns * rows;
         while (_planks.Count < rows)
         {

@@ -30,7 +30,8 @@ public sealed class EventBannerItem : Component
 
     public void Set(Sprite? picture, string caption, Action<EventBannerItem> onClick)
     {
-        (Data, BannerImage.Sprite) = (null, picture);
+        Data = null;
+        BannerImage.Sprite = picture;
         CaptionText?.Text = caption;
         Badge.Show(false);
         Button.SetAction(() => onClick(this));

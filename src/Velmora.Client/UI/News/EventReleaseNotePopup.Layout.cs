@@ -11,7 +11,8 @@ public sealed partial class EventReleaseNotePopup
     {
         board.Banner("UI_NOTICE", width: 220);
         var tabs = board.WordTabs(At.TopLeft(Edge + 6, 44, List - 12, 46), "UI_EVENTS", "UI_NOTICES");
-        var (events, notices) = (Page(board, tabs[0]), Page(board, tabs[1]));
+        var events = Page(board, tabs[0]);
+        var notices = Page(board, tabs[1]);
         notices.SceneObject.SetActive(false);
         events.Scroll(At.DownLeft(0, List), out var bannerList, 12);
         notices.Scroll(At.DownLeft(0, List), out var sheetList, 8);

@@ -24,7 +24,8 @@ public sealed partial class EventRewardPopup
         var tabs = board.SideTabs(At.TopLeft(22, 50, 174, 270), string.Empty, string.Empty, string.Empty, string.Empty, string.Empty);
         foreach (var tab in tabs)
         {
-            (tab.Label.Wraps, tab.Label.Size) = (true, 16);
+            tab.Label.Wraps = true;
+            tab.Label.Size = 16;
         }
 
         var paper = board.Parchment(At.Across(324, 102, Left, 30));

@@ -70,7 +70,9 @@ public sealed class EventView : Component
 
     private void Show(Sprite? picture, EventNoticeData? notice, string caption)
     {
-        (_notice, EventImage.Sprite, CaptionText.Text) = (notice, picture, caption);
+        _notice = notice;
+        EventImage.Sprite = picture;
+        CaptionText.Text = caption;
         CaptionContainer.SetActive(caption.Length > 0);
         UrlButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.URL, Url.Length: > 0 });
         NavigationButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.IN_GAME });

@@ -18,7 +18,8 @@ public sealed class NoticeItem : Component
     public void Set(NoticeData data, bool hasNotification, Action<NoticeItem> onClick)
     {
         Data = data;
-        (HeaderText.Text, DateText.Text) = (data.Header, data.Date);
+        HeaderText.Text = data.Header;
+        DateText.Text = data.Date;
         NotificationObject.Show(hasNotification);
         Button.SetAction(() => onClick(this));
     }

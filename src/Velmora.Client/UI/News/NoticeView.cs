@@ -11,5 +11,10 @@ public sealed class NoticeView : Component
 
     public required Label Contents { get; init; }
 
-    public void Set(NoticeData data) => (Header.Text, Date.Text, Contents.Text) = (data.Header, data.Date, data.Contents);
+    public void Set(NoticeData data)
+    {
+        Header.Text = data.Header;
+        Date.Text = data.Date;
+        Contents.Text = data.Contents;
+    }
 }

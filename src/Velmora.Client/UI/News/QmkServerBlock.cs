@@ -36,10 +36,11 @@ public sealed class QmkServerBlock : Component
             QmkConnectionState.Failed => ("UI_QMK_LOAD_FAILED", "UI_QMK_PLAY", Silent),
             _ => ("UI_QMK_BADGE_UNLINKED", "UI_QMK_PLAY_UNLINKED", Unknown),
         };
-        (NameText.Text, BadgeText.Text, ActionButton.Text) =
-            (L10nManager.Localize(nameKey), L10nManager.Localize(badge), L10nManager.Localize(play));
-        (StateDot.Sprite, StateDot.Colour) =
-            (Assets.Load<Sprite>(state is QmkConnectionState.Linked ? "ui/stud/on" : "ui/stud/off"), colour);
+        NameText.Text = L10nManager.Localize(nameKey);
+        BadgeText.Text = L10nManager.Localize(badge);
+        ActionButton.Text = L10nManager.Localize(play);
+        StateDot.Sprite = Assets.Load<Sprite>(state is QmkConnectionState.Linked ? "ui/stud/on" : "ui/stud/off");
+        StateDot.Colour = colour;
         SkeletonRoot.SetActive(state is QmkConnectionState.Querying);
         ActionButton.SceneObject.SetActive(state is not QmkConnectionState.Querying);
         ActionButton.SetAction(onPlay);

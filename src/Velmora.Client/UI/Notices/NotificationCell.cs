@@ -59,7 +59,8 @@ public sealed class NotificationCell : Component
     {
         Tween.KillAll(Rect);
         Tween.KillAll(Group);
-        (Rect.AnchoredPosition, Group.Alpha) = (new(-Way, y), 0);
+        Rect.AnchoredPosition = new(-Way, y);
+        Group.Alpha = 0;
         Rect.MoveAnchoredX(0, Seconds).Ease(Ease.OutBack);
         Group.Fade(1, Seconds);
         AudioController.Instance.PlaySfx(SfxCode.Notice);

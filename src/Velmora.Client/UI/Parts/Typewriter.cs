@@ -12,7 +12,8 @@ public static class Typewriter
     /// <param name="reached">Hears how many letters are there.</param>
     public static Co Type(this Label label, string text, double interval, Action<int>? reached = null)
     {
-        (label.Text, label.VisibleCharacters) = (text, 0);
+        label.Text = text;
+        label.VisibleCharacters = 0;
         var plain = label.PlainText;
         while (label.VisibleCharacters < plain.Length)
         {

@@ -36,7 +36,8 @@ public abstract class VisitorScreen : ScreenWidget
 
     public void AnimateNPC(string quote)
     {
-        (Button.Interactable, _isDone) = (true, false);
+        Button.Interactable = true;
+        _isDone = false;
         CountDown(ContinueTime);
         _visit = StartRoutine(Stay(quote));
     }

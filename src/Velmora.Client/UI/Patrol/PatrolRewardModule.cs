@@ -49,8 +49,8 @@ public sealed class PatrolRewardModule : Component
 
     private void SetPolicy(PatrolRewardSheet.Row policy)
     {
-        (GaugeUnitText1.Text, GaugeUnitText2.Text) =
-            ((policy.Interval / 2).BlockRangeToTimeSpanString(), policy.Interval.BlockRangeToTimeSpanString());
+        GaugeUnitText1.Text = (policy.Interval / 2).BlockRangeToTimeSpanString();
+        GaugeUnitText2.Text = policy.Interval.BlockRangeToTimeSpanString();
         PatrolRewardSheet.RewardModel[] rewards = [.. policy.Rewards.Where(reward => reward.Count > 0)];
         foreach (var (cell, reward) in RewardViews.Take(rewards.Length).Zip(rewards))
         {

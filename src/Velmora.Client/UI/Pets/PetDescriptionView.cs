@@ -52,7 +52,8 @@ public sealed class PetDescriptionView : Component
         Button.SetAction(onClick);
         EmptyObject.SetActive(false);
         PetIconImage.Show(SpriteHelper.GetFavIcon(pet.SoulStoneTicker), pet.Grade, marks: data.IsBusy ? CellMarks.Worn : CellMarks.None);
-        (TitleText.Text, DescriptionText.Text) = (L10nManager.LocalizePetName(pet.Id), data.Description);
+        TitleText.Text = L10nManager.LocalizePetName(pet.Id);
+        DescriptionText.Text = data.Description;
         LevelText.Text = Numbers.Level(data.Level);
         DimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
         SelectButtonObject.SetActive(hasSelectButton && data.IsAppliable && !data.IsBusy);

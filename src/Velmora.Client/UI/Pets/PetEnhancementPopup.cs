@@ -82,7 +82,8 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
     private void Show(PetSheet.Row pet, int level)
     {
-        (_pet, _level) = (pet, level);
+        _pet = pet;
+        _level = level;
         Show();
         PetInfoView.Set(pet.Id);
         PetSkeletonGraphic.Show(pet.Id);
@@ -117,7 +118,8 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             return;
         }
 
-        (CurrentLevelText.Text, TargetLevelText.Text) = (Numbers.Level(_level), $"{Target}");
+        CurrentLevelText.Text = Numbers.Level(_level);
+        TargetLevelText.Text = $"{Target}";
         ContentText.Text = _level == 0
             ? PetFrontHelper.GetDefaultDescriptionText(OptionOf(1))
             : PetFrontHelper.GetComparisonDescriptionText(OptionOf(_level), OptionOf(Target));

@@ -41,12 +41,14 @@ public sealed class PetInfoView : Component
         if (TableSheets.Instance.PetCostSheet[id].TryGetCost(level + 1, out var cost))
         {
             SoulStoneText!.Text = Numbers.Of(held, cost.SoulStoneQuantity);
-            (gauge.Value, gauge.Liquid.Colour) = ((float)held / Math.Max(1, cost.SoulStoneQuantity), level > 0 ? Grows : Waits);
+            gauge.Value = (float)held / Math.Max(1, cost.SoulStoneQuantity);
+            gauge.Liquid.Colour = level > 0 ? Grows : Waits;
         }
         else
         {
             SoulStoneText!.Text = "MAX";
-            (gauge.Value, gauge.Liquid.Colour) = (1, IsGrown);
+            gauge.Value = 1;
+            gauge.Liquid.Colour = IsGrown;
         }
     }
 }

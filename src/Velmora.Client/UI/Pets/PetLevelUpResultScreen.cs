@@ -28,7 +28,8 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
         PetSkeletonGraphic.Show(petId);
         var options = TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap;
         ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(options[targetLevel]);
-        (PrevLevelText.Text, NewLevelText.Text) = (Numbers.Level(previousLevel), $"{targetLevel}");
+        PrevLevelText.Text = Numbers.Level(previousLevel);
+        NewLevelText.Text = $"{targetLevel}";
     }
 
     protected override void OnCreated()

@@ -35,8 +35,10 @@ public sealed class PetSlotView : Component
         Button.SetAction(onClick);
         InfoView.Set(pet.Id);
         PetGraphic.Show(pet.Id);
-        var (isOwned, calls, isBusy) = (States.Instance.PetStates.TryGetPetState(
-            pet.Id, out var state), PetFrontHelper.HasNotification(pet.Id), LoadingHelper.PetEnhancement.Value == pet.Id);
+        var isOwned = States.Instance.PetStates.TryGetPetState(
+            pet.Id, out var state);
+        var calls = PetFrontHelper.HasNotification(pet.Id);
+        var isBusy = LoadingHelper.PetEnhancement.Value == pet.Id;
         LevelText.Text = isOwned ? Numbers.Level(state!.Level) : "-";
         LevelText.Colour = isOwned && PetPieces.IsGrown(pet.Id, state!.Level) ? Palette.GetColor(ColorType.TextGrade06) : Colour.White;
         LevelUpNotification.SetActive(calls && isOwned);

@@ -17,7 +17,8 @@ public static class PetViews
         info.Surface(At.Along(0, 74), "ui/dusk");
         var wait = info.Add("Loading", At.Fill());
         wait.Spinner(At.Center(48, 48));
-        var (grow, call) = (info.Image(At.TopRight(8, 8, 30, 30), "icon/plus"), info.Image(At.TopRight(8, 8, 32, 32), "icon/summon"));
+        var grow = info.Image(At.TopRight(8, 8, 30, 30), "icon/plus");
+        var call = info.Image(At.TopRight(8, 8, 32, 32), "icon/summon");
         return root.With(new PetSlotView
         {
             Button = root.With(new Button()),

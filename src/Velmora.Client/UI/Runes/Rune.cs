@@ -146,7 +146,8 @@ public sealed partial class Rune : Widget
     /// <summary>All runes as they are now, and the chosen one on the slab.</summary>
     private void UpdateView()
     {
-        var (tables, runes) = (TableSheets.Instance, States.Instance.AllRuneState ?? new());
+        var tables = TableSheets.Instance;
+        var runes = States.Instance.AllRuneState ?? new();
         RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(
             row => new RuneItem(row, runes.TryGetRuneState(row.Id, out var rune) ? rune.Level : 0))];
         _levelBonus = RuneFrontHelper.CalculateRuneLevelBonus(runes);
@@ -159,15 +160,17 @@ public sealed partial class Rune : Widget
 
     private void ShowSelected(RuneItem rune)
     {
-        (RuneImage.Sprite, RuneNameText.Text, LevelBonusCoef.Text) =
-            (rune.Icon, L10nManager.LocalizeRuneName(rune.Row.Id), $"+{rune.Row.BonusCoef}");
+        RuneImage.Sprite = rune.Icon;
+        RuneNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
+        LevelBonusCoef.Text = $"+{rune.Row.BonusCoef}";
         GradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
         if (IsActive())
         {
             Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.ToAmount(), rune.RuneStone.Currency.Ticker);
         }
 
-        var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);
+        var isGrown = rune.NextCost is null;
+        var isBusy = LoadingHelper.RuneEnhancement.Value;
         MaxLevel.SetActive(isGrown);
         LevelUpButton.SceneObject.SetActive(!isGrown);
         LevelUp.Interactable = rune.HasNotification && !isBusy;

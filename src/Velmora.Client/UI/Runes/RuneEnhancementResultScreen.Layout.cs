@@ -25,7 +25,8 @@ public sealed partial class RuneEnhancementResultScreen
         var title = page.Celebration(At.Top(58, 390, 78));
         title.Rays.Enabled = false;
         var levels = page.Add("Levels", At.Center(600, 90, 0, 92));
-        var (before, after) = (levels.Label(At.Left(0, 150, 70), Look.Place.At(46)), levels.Label(At.Right(0, 160, 80), Look.Heal.At(58)));
+        var before = levels.Label(At.Left(0, 150, 70), Look.Place.At(46));
+        var after = levels.Label(At.Right(0, 160, 80), Look.Heal.At(58));
         var arrow = levels.Add("Arrows", At.Fill());
         arrow.Image(At.Left(160, 28, 28), "icon/next");
         arrow.Image(At.Right(160, 28, 28), "icon/next");

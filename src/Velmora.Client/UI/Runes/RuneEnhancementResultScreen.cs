@@ -70,7 +70,8 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         var level = rune.Level + result.LevelUpCount;
         ItemView.Show(new RuneState(rune.Row.Id, level));
         RuneNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
-        (CurrentLevelText.Text, NextLevelText.Text) = ($"+{rune.Level}", $"+{level}");
+        CurrentLevelText.Text = $"+{rune.Level}";
+        NextLevelText.Text = $"+{level}";
         foreach (var gain in Gains)
         {
             gain.SetActive(result.LevelUpCount > 0);
@@ -83,11 +84,11 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         }
 
         var runes = States.Instance.AllRuneState ?? new();
-        var (before, after) = (
-            RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)), RuneFrontHelper.CalculateRuneLevelBonusReward(
-                RuneFrontHelper.CalculateRuneLevelBonus(runes)));
-        (BonusGain.GainText.Text, BonusGain.AfterText.Text) =
-            (RuneLevelBonusDiff.ToText(after - before), RuneLevelBonusDiff.ToText(after));
+        var before = RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level));
+        var after = RuneFrontHelper.CalculateRuneLevelBonusReward(
+            RuneFrontHelper.CalculateRuneLevelBonus(runes));
+        BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before);
+        BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after);
         StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));
     }
 
@@ -132,7 +133,8 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         SkillObject.SetActive(now.SkillId != 0);
         if (TableSheets.Instance.SkillSheet.TryGetValue(now.SkillId, out var skill))
         {
-            (SkillNameText.Text, SkillDescText.Text) = (skill.GetLocalizedName(), skill.Describe(now));
+            SkillNameText.Text = skill.GetLocalizedName();
+            SkillDescText.Text = skill.Describe(now);
         }
     }
 }

@@ -41,8 +41,8 @@ public sealed class RuneOptionView : Component
         if (row?.LevelOptionMap.GetValueOrDefault(Math.Max(level, 1)) is { } now)
         {
             Show(now, row.LevelOptionMap.GetValueOrDefault(level + tryCount));
-            (LevelText.Text, NextLevelText.Text) =
-                ($"+{level}", row.LevelOptionMap.ContainsKey(level + tryCount) ? $"+{level + tryCount}" : string.Empty);
+            LevelText.Text = $"+{level}";
+            NextLevelText.Text = row.LevelOptionMap.ContainsKey(level + tryCount) ? $"+{level + tryCount}" : string.Empty;
             LevelArrow.SetActive(NextLevelText.Text.Length > 0);
         }
     }

@@ -62,9 +62,12 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         InventoryItem item, string confirm, bool interactable, System.Action onConfirm, System.Action onEnhancement,
         System.Action? onClose = null)
     {
-        (_onConfirm, _onEnhancement, _canConfirm) = (onConfirm, onEnhancement, interactable);
-        (ConfirmButton.Text, ConfirmButton.Dye, EnhancementButton.Interactable) =
-            (confirm, interactable ? Dye.Amber : Dye.Heather, interactable);
+        _onConfirm = onConfirm;
+        _onEnhancement = onEnhancement;
+        _canConfirm = interactable;
+        ConfirmButton.Text = confirm;
+        ConfirmButton.Dye = interactable ? Dye.Amber : Dye.Heather;
+        EnhancementButton.Interactable = interactable;
         Show(item.RuneState!, isOwn: true, onClose);
     }
 
@@ -105,7 +108,8 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
     {
         var tables = TableSheets.Instance;
         RuneImage.Show(rune);
-        (RuneNameText.Text, CurrentLevelText.Text) = (L10nManager.LocalizeRuneName(rune.RuneId), $"+{rune.Level}");
+        RuneNameText.Text = L10nManager.LocalizeRuneName(rune.RuneId);
+        CurrentLevelText.Text = $"+{rune.Level}";
         MaxLevelText.Text = tables.RuneCostSheet.TryGetValue(rune.RuneId, out var costs)
             ? $"/{costs.Cost.Max(cost => cost.LevelEnd)}"
             : string.Empty;

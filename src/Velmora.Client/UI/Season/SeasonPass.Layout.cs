@@ -126,7 +126,8 @@ public sealed partial class SeasonPass
     private void LayLine(bool repeats)
     {
         const float half = Side + (SeasonPassRewardCell.Width / 2);
-        var (line, right) = (LineGroove, half + (repeats ? SeasonPassRewardCell.Width + Gap : 0));
+        var line = LineGroove;
+        var right = half + (repeats ? SeasonPassRewardCell.Width + Gap : 0);
         line.SizeDelta = line.SizeDelta with { X = -half - right };
         line.AnchoredPosition = line.AnchoredPosition with { X = (half - right) / 2 };
     }

@@ -99,14 +99,16 @@ public sealed partial class SeasonPass : Widget
     public void ChangePageByType(PassType type)
     {
         var look = SeasonPassUiInfoByType.First(info => info.Type == type);
-        var (season, status) = (Passes.CurrentSeasonPassData.GetValueOrDefault(type), Passes.UserSeasonPassDatas.GetValueOrDefault(type));
+        var season = Passes.CurrentSeasonPassData.GetValueOrDefault(type);
+        var status = Passes.UserSeasonPassDatas.GetValueOrDefault(type);
         Dress(look);
         SetActive(ObjectsToDisableWhenNoSeason, season is not null);
         SetActive(ObjectsToEnableWhenNoSeason, season is null);
         SetActive(RemainingTimeObject, look.HasEnd);
         CourageIcon.SceneObject.SetActive(season is not null && type is PassType.CouragePass);
 
-        var (level, rewards) = (status?.Level ?? 0, season?.RewardList ?? []);
+        var level = status?.Level ?? 0;
+        var rewards = season?.RewardList ?? [];
         var (min, max) = Passes.GetExp(type, level);
         var exp = status is null ? 0 : status.Exp - min;
         LevelText.Text = Math.Min(level, rewards.Count).ToString(CultureInfo.InvariantCulture);
@@ -214,7 +216,8 @@ public sealed partial class SeasonPass : Widget
         }
 
         LevelNameText.Colour = look.LevelTextColor;
-        (SeasonPassTypeName.Text, SeasonPassDescText.Text) = (L10nManager.Localize(look.Key), L10nManager.Localize($"{look.Key}_DESC"));
+        SeasonPassTypeName.Text = L10nManager.Localize(look.Key);
+        SeasonPassDescText.Text = L10nManager.Localize($"{look.Key}_DESC");
     }
 
     private void RefreshRedDotObj()

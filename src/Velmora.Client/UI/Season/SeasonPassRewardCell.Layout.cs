@@ -19,7 +19,9 @@ public sealed partial class SeasonPassRewardCell
         var light = root.Add(
             "Light", At.Fill(-1, 0, -1, 0),
             new Image { Sprite = Assets.Load<Sprite>("ui/pane"), Colour = new(1, 0.72f, 0.3f, 0.3f), TakesHits = false });
-        var (ahead, here, done) = (Mark(root, Dye.Plum), Mark(root, Dye.Amber), Mark(root, Dye.Leaf));
+        var ahead = Mark(root, Dye.Plum);
+        var here = Mark(root, Dye.Amber);
+        var done = Mark(root, Dye.Leaf);
         return root.With(new SeasonPassRewardCell
         {
             Levels = [ahead.Level, here.Level, done.Level],

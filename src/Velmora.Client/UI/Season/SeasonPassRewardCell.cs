@@ -32,7 +32,8 @@ public sealed partial class SeasonPassRewardCell : Component
     public void SetData(RewardSchema reward, UserSeasonPassSchema? status)
     {
         var isReached = status?.Level >= reward.Level;
-        var (hasNormal, hasPremium) = (status?.LastNormalClaim >= reward.Level, status?.LastPremiumClaim >= reward.Level);
+        var hasNormal = status?.LastNormalClaim >= reward.Level;
+        var hasPremium = status?.LastPremiumClaim >= reward.Level;
         foreach (var text in Levels)
         {
             text.Text = reward.Level.ToString(CultureInfo.InvariantCulture);

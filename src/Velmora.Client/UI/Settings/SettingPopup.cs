@@ -115,7 +115,9 @@ public sealed partial class SettingPopup : PopupWidget
         var key = _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
         AddressContentInputField.Text = $"{key?.Address}";
         PrivateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
-        (_shownKey, AddressCopyButton.Interactable, PrivateKeyCopyButton.Interactable) = (key, key is not null, key is not null);
+        _shownKey = key;
+        AddressCopyButton.Interactable = key is not null;
+        PrivateKeyCopyButton.Interactable = key is not null;
         AddressShareButton.Interactable = KeyManager.Instance is { IsInitialized: true, Own: not null };
         RedeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
         ResetStoreButton.SceneObject.SetActive(Game.Instance.CommandLineOptions.StoragePath is { Length: > 0 });

@@ -15,11 +15,13 @@ public sealed partial class StakingPopup
         var medal = new Box(tree.SceneObject)
             .Add("Level", At.TopLeft(-8, -8, 96, 34), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         var tabs = board.WordTabs(At.TopLeft(Left + 6, 46, 420, 48), "UI_STAKING_NOW", "UI_STAKING_LEVELS");
-        var (now, later) = (Page(board, tabs[0]), Page(board, tabs[1]));
+        var now = Page(board, tabs[0]);
+        var later = Page(board, tabs[1]);
         later.SceneObject.SetActive(false);
 
         var paper = board.Parchment(At.TopLeft(28, 374, View, 136));
-        var (shown, edited) = (paper.Add("Shown", At.Fill()), paper.Add("Edited", At.Fill()));
+        var shown = paper.Add("Shown", At.Fill());
+        var edited = paper.Add("Edited", At.Fill());
         shown.Image(At.TopLeft(18, 14, 50, 50), "icon/coin");
         var unbond = shown.Add("Unbond", At.Along(14, 46, 14, 14));
         var field = edited.PriceField(At.Across(14, 48, 14, 14));

@@ -197,11 +197,15 @@ public sealed partial class StakingPopup : PopupWidget
 
     private void SetView()
     {
-        var (states, tables, tip) = (States.Instance, TableSheets.Instance, Game.Instance.Agent.BlockIndex);
-        var (level, stake) = (states.StakingLevel, states.StakeStateV2);
+        var states = States.Instance;
+        var tables = TableSheets.Instance;
+        var tip = Game.Instance.Agent.BlockIndex;
+        var level = states.StakingLevel;
+        var stake = states.StakeStateV2;
         LevelIconImage.Sprite = Assets.Load<Sprite>(LevelImages[Math.Min(level, LevelImages.Count - 1)]);
         LevelText.Text = Numbers.Level(level);
-        (StakedQmzValueText.Text, DepositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
+        StakedQmzValueText.Text = Number(Staked);
+        DepositText.Text = L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned));
         var hasRoom = _unbondHeight < 0; // savings on their way back are told in the place of the wide buttons
         StakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
         MigrateButton.SceneObject.SetActive(IsOutdated && hasRoom);
@@ -251,8 +255,8 @@ public sealed partial class StakingPopup : PopupWidget
 
             view.SceneObject.SetActive(true);
             view.IsOwn = own == row.Level;
-            (view.Name.Text, view.Required.Text) =
-                (Numbers.Level(row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
+            view.Name.Text = Numbers.Level(row.Level);
+            view.Required.Text = L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold));
             StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
             foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
             {
@@ -423,7 +427,8 @@ public sealed partial class StakingPopup : PopupWidget
             return 0;
         }
 
-        var (own, all) = ((BigInteger)(Integer)shares[0] / BigInteger.Pow(10, 16), (BigInteger)(Integer)shares[1] / BigInteger.Pow(10, 18));
+        var own = (BigInteger)(Integer)shares[0] / BigInteger.Pow(10, 16);
+        var all = (BigInteger)(Integer)shares[1] / BigInteger.Pow(10, 18);
         return all.IsZero ? 0 : (decimal)own / (decimal)all;
     }
 

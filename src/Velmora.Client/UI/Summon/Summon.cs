@@ -108,7 +108,9 @@ public sealed partial class Summon : Widget
             Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Summon);
         }
 
-        var (action, tables, results) = (evaluation.Action, TableSheets.Instance, Find<SummonResultPopup>());
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
+        var results = Find<SummonResultPopup>();
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
         Find<CombinationLoadingScreen>().Present(
             () =>
@@ -213,7 +215,8 @@ public sealed partial class Summon : Widget
             }
         }
 
-        (BottomImage.Colour, DescriptionText.Text) = (tab.BottomImageColor, L10nManager.Localize(tab.DescL10nKey));
+        BottomImage.Colour = tab.BottomImageColor;
+        DescriptionText.Text = L10nManager.Localize(tab.DescL10nKey);
         BackgroundRect.MoveAnchoredY(SummonPlaces.HeightOf(tab.SummonResult), 0.5f).Ease(Ease.InOutCubic);
         SetBySummonResult();
     }

@@ -30,14 +30,16 @@ public sealed class SummonCostButton : Component
 
     public void Set(SummonSheet.Row row, int summonCount)
     {
-        (_row, _count) = (row, summonCount);
+        _row = row;
+        _count = summonCount;
         Button.SetCost(
             ((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount), (CostType.QMZ, (long)row.CostQmz * summonCount));
         var count = SummonHelper.CalculateSummonCount(summonCount);
         Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
         GuaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));
         var (colour, grade, sure) = row.GetGradeData(count);
-        (GuaranteeGradeText.Text, GuaranteeGradeText.Colour) = ($"{grade} × {sure}", colour);
+        GuaranteeGradeText.Text = $"{grade} × {sure}";
+        GuaranteeGradeText.Colour = colour;
         SceneObject.SetActive(true);
         Follow(LoadingHelper.Summon.Value);
     }

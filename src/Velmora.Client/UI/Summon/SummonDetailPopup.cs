@@ -42,7 +42,9 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public void Show(SummonDetail detail)
     {
-        (TitleText.Text, MainStatText.Text, CombatPointText.Text) = (detail.Name, detail.MainStat, detail.Power);
+        TitleText.Text = detail.Name;
+        MainStatText.Text = detail.MainStat;
+        CombatPointText.Text = detail.Power;
         GradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), detail.Grade);
         foreach (var icon in IconImages)
         {
@@ -60,7 +62,8 @@ public sealed partial class SummonDetailPopup : PopupWidget
         var text = detail.Skill is { } skill
             ? (skill.Row.GetLocalizedName(), skill.Text)
             : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
-        (SkillTitle.Text, SkillContent.Text) = (text.Item1, text.Item2 ?? string.Empty);
+        SkillTitle.Text = text.Item1;
+        SkillContent.Text = text.Item2 ?? string.Empty;
         SkillTooltip.SetActive(text.Item2 is not null);
         CharacterView.SetActive(detail.CostumeRow is not null || detail.EquipmentRow is { ItemSubType: ItemSubType.Aura });
         IconView.SetActive(!CharacterView.ActiveSelf);

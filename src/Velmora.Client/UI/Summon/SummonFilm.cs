@@ -30,7 +30,8 @@ public sealed class SummonFilm : Component
             return 0;
         }
 
-        (Bud.Sprite, Light.Colour) = (Assets.Load<Sprite>(SummonPlaces.PictureOf(SummonFrontHelper.GetSummonResultByRow(row))), colour);
+        Bud.Sprite = Assets.Load<Sprite>(SummonPlaces.PictureOf(SummonFrontHelper.GetSummonResultByRow(row)));
+        Light.Colour = colour;
         SceneObject.SetActive(true);
         Animator.Play(isGreat ? "Great" : "Film");
         return isGreat ? GreatSeconds : Seconds;

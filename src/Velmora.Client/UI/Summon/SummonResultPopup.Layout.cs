@@ -50,7 +50,8 @@ public sealed partial class SummonResultPopup
         var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), way);
         var row = buttons.Row(At.Fill(), 18);
         var close = row.TextButton(At.Size(180, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
-        var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
+        var silver = row.SummonCostButton(At.Size());
+        var golden = row.SummonCostButton(At.Size());
         var film = SummonFilm.Fill(page.Add("Film", At.Fill(), new Image { Colour = 0x0c0719 }));
         film.End();
         var animator = page.With(new Animator { Definition = Reveals });

@@ -141,7 +141,9 @@ public sealed partial class SummonResultPopup : PopupWidget
         }
 
         SetButtons(row, count);
-        (_cells, _best, _bestGrade) = ([.. cells.Take(things.Length).Reverse()], cells[0], things[0].Grade);
+        _cells = [.. cells.Take(things.Length).Reverse()];
+        _best = cells[0];
+        _bestGrade = things[0].Grade;
         Scroll.Position = default;
         Limelight.End();
         _music = AudioController.Instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
@@ -210,8 +212,10 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private void Finish()
     {
-        var (music, done) = (_music, _done);
-        (_music, _done) = (string.Empty, null);
+        var music = _music;
+        var done = _done;
+        _music = string.Empty;
+        _done = null;
         if (music.Length > 0)
         {
             AudioController.Instance.PlayMusic(music);

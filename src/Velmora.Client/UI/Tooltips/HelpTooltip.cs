@@ -117,8 +117,10 @@ public sealed partial class HelpTooltip : Widget
         var made = make();
         _parts.Add(made.SceneObject);
         var rect = made.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) =
-            (new(0, 1), new(0, 1), new(0, 1), new(part.AnchoredPosition.X, part.AnchoredPosition.Y));
+        rect.AnchorMin = new(0, 1);
+        rect.AnchorMax = new(0, 1);
+        rect.Pivot = new(0, 1);
+        rect.AnchoredPosition = new(part.AnchoredPosition.X, part.AnchoredPosition.Y);
         made.Transform.LocalScale = new(0.85f, 0.85f, 1);
         made.Transform.Scale(1, 0.25f).Ease(Ease.OutBack);
         if (part.Spinning)

@@ -158,18 +158,24 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
             part.SetActive(false);
         }
 
-        (_onSubmit, _onBlocked, _onEnhancement) = (null, null, null);
+        _onSubmit = null;
+        _onBlocked = null;
+        _onEnhancement = null;
         Scrollbar.Content.AnchoredPosition = default;
     }
 
     /// <summary>A button that is blocked looks different, and says why when it is pressed.</summary>
     private void Offer(string text, bool interactable, System.Action? onSubmit, System.Action? onBlocked, System.Action? onEnhancement)
     {
-        (_onSubmit, _onBlocked, _onEnhancement, _canSubmit) = (onSubmit, onBlocked, onEnhancement, interactable);
+        _onSubmit = onSubmit;
+        _onBlocked = onBlocked;
+        _onEnhancement = onEnhancement;
+        _canSubmit = interactable;
         SubmitButtonContainer.SetActive(onSubmit is not null || onEnhancement is not null);
         SubmitButton.SceneObject.SetActive(onSubmit is not null);
         EnhancementButton.SceneObject.SetActive(onEnhancement is not null);
-        (SubmitButton.Text, SubmitButton.Interactable, SubmitButton.Dye) =
-            (text, interactable || onBlocked is not null, interactable ? Dye.Amber : Dye.Heather);
+        SubmitButton.Text = text;
+        SubmitButton.Interactable = interactable || onBlocked is not null;
+        SubmitButton.Dye = interactable ? Dye.Amber : Dye.Heather;
     }
 }

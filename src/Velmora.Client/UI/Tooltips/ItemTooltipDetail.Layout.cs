@@ -16,10 +16,13 @@ internal static class ItemTooltipDetailLayout
         var kind = head.Add("Kind", At.Across(48, 20, Cell + 14)).Row(At.Left(0, 100, 20), 7, Align.MiddleLeft);
         kind.SceneObject.Add(new FitContent { FitsWidth = true });
         kind.SceneObject.Add(new Fitting());
-        var (grade, spacer, subType) = (Word(kind), kind.Image(At.Size(9, 9), "ui/stud/off"), Word(kind));
+        var grade = Word(kind);
+        var spacer = kind.Image(At.Size(9, 9), "ui/stud/off");
+        var subType = Word(kind);
         var facts = head.Row(At.Across(70, 28, Cell + 11), 14, Align.MiddleLeft);
-        var ((powerObject, power, _), (elementObject, element, elementImage), (countObject, count, _)) =
-            (Mark(facts, "icon/power"), Mark(facts, null), Mark(facts, "icon/bag"));
+        var (powerObject, power, _) = Mark(facts, "icon/power");
+        var (elementObject, element, elementImage) = Mark(facts, null);
+        var (countObject, count, _) = Mark(facts, "icon/bag");
 
         var paper = body.Stack(At.Size(), "ui/parchment", new(16, 9, 16, 12), 0);
         FactLine[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Fact(isMain: true))];
@@ -31,8 +34,10 @@ internal static class ItemTooltipDetailLayout
         var words = body.Words(Look.Quiet.At(14.5f).To(Align.TopLeft));
         var notes = body.Grid(At.Size(null, 52), 152, 24, 4);
         notes.With(new FitContent { FitsHeight = true });
-        var (level, crystal, trade, exp) =
-            (Note(notes, "icon/hero"), Note(notes, "icon/crystal"), Note(notes, "icon/coin"), Note(notes, "icon/star"));
+        var level = Note(notes, "icon/hero");
+        var crystal = Note(notes, "icon/crystal");
+        var trade = Note(notes, "icon/coin");
+        var exp = Note(notes, "icon/star");
         return stack.With(new ItemTooltipDetail
         {
             ItemName = name,

@@ -47,8 +47,8 @@ public sealed class ItemTooltipDetail : Component
         ItemName.Text = item.GetLocalizedName(useElementalIcon: false);
         SetGrade(item.Grade, item.ItemSubType.GetLocalizedString());
         Icons.ElementalTypeObject.SetActive(item.ItemType.HasElementType());
-        (Icons.ElementalTypeImage.Sprite, Icons.ElementalTypeText.Text) =
-            (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
+        Icons.ElementalTypeImage.Sprite = item.ElementalType.GetIcon();
+        Icons.ElementalTypeText.Text = L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant());
         Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
         ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
@@ -130,8 +130,10 @@ public sealed class ItemTooltipDetail : Component
         {
             case Equipment equipment:
                 ItemOptionInfo info = new(equipment);
-                (main, options, power) = ([(info.MainStat.type, info.MainStat.totalValue)], EquipmentStatOptionHelper.GetStatOptions(
-                    equipment, info), equipment.GetCPText());
+                main = [(info.MainStat.type, info.MainStat.totalValue)];
+                options = EquipmentStatOptionHelper.GetStatOptions(
+                    equipment, info);
+                power = equipment.GetCPText();
                 break;
             case ItemUsable food:
                 main = [.. food.StatsMap.GetStats(ignoreZero: true)];

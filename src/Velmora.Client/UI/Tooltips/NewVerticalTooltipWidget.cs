@@ -53,7 +53,8 @@ public abstract class NewVerticalTooltipWidget : Widget
     protected void ShowBeside(System.Action? onClose)
     {
         var pressed = Input.LastPressed;
-        (_onClose, _shownAt) = (onClose, Clock.Real);
+        _onClose = onClose;
+        _shownAt = Clock.Real;
         Show();
         UpdateAnchoredPosition(pressed.Alive() && !pressed.IsBelow(SceneObject) ? pressed.Transform as RectTransform : null);
     }
@@ -86,7 +87,8 @@ public abstract class NewVerticalTooltipWidget : Widget
             _wanted = Panel.AnchoredPosition;
         }
 
-        var (size, room) = (Panel.Size, ((RectTransform)Panel.Parent!).Rect);
+        var size = Panel.Size;
+        var room = ((RectTransform)Panel.Parent!).Rect;
         Panel.AnchoredPosition = _place = new(
             Math.Clamp(_wanted.X, Gap, Math.Max(Gap, room.Width - Gap - size.X)),
             -Math.Clamp(-_wanted.Y, Gap, Math.Max(Gap, room.Height - Gap - size.Y)));

@@ -28,7 +28,9 @@ public sealed class SkillView : Component
 
     public void Show(string name, string description, string chance)
     {
-        (NameText.Text, PowerText.Text, ChanceText.Text) = (name, description, chance);
+        NameText.Text = name;
+        PowerText.Text = description;
+        ChanceText.Text = chance;
         SceneObject.SetActive(true);
     }
 }

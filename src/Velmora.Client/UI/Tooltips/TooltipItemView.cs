@@ -24,5 +24,10 @@ public sealed class TooltipItemView : Component
         BaseItemView.Icon.Colour = levelLimit ? new(0.75f, 0.5f, 0.5f) : Colour.White;
     }
 
-    internal void Shine(bool shines) => (GradeEffect.Enabled, ShineEffect.Enabled, LevelLimitedMark.Enabled) = (shines, shines, false);
+    internal void Shine(bool shines)
+    {
+        GradeEffect.Enabled = shines;
+        ShineEffect.Enabled = shines;
+        LevelLimitedMark.Enabled = false;
+    }
 }

@@ -28,7 +28,8 @@ public sealed partial class InfiniteTower
         var time = rules.Timer(At.Size(160, 28));
         var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
         rules.Heading(At.Size(PanelWidth - 42, 24), "UI_INFINITETOWER_BATTLE_CONDITION");
-        var (battle, buffs) = (rules.Rules(At.Size(PanelWidth - 42, 0)), rules.Effects(At.Size(PanelWidth - 42, 0)));
+        var battle = rules.Rules(At.Size(PanelWidth - 42, 0));
+        var buffs = rules.Effects(At.Size(PanelWidth - 42, 0));
 
         var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
         var floor = prize.Banner(width: 190);
@@ -71,8 +72,9 @@ public sealed partial class InfiniteTower
         var wall = root.Image(At.Fill(), "tower/floor");
         wall.KeepsAspect = false;
         var open = root.Add("Open", At.Fill());
-        var (clear, shut) = (open.Image(
-            At.Bottom(0, 92, 119), "tower/door/open").SceneObject, open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject);
+        var clear = open.Image(
+            At.Bottom(0, 92, 119), "tower/door/open").SceneObject;
+        var shut = open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject;
         var number = Number(open, Dye.Wine);
         var rewards = root.Add("Rewards", At.Right(-40, 66, 138));
         var locked = root.Add("Lock", At.Fill());

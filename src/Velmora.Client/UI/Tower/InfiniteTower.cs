@@ -170,7 +170,8 @@ public sealed partial class InfiniteTower : Widget
     private void ShowFloor(InfiniteTowerFloorSheet.Row floor)
     {
         ChallengeInfoTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
-        var (items, assets) = (floor.GetItemRewards(), floor.GetFungibleAssetRewards());
+        var items = floor.GetItemRewards();
+        var assets = floor.GetFungibleAssetRewards();
         var cells = RewardItemViews.Take(items.Count + assets.Count, room: 3);
         for (var i = 0; i < items.Count; i++)
         {
@@ -189,7 +190,8 @@ public sealed partial class InfiniteTower : Widget
     private async Task LoadClearCountAsync(InfiniteTowerScheduleSheet.Row schedule)
     {
         ClearCountText.Text = "0";
-        var (agent, floor) = (Game.Instance.Agent, _shown);
+        var agent = Game.Instance.Agent;
+        var floor = _shown;
         Address place = new(schedule.InfiniteTowerId.ToString("X40", CultureInfo.InvariantCulture));
         if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list
             && floor is not null

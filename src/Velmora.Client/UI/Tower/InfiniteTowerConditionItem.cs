@@ -16,6 +16,7 @@ public sealed class InfiniteTowerConditionItem : Component
     public void SetBattleCondition(InfiniteTowerBattleCondition condition)
     {
         Mark.Sprite = Assets.Load<Sprite>(condition.IsKept() ? "icon/check" : "icon/cross");
-        (Name.Text, ConditionText.Text) = (L10nManager.Localize($"BATTLE_CONDITION_TYPE_{condition.Type}"), condition.GetConditionText());
+        Name.Text = L10nManager.Localize($"BATTLE_CONDITION_TYPE_{condition.Type}");
+        ConditionText.Text = condition.GetConditionText();
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class InfiniteTowerPreparation
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
         var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 10, 10, 4), 0);
-        var (battle, buffs) = (rules.Rules(At.Size(Width - 20, 0)), rules.Effects(At.Size(Width - 20, 0), isLow: true));
+        var battle = rules.Rules(At.Size(Width - 20, 0));
+        var buffs = rules.Effects(At.Size(Width - 20, 0), isLow: true);
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {

@@ -35,7 +35,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
     public void Show(InfiniteTowerFloorSheet.Row floor, int infiniteTowerId, bool ignoreShowAnimation = false)
     {
         Analyzer.Track("Vantor/Click InfiniteTower Preparation", ("InfiniteTowerId", infiniteTowerId), ("FloorId", floor.Id));
-        (_floorData, _infiniteTowerId) = (floor, infiniteTowerId);
+        _floorData = floor;
+        _infiniteTowerId = infiniteTowerId;
         Show(ignoreShowAnimation);
         States.Instance.DressFor(BattleType.InfiniteTower);
         TowerRules.TakeOffWhatIsForbidden(floor);
@@ -70,7 +71,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
 
     protected override void OnOutfitChanged()
     {
-        var (tower, floor) = (_infiniteTowerId, _floorData!.Id);
+        var tower = _infiniteTowerId;
+        var floor = _floorData!.Id;
         Enemies.Ask(
             BattleType.InfiniteTower, Information.GetEquippedConsumables(),
             (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
@@ -129,8 +131,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
                 return null;
             }
 
-            var (gear, food) =
-                (Loadout.Of(BattleType), Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower));
+            var gear = Loadout.Of(BattleType);
+            var food = Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower);
             return ActionManager.Instance.InfiniteTowerBattle(
                 gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId,
                 _floorData!.Id, buyTicket, useQmz);

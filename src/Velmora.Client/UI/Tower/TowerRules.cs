@@ -54,9 +54,8 @@ internal static class TowerRules
     /// <summary>Takes off everything that the floor forbids.</summary>
     public static void TakeOffWhatIsForbidden(InfiniteTowerFloorSheet.Row floor)
     {
-        var (things, runes) = (
-            States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower],
-            States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower]);
+        var things = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
+        var runes = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower];
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
         things.Equipments.RemoveAll(id => equipments.Exists(item => item.ItemId == id && !floor.Allows(item)));
         things.Costumes.RemoveAll(id => costumes.Exists(item => item.ItemId == id && !floor.Allows(item)));

@@ -31,7 +31,8 @@ public sealed class GuideArrow : Component
 
         SceneObject.SetActive(true);
         var isRound = type != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
-        (Square.Enabled, Circle.Enabled) = (!isRound, isRound);
+        Square.Enabled = !isRound;
+        Circle.Enabled = isRound;
         Follow(target);
         Hand.SceneObject.SetActive(hasHand);
         if (hasHand)

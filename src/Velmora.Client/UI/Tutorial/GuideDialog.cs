@@ -64,7 +64,9 @@ public sealed class GuideDialog : Component
     /// <summary>How far to the side the words lie free of the part; 0 where they do anyway, or where no side has room.</summary>
     private static float SideStep(RectTransform place, RectTransform target)
     {
-        var (words, part, screen) = (place.Corners, target.Corners, ((RectTransform)place.Parent!).Corners);
+        var words = place.Corners;
+        var part = target.Corners;
+        var screen = ((RectTransform)place.Parent!).Corners;
         var unit = (words[2].X - words[0].X) / place.Size.X;
         var isUnderFigure = part[0].X < words[0].X + (Figure * unit); // who stands on the left end of the words
         var top = words[2].Y + (isUnderFigure ? Figure * unit : 0);
@@ -73,7 +75,8 @@ public sealed class GuideDialog : Component
             return 0;
         }
 
-        var (right, left) = (part[2].X + (Gap * unit) - words[0].X, part[0].X - (Gap * unit) - words[2].X);
+        var right = part[2].X + (Gap * unit) - words[0].X;
+        var left = part[0].X - (Gap * unit) - words[2].X;
         return words[2].X + right <= screen[2].X ? right / unit : words[0].X + left >= screen[0].X ? left / unit : 0;
     }
 
@@ -97,8 +100,10 @@ public sealed class GuideDialog : Component
             });
         }
 
-        (Sheet.Figure.Sprite, Sheet.Figure.Enabled) = (Assets.Load<Sprite>("folk/pup"), true);
-        (Sheet.Name.Text, Sheet.More.Enabled) = (L10nManager.LocalizeCharacterName(Mossling), false);
+        Sheet.Figure.Sprite = Assets.Load<Sprite>("folk/pup");
+        Sheet.Figure.Enabled = true;
+        Sheet.Name.Text = L10nManager.LocalizeCharacterName(Mossling);
+        Sheet.More.Enabled = false;
         CanvasGroup.Alpha = 0;
         CanvasGroup.Fade(1, FadeDuration);
         _typing?.Stop();

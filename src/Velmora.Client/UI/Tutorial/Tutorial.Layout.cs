@@ -33,7 +33,9 @@ public sealed partial class Tutorial
         var root = page.Add("GuideArrow", At.Center(120, 120));
         Image Light(string picture) =>
             root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
-        var (square, circle, side) = (Light("ui/aim"), Light("ui/aim/round"), root.Add("Side", At.Fill()));
+        var square = Light("ui/aim");
+        var circle = Light("ui/aim/round");
+        var side = root.Add("Side", At.Fill());
         return root.With(new GuideArrow
         {
             Square = square, Circle = circle, Side = side.Rect, Hand = side.Image(At.Top(-84, 72, 72), "ui/pointer").Rect,
@@ -42,7 +44,8 @@ public sealed partial class Tutorial
 
     private static GuideDialog Dialog(Box page, CanvasGroup ground)
     {
-        var (top, bottom) = (page.Add("Top", At.Top(224, Width, Height)), page.Add("Bottom", At.Bottom(26, Width, Height)));
+        var top = page.Add("Top", At.Top(224, Width, Height));
+        var bottom = page.Add("Bottom", At.Bottom(26, Width, Height));
         var place = bottom.Add("Dialog", At.Fill());
         var sheet = place.StorySheet(At.Fill(), 190, Height - 22);
         Box figure = new(sheet.Figure.SceneObject);

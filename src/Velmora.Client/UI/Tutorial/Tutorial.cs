@@ -99,7 +99,8 @@ public sealed partial class Tutorial : Widget
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        (_done, _target) = (null, null);
+        _done = null;
+        _target = null;
         MainCanvas.Instance.IsTutorialMaskUp = false;
         base.Close(ignoreCloseAnimation);
     }
@@ -107,7 +108,8 @@ public sealed partial class Tutorial : Widget
     internal void Play(TutorialStep step, Func<TutorialTarget?> find, System.Action done)
     {
         Begin();
-        (_done, _target) = (null, null);
+        _done = null;
+        _target = null;
         GuideArrow.Stop();
         Background.Play(null);
         GuideDialog.SceneObject.SetActive(false);
@@ -183,7 +185,9 @@ public sealed partial class Tutorial : Widget
 
     private void Await(RectTransform? target, System.Action done, bool anywhere = true)
     {
-        (_done, _target, _isAnywhere) = (done, target, anywhere || target is null);
+        _done = done;
+        _target = target;
+        _isAnywhere = anywhere || target is null;
         GuideDialog.GoesOn = _isAnywhere;
         Button.SceneObject.SetActive(true);
         Cover(_isAnywhere ? Rect : target!);

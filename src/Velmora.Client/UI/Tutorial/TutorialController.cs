@@ -76,7 +76,8 @@ public sealed class TutorialController
             return;
         }
 
-        (_isLessonOfStage, LastPlayedTutorialId) = (isLessonOfStage, id);
+        _isLessonOfStage = isLessonOfStage;
+        LastPlayedTutorialId = id;
         Mark(step);
         if (id == CreateAvatarReward && !_hasRewarded)
         {

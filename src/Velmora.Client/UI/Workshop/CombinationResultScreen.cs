@@ -45,7 +45,8 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         TitleGreatSuccessObject.SetActive(isGreat);
         TitleSuccessObject.SetActive(!isGreat && equipment is not null);
         TitleFoodSuccessObject.SetActive(equipment is null);
-        (Result.ItemNameText.Text, Result.ItemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
+        Result.ItemNameText.Text = itemUsable.GetLocalizedName();
+        Result.ItemView.Sprite = itemUsable.GetIconSprite();
         Result.MainStatText.Text = equipment is null
             ? string.Empty
             : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";

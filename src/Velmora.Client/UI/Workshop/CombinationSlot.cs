@@ -99,7 +99,10 @@ public sealed class CombinationSlot : Component
 
     public void Clear()
     {
-        (UIState, State, _sentAt, _awaitsRender) = (SlotUIState.Locked, null, 0, false);
+        UIState = SlotUIState.Locked;
+        State = null;
+        _sentAt = 0;
+        _awaitsRender = false;
         Draw();
     }
 
@@ -107,7 +110,8 @@ public sealed class CombinationSlot : Component
     public void OnSendCombinationAction(ItemUsable itemUsable)
     {
         Expect(SlotUIState.Empty);
-        (_awaitsRender, _sentAt) = (true, Now);
+        _awaitsRender = true;
+        _sentAt = Now;
         PreparingText.Text = L10nManager.Localize(
             "UI_COMBINATION_SLOT_IDENTIFYING", itemUsable.GetLocalizedName(useElementalIcon: false, ignoreLevel: true));
         Become(SlotUIState.Appraise);
@@ -151,7 +155,8 @@ public sealed class CombinationSlot : Component
 
     private void Follow()
     {
-        var (now, hasResult) = (Now, State?.Result is not null);
+        var now = Now;
+        var hasResult = State?.Result is not null;
         Become(UIState switch
         {
             SlotUIState.Empty when hasResult && !State!.ValidateV2(now) => SlotUIState.Working,
@@ -197,7 +202,8 @@ public sealed class CombinationSlot : Component
 
     private void DrawWork(CombinationSlotState work, ItemUsable item)
     {
-        var (left, cost) = (Math.Max(work.WorkCompleteBlockIndex - Now, 1), work.GetOpenCost());
+        var left = Math.Max(work.WorkCompleteBlockIndex - Now, 1);
+        var cost = work.GetOpenCost();
         ItemView.Show(item);
         ItemNameText.Text = item.GetItemNameInCombinationSlot();
         ProgressBar.Value = ShareDone(work);
@@ -211,8 +217,8 @@ public sealed class CombinationSlot : Component
         var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
         PetSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
         PetSelectButton.EmptyObject.SetActive(pet is null);
-        (PetSelectButton.IconImage.Enabled, PetSelectButton.IconImage.Sprite) =
-            (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
+        PetSelectButton.IconImage.Enabled = pet is not null;
+        PetSelectButton.IconImage.Sprite = pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
     }
 
     private void Press()

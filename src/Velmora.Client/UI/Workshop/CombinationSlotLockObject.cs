@@ -68,7 +68,9 @@ public sealed class CombinationSlotLockObject : Component
         }
 
         var (type, price) = GetCost();
-        var (slot, states, popup) = (_data.SlotId, States.Instance, Widget.Find<PaymentPopup>());
+        var slot = _data.SlotId;
+        var states = States.Instance;
+        var popup = Widget.Find<PaymentPopup>();
         switch (type)
         {
             case CostType.QMZ:

@@ -64,7 +64,8 @@ public sealed partial class CombinationSlotPopup
     /// <summary>Compares a piece before and after an enhancement.</summary>
     private static Gifts Of(Equipment before, Equipment after)
     {
-        var (old, now) = (new ItemOptionInfo(before), new ItemOptionInfo(after));
+        var old = new ItemOptionInfo(before);
+        var now = new ItemOptionInfo(after);
         return new(
             [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.totalValue)
                 + RiseOf(old.MainStat.totalValue, now.MainStat.totalValue))],
@@ -99,9 +100,11 @@ public sealed partial class CombinationSlotPopup
         }
 
         ItemOptionInfo info = new(equipment);
-        var (main, extra) = (Span(row.BaseStatGrowthMin, row.BaseStatGrowthMax), Span(row.ExtraStatGrowthMin, row.ExtraStatGrowthMax));
-        var (power, chance) = (Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), Span(
-            row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
+        var main = Span(row.BaseStatGrowthMin, row.BaseStatGrowthMax);
+        var extra = Span(row.ExtraStatGrowthMin, row.ExtraStatGrowthMax);
+        var power = Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax);
+        var chance = Span(
+            row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax);
         return new(
             main is null ? [] : [($"{info.MainStat.type}", main)],
             extra is null ? [] : [.. info.StatOptions.Select(stat => (Times(stat.type, stat.count), extra))],

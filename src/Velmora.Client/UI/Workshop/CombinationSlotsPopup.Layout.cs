@@ -42,13 +42,15 @@ public sealed partial class CombinationSlotsPopup
 
         var made = Container("Base");
         var item = made.Cell(At.Top(10, Cell, Cell));
-        var (working, preparing) = (made.Add("Working", At.Fill()), made.Add("Preparing", At.Fill()));
+        var working = made.Add("Working", At.Fill());
+        var preparing = made.Add("Preparing", At.Fill());
         preparing.Spinner(At.Top(20, 56, 56));
         working.Image(At.BottomLeft(16, 9, 26, 26), "icon/hourglass");
         var mail = Container("WaitReceive");
         var sent = mail.Cell(At.Top(10, Cell, Cell));
         mail.Image(At.Top(56, 36, 36, 32), "icon/mail");
-        var (pet, badge) = (Pet(root), root.Badge(At.TopRight(-5, -5)));
+        var pet = Pet(root);
+        var badge = root.Badge(At.TopRight(-5, -5));
         foreach (var part in (Box[])[made, mail, preparing])
         {
             part.SceneObject.SetActive(false);
@@ -102,9 +104,9 @@ public sealed partial class CombinationSlotsPopup
     {
         var veil = root.Add("Lock", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         veil.Image(At.Top(24, 92, 92), "ui/lock");
-        var (price, wait) = (
-            veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }),
-            veil.Spinner(At.Bottom(18, 40, 40)));
+        var price = veil.Add(
+            "Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
+        var wait = veil.Spinner(At.Bottom(18, 40, 40));
         var icon = price.Image(At.Left(4, 29, 29), "icon/crystal");
         wait.SceneObject.SetActive(false);
         veil.SceneObject.SetActive(false);

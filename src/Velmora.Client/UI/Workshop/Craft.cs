@@ -72,8 +72,8 @@ public sealed partial class Craft : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        (CollectionCount.Text, CollectionMaxCount.Text) =
-            ($"{States.Instance.CollectionState?.Ids.Count ?? 0}", $"/{Tables.CollectionSheet.Count}");
+        CollectionCount.Text = $"{States.Instance.CollectionState?.Ids.Count ?? 0}";
+        CollectionMaxCount.Text = $"/{Tables.CollectionSheet.Count}";
         if (AudioController.Instance.CurrentPlayingMusicName != "bgm_workshop")
         {
             AudioController.Instance.PlayMusic("bgm_workshop");
@@ -257,9 +257,10 @@ public sealed partial class Craft : Widget
             return;
         }
 
-        var (row, way) = (Tables.EquipmentItemRecipeSheet[recipe.RecipeId], recipe.SubRecipeId is { } id
+        var row = Tables.EquipmentItemRecipeSheet[recipe.RecipeId];
+        var way = recipe.SubRecipeId is { } id
             ? Tables.EquipmentItemSubRecipeSheetV2[id]
-            : null);
+            : null;
         var least = row.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
         var crystal = SubRecipeView.GetCrystalCost(recipe.ReplacedMaterials) ?? 0;
         Find<PetSelectionPopup>().Show(

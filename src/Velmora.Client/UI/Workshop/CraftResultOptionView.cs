@@ -30,8 +30,10 @@ public sealed class CraftResultOptionView : Component
 
     private void Show(string name, string value, int count, int topPercent)
     {
-        (NameText.Text, ValueText.Text, OptionCount.Value, RatingText.Text) =
-            (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));
+        NameText.Text = name;
+        ValueText.Text = value;
+        OptionCount.Value = count;
+        RatingText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent);
         RatingObject.Get<Image>()!.Sprite = (topPercent <= Best ? Dye.Amber : Dye.Moss).Of("flag");
         RatingText.Look = (topPercent <= Best ? Look.OnAmber : Look.Flag).Letters;
         RatingObject.SetActive(topPercent <= Praised);

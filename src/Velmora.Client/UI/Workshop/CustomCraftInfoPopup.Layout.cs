@@ -11,9 +11,12 @@ public sealed partial class CustomCraftInfoPopup
     private static SceneObject Create() => Sheet("UI_CustomCraftInfoPopup", "UI_WORKSHOP_CUSTOM_CRAFT", 414, (box, close) =>
     {
         var tabs = box.WordTabs(At.Across(44, 46, 100, 100), "UI_WORKSHOP_STATS", "UI_WORKSHOP_SKILLS");
-        var (mixes, spells) = (box.Add("Stats", At.Fill()), box.Add("Skills", At.Fill()));
-        (tabs[0].OnObject, tabs[1].OnObject) = (mixes.SceneObject, spells.SceneObject);
-        var (stats, skills) = (List(mixes, 122), List(spells, 122));
+        var mixes = box.Add("Stats", At.Fill());
+        var spells = box.Add("Skills", At.Fill());
+        tabs[0].OnObject = mixes.SceneObject;
+        tabs[1].OnObject = spells.SceneObject;
+        var stats = List(mixes, 122);
+        var skills = List(spells, 122);
         Head(mixes, 98, "UI_WORKSHOP_MIX", "UI_WORKSHOP_AT_BEST");
         Head(spells, 98, "UI_WORKSHOP_SKILLS", "UI_CHANCE");
         return new CustomCraftInfoPopup

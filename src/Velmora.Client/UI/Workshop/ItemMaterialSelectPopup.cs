@@ -44,7 +44,8 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
 
     public void Show(EventMaterialItemRecipeSheet.Row recipe, Action<Dictionary<int, int>> onSubmit)
     {
-        (_row, _onSubmit) = (recipe, onSubmit);
+        _row = recipe;
+        _onSubmit = onSubmit;
         _offers = [.. recipe.RequiredMaterialsId.OrderByDescending(Held).ThenBy(id => id)];
         _chosen = _before.GetValueOrDefault(recipe.Id)?.ToDictionary(entry => entry.Key, entry => Math.Min(entry.Value, Held(entry.Key)))
             ?? [];
@@ -111,7 +112,8 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         }
 
         var given = _chosen.Values.Sum();
-        (SelectCountText.Text, RequiredCountText.Text) = ($"{given}", $"/{_row.RequiredMaterialsCount}");
+        SelectCountText.Text = $"{given}";
+        RequiredCountText.Text = $"/{_row.RequiredMaterialsCount}";
         SelectCountBar.Value = (float)given / _row.RequiredMaterialsCount;
         CombineButton.Interactable = Missing == 0;
     }

@@ -13,7 +13,9 @@ internal static class RecipeCellLayout
         var halo = root.Image(At.Top(0, size, size), "ui/tray/halo");
         var effect = root.Rays(At.Top(-size * 0.4f, size * 1.8f, size * 1.8f));
         effect.Enabled = !onTray;
-        var (open, dish, wait) = (View("EquipmentView"), View("ConsumableView"), View("LoadingView"));
+        var open = View("EquipmentView");
+        var dish = View("ConsumableView");
+        var wait = View("LoadingView");
         new Box(wait.SceneObject).Spinner(At.Top(size * 0.24f, size / 2, size / 2));
         wait.IconImage.Colour = new(0.5f, 0.45f, 0.65f);
         var locked = Locked(root, size);

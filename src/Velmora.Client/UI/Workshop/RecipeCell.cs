@@ -56,7 +56,8 @@ public sealed class RecipeCell : Component
             EventMaterialItemRecipeSheet.Row material => material.GetResultMaterialItemRow(),
             _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
         };
-        var (recipe, isEquipment) = (row as EquipmentItemRecipeSheet.Row, row is EquipmentItemRecipeSheet.Row);
+        var recipe = row as EquipmentItemRecipeSheet.Row;
+        var isEquipment = row is EquipmentItemRecipeSheet.Row;
         var isLocked = checkLocked && recipe is not null && !Craft.SharedModel.IsOpen(recipe);
         var isOpening = isLocked && LoadingHelper.UnlockRecipes.Contains(row.Key);
         foreach (var view in (RecipeView[])[EquipmentView, ConsumableView, LoadingView])

@@ -66,7 +66,9 @@ public sealed class RecipeModel
     /// <summary>The next recipes that the player can pay for, at least one, and the price of all of them.</summary>
     public (IReadOnlyList<int> Ids, BigInteger Cost) GetUnlockable()
     {
-        var (budget, sum, chosen) = (States.Instance.CrystalBalance.MajorUnit, BigInteger.Zero, new List<int>());
+        var budget = States.Instance.CrystalBalance.MajorUnit;
+        var sum = BigInteger.Zero;
+        var chosen = new List<int>();
         foreach (var row in EquipmentsOf(DisplayingItemSubtype)
             .Where(row => IsReached(row) && !IsUnlocked(row) && !LoadingHelper.UnlockRecipes.Contains(row.Id))
             .OrderBy(row => row.UnlockStage))

@@ -30,7 +30,8 @@ public sealed class RecipeOptionView : Component
         var tables = TableSheets.Instance;
         foreach (var (option, i) in options.Select((option, i) => (option, i)))
         {
-            var (row, chance) = (tables.EquipmentItemOptionSheet[option.Id], option.Ratio / 10000m);
+            var row = tables.EquipmentItemOptionSheet[option.Id];
+            var chance = option.Ratio / 10000m;
             var isSkill = row.StatType == StatType.NONE;
             if (Take(isSkill, i) is not { } line)
             {

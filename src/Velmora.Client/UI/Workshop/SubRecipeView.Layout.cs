@@ -24,7 +24,8 @@ internal static class SubRecipeViewLayout
     /// <summary>The thing in the middle of the screen, what it takes on a board at its right side.</summary>
     public static SubRecipeView SubRecipe(this Box page, string name, Has has)
     {
-        var (view, isSimple) = (page.Add(name, At.Fill()), !has.HasFlag(Has.Options));
+        var view = page.Add(name, At.Fill());
+        var isSimple = !has.HasFlag(Has.Options);
         if (has == Has.Nothing)
         {
             view.Image(At.Center(302, 195, 23, -122), "place/forge/kettle");
@@ -32,11 +33,13 @@ internal static class SubRecipeViewLayout
 
         var subject = view.Middle(At.Center(250, 220, 0, 58), "Subject");
         var gifts = view.Middle(At.Bottom(18, 216, 66), "Gifts").Parchment(At.Fill());
-        var (stats, facts) = (gifts.Evenly(At.Across(7, 32, 8, 8)), gifts.Evenly(At.Across(37, 20, 8, 8)));
+        var stats = gifts.Evenly(At.Across(7, 32, 8, 8));
+        var facts = gifts.Evenly(At.Across(37, 20, 8, 8));
 
         var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
-        var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(
-            board, string.Empty, string.Empty, string.Empty));
+        var plain = TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE");
+        var rare = TabGroup(
+            board, string.Empty, string.Empty, string.Empty);
         var paper = board.Parchment(At.Across(194, 138, 20, 20));
         var shine = paper.Add("Premium", At.Fill(-5), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
         var needs = isSimple

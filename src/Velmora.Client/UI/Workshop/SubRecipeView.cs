@@ -143,7 +143,8 @@ public sealed class SubRecipeView : Component
 
     public void SetData(SheetRow<int> row)
     {
-        (_row, _index) = (row, 0);
+        _row = row;
+        _index = 0;
         RecipeCell.Show(row, checkLocked: false);
         switch (row)
         {
@@ -181,7 +182,8 @@ public sealed class SubRecipeView : Component
                 UpdateEquipment(recipe, recipe.GetResultEquipmentItemRow());
                 break;
             case ConsumableItemRecipeSheet.Row recipe:
-                (_costQmz, _costAP) = ((BigInteger)recipe.RequiredGold, recipe.RequiredActionPoint);
+                _costQmz = (BigInteger)recipe.RequiredGold;
+                _costAP = recipe.RequiredActionPoint;
                 RequiredItemRecipeView.SetData([.. recipe.Materials.Select(material => (material.Id, material.Count))]);
                 TellTime(recipe.RequiredBlockIndex, 0);
                 TellLevel(recipe.ResultConsumableItemId, ofDaruz: false);
@@ -189,7 +191,8 @@ public sealed class SubRecipeView : Component
                 _craft.Interactable = Gold >= _costQmz && HasSlot() && GetReplacedMaterials(MaterialsOf(recipe)).Count == 0;
                 break;
             case EventMaterialItemRecipeSheet.Row recipe:
-                (_costQmz, _costAP) = (0, 0);
+                _costQmz = 0;
+                _costAP = 0;
                 RequiredItemRecipeView.SetData(recipe.RequiredMaterialsId, recipe.RequiredMaterialsCount);
                 TellTime(1, 0);
                 break;
@@ -288,14 +291,15 @@ public sealed class SubRecipeView : Component
 
     private void ShowWays(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
     {
-        var (isLegendary, hasWays) =
-            (made.Grade >= FirstLegendaryGrade, recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
+        var isLegendary = made.Grade >= FirstLegendaryGrade;
+        var hasWays = recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id);
         NormalRecipeTabGroup.ToggleGroup.SetActive(hasWays && !isLegendary);
         LegendaryRecipeTabGroup.ToggleGroup.SetActive(hasWays && isLegendary);
         PremiumCraftableIcon.SetActive(hasWays && !isLegendary && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
-        var (tabs, names) = ((isLegendary ? LegendaryRecipeTabGroup : NormalRecipeTabGroup).RecipeTabs, isLegendary
+        var tabs = (isLegendary ? LegendaryRecipeTabGroup : NormalRecipeTabGroup).RecipeTabs;
+        var names = isLegendary
             ? RecipeModel.TabNamesOf(recipe.Id)
-            : null);
+            : null;
         for (var i = 0; i < tabs.Count; i++)
         {
             tabs[i].SetSilently(i == 0);
@@ -311,7 +315,8 @@ public sealed class SubRecipeView : Component
     {
         var way = SubRecipe;
         var isDaruz = _index == VeduruveredRecipeIndex && way?.IsVeduruveredSubRecipe != false;
-        (_costQmz, _costAP) = (recipe.RequiredGold + (way?.RequiredGold ?? 0), recipe.RequiredActionPoint);
+        _costQmz = recipe.RequiredGold + (way?.RequiredGold ?? 0);
+        _costAP = recipe.RequiredActionPoint;
         RequiredItemRecipeView.SetData(
             [(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
         OptionView.SetOptions(way?.Options ?? []);
@@ -343,7 +348,8 @@ public sealed class SubRecipeView : Component
         HammerPoints.ParentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
         if (isThere)
         {
-            var (now, max) = (points!.HammerPoint, row!.MaxPoint);
+            var now = points!.HammerPoint;
+            var max = row!.MaxPoint;
             HammerPoints.NowPoint.Value = (float)now / max;
             HammerPoints.IncreasePointImage.Value = (float)Math.Min(max, now + (way?.RewardHammerPoint ?? 1)) / max;
             HammerPoints.HammerPointText.Text = $"{now}/{max}";

@@ -17,7 +17,8 @@ public sealed partial class SuperCraftPopup
         var rare = box.WordTabs(At.Across(196, 44, 40, 40), string.Empty, string.Empty, string.Empty);
         rare[0].Group!.SceneObject.SetActive(false);
         var paper = box.Parchment(At.Across(256, 112, 40, 40));
-        var (skill, none) = (paper.Add("Skill", At.Fill()), paper.Add("None", At.Fill()));
+        var skill = paper.Add("Skill", At.Fill());
+        var none = paper.Add("None", At.Fill());
         none.Text(At.Fill(20), Look.Paper, "UI_WORKSHOP_CHOOSE_WAY");
         none.SceneObject.SetActive(false);
         return new SuperCraftPopup

@@ -45,7 +45,8 @@ public sealed partial class SuperCraftPopup : PopupWidget
 
     public void Show(EquipmentItemRecipeSheet.Row recipeRow, bool canSuperCraft, bool ignoreAnimation = false)
     {
-        (_recipeRow, _canSuperCraft) = (recipeRow, canSuperCraft);
+        _recipeRow = recipeRow;
+        _canSuperCraft = canSuperCraft;
         base.Show(ignoreAnimation);
         _craft.SetCost(
             CostType.Crystal, TableSheets.Instance.CrystalHammerPointSheet.TryGetValue(recipeRow.Id, out var row) ? row.CRYSTAL : 0);

@@ -21,7 +21,8 @@ public sealed partial class RaidPreparation
         var reason = new Box(start.Whole).Parchment(At.Fill(9));
         reason.Rect.SiblingIndex = 0; // the paper lies below the button, and is seen when the button is hidden
         var costs = page.Row(At.BottomRight(Margin, 116, Width, 44), 12);
-        var (crystal, ticket) = (Price(costs, "icon/crystal"), Price(costs, "icon/boss"));
+        var crystal = Price(costs, "icon/crystal");
+        var ticket = Price(costs, "icon/boss");
         return new RaidPreparation
         {
             Background = ground,

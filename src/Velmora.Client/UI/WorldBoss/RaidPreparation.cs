@@ -147,10 +147,12 @@ public sealed partial class RaidPreparation : FightPreparation
             return;
         }
 
-        var (isAwake, fee) = (WorldBossFrontHelper.IsItInSeason(Now), GetEntranceFee());
+        var isAwake = WorldBossFrontHelper.IsItInSeason(Now);
+        var fee = GetEntranceFee();
         CurrencyContainer.SetActive(isAwake);
         CrystalContainer.SetActive(Raider is null && fee > 0);
-        (CrystalText.Text, TicketText.Text) = ($"{fee:N0}", "1");
+        CrystalText.Text = $"{fee:N0}";
+        TicketText.Text = "1";
         CrystalText.Colour = Palette.GetColor(
             States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
         TicketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
@@ -212,7 +214,8 @@ public sealed partial class RaidPreparation : FightPreparation
     /// <summary>A practice fight between two seasons: simulated here with fresh random numbers, and recorded nowhere.</summary>
     private void Practice()
     {
-        var (states, tables) = (States.Instance, TableSheets.Instance);
+        var states = States.Instance;
+        var tables = TableSheets.Instance;
         var hero = Challenger.Again(
             states.CurrentAvatarState!,
             states.CurrentItemSlotStates[BattleType.Raid],

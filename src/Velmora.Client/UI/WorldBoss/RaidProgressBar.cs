@@ -22,7 +22,10 @@ public sealed class RaidProgressBar : Component
 
     public void Clear(int bossId)
     {
-        (_bossId, _won, Slider.Value, CurrentWaveSlider.Value) = (bossId, 0, 0, 1f / Stars.Count);
+        _bossId = bossId;
+        _won = 0;
+        Slider.Value = 0;
+        CurrentWaveSlider.Value = 1f / Stars.Count;
         UpdateScore(0);
         ShowStars();
     }

@@ -22,7 +22,8 @@ public sealed partial class WorldBoss
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
         var back = page.Header(out var title, helpTopic: 7);
 
-        var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
+        var season = page.Add("Season", At.Fill());
+        var rest = page.Add("OffSeason", At.Fill());
         rest.Text(At.Bottom(108, 520, 30), Look.Caption.At(19), "UI_WORLD_BOSS_ASLEEP");
         var enter = page.MainButton(At.Bottom(16, 300, 78), size: 30);
         var price = new Box(enter.Face.SceneObject)
@@ -69,7 +70,8 @@ public sealed partial class WorldBoss
 
         var mine = season.Board(At.TopLeft(20, 152, 214, 300));
         mine.Text(At.Across(16, 26, 20, 20), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_MY_RECORD");
-        var (record, none) = (mine.Add("Record", At.Fill()), mine.Add("Empty", At.Fill()));
+        var record = mine.Add("Record", At.Fill());
+        var none = mine.Add("Empty", At.Fill());
         none.Nothing(At.Center(170, 150, 0, -10), "icon/battle", "UI_WORLD_BOSS_NO_RECORD");
         refresh = mine.RoundButton(At.TopRight(-14, -14, 46, 46), "contest/again");
         blocker = new Box(refresh.SceneObject)

@@ -144,7 +144,8 @@ public sealed partial class WorldBoss : Widget
             return false;
         }
 
-        (Background.Sprite, BossFigure.Sprite) = (WorldBossLook.PlaceOf(_row!.BossId), WorldBossLook.FigureOf(_row.BossId, isAwake));
+        Background.Sprite = WorldBossLook.PlaceOf(_row!.BossId);
+        BossFigure.Sprite = WorldBossLook.FigureOf(_row.BossId, isAwake);
         (Background.Colour, BossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
         return true;
     }
@@ -161,7 +162,8 @@ public sealed partial class WorldBoss : Widget
         var boss = _row!.BossId;
         SeasonContainer.SetActive(isAwake);
         OffSeasonContainer.SetActive(!isAwake);
-        (TitleText.Text, BossName.Text) = (L10nManager.Localize("UI_WORLD_BOSS"), L10nManager.LocalizeCharacterName(boss));
+        TitleText.Text = L10nManager.Localize("UI_WORLD_BOSS");
+        BossName.Text = L10nManager.LocalizeCharacterName(boss);
         EnterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
         Ticket.SetActive(isAwake);
         if (isAwake)

@@ -90,7 +90,8 @@ public sealed partial class WorldBossDetail
 
     private static WorldBossSeasonReward Season(Box part)
     {
-        var (all, mine) = (part.Surface(At.TopLeft(0, 0, 290, 336), "ui/strip"), part.Surface(At.TopRight(0, 0, 290, 336), "ui/strip"));
+        var all = part.Surface(At.TopLeft(0, 0, 290, 336), "ui/strip");
+        var mine = part.Surface(At.TopRight(0, 0, 290, 336), "ui/strip");
         return part.With(new WorldBossSeasonReward
         {
             WorldBossTotalDamageText = Damage(all, "icon/boss", "UI_WORLD_BOSS_ALL_HEROES"),

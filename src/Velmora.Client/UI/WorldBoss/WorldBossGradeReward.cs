@@ -32,7 +32,8 @@ public sealed class WorldBossGradeReward : Component
             return;
         }
 
-        var (best, isClaiming) = (raider?.HighScore ?? 0, LoadingHelper.ReceivingGradeRewards.Value);
+        var best = raider?.HighScore ?? 0;
+        var isClaiming = LoadingHelper.ReceivingGradeRewards.Value;
         var rank = WorldBossHelper.CalculateRank(boss, best);
         var paid = isClaiming ? rank : raider?.LatestRewardRank ?? 0;
         var boost = BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.WorldBossRankReward, bossId);
@@ -67,7 +68,8 @@ public sealed class WorldBossGradeReward : Component
             return 1;
         }
 
-        var (from, to) = (WorldBossFrontHelper.GetScoreInRank(rank, boss), WorldBossFrontHelper.GetScoreInRank(rank + 1, boss));
+        var from = WorldBossFrontHelper.GetScoreInRank(rank, boss);
+        var to = WorldBossFrontHelper.GetScoreInRank(rank + 1, boss);
         var part = to > from ? Math.Clamp((float)(score - from) / (to - from), 0, 1) : 0;
         return (rank == 0 ? part / 2 : rank - 0.5f + part) / ranks;
     }

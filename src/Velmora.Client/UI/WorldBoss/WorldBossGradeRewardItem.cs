@@ -18,7 +18,11 @@ public sealed class WorldBossGradeRewardItem : Component
     /// <summary>Marks a reward that can be claimed.</summary>
     public required SceneObject Active { get; init; }
 
-    public void Set(long score, int runeCount, int crystalCount, int circleCount) =>
-        (ScoreText.Text, RuneCountText.Text, CrystalCountText.Text, CircleCountText.Text) =
-            ($"{score:N0}", $"{runeCount:N0}", $"{crystalCount:N0}", $"{circleCount:N0}");
+    public void Set(long score, int runeCount, int crystalCount, int circleCount)
+    {
+        ScoreText.Text = $"{score:N0}";
+        RuneCountText.Text = $"{runeCount:N0}";
+        CrystalCountText.Text = $"{crystalCount:N0}";
+        CircleCountText.Text = $"{circleCount:N0}";
+    }
 }

@@ -35,7 +35,8 @@ public sealed class WorldBossInformation : Component
 
     public void Show(int bossId)
     {
-        (_bossId, _wave) = (bossId, 0);
+        _bossId = bossId;
+        _wave = 0;
         _waves = TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(bossId, out var row) ? row.WaveStats : [];
         UpdateView();
     }
@@ -64,7 +65,8 @@ public sealed class WorldBossInformation : Component
         }
 
         var now = _waves[_wave];
-        (BossImage.Sprite, BossName.Text) = (WorldBossLook.FigureOf(_bossId), L10nManager.LocalizeCharacterName(_bossId));
+        BossImage.Sprite = WorldBossLook.FigureOf(_bossId);
+        BossName.Text = L10nManager.LocalizeCharacterName(_bossId);
         Wave.Text = L10nManager.Localize("UI_WORLD_BOSS_WAVE_FORMAT", _wave + 1);
         Content.Text = L10nManager.Localize($"UI_BOSS_{_bossId}_INFO_WAVE{_wave + 1}");
         foreach (var (label, (type, value)) in Stats.Zip(

@@ -21,7 +21,8 @@ public sealed class WorldBossRuneStoneInventory : Component
         _rows.Fill(Cell, [.. TableSheets.Instance.WorldBossListSheet.Values.Select(season => season.BossId).Distinct()], (row, boss) =>
         {
             var runes = WorldBossFrontHelper.GetRunes(boss).Where(rune => CountOf(rune) > 0).ToArray();
-            (row.Boss.Sprite, row.Name.Text) = (WorldBossLook.FaceOf(boss), L10nManager.LocalizeCharacterName(boss));
+            row.Boss.Sprite = WorldBossLook.FaceOf(boss);
+            row.Name.Text = L10nManager.LocalizeCharacterName(boss);
             row.Nothing.SceneObject.SetActive(runes.Length == 0);
             foreach (var (stone, rune) in row.Runes.Take(runes.Length).Zip(runes))
             {

@@ -60,7 +60,8 @@ public sealed class WorldBossSeason : Component
 
     public void UpdateBossInformation(int level, BigInteger curHp, BigInteger maxHp)
     {
-        (BossLevelText.Text, BossHpText.Text) = ($"{level}", Numbers.Of(curHp, maxHp));
+        BossLevelText.Text = $"{level}";
+        BossHpText.Text = Numbers.Of(curHp, maxHp);
         BossHpRatioText.Text = $"{curHp * 100 / maxHp}%";
         BossHpSlider.Value = (float)((double)curHp / (double)maxHp);
     }
@@ -74,7 +75,8 @@ public sealed class WorldBossSeason : Component
         MyRankContainer.SetActive(raider is not null);
         if (raider is not null)
         {
-            (MyTotalScoreText.Text, MyBestRecordText.Text) = ($"{raider.TotalScore:N0}", $"{raider.HighScore:N0}");
+            MyTotalScoreText.Text = $"{raider.TotalScore:N0}";
+            MyBestRecordText.Text = $"{raider.HighScore:N0}";
             LastUpdatedText.Text = L10nManager.Localize(
                 "UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToTimeSpanString());
             Grade.ShowGradeOrFace(bossId, raider.HighScore);

@@ -33,7 +33,8 @@ public sealed class WorldBossSeasonReward : Component
     public void Set(WorldBossState? boss, RaiderState? raider, int bossId)
     {
         var prizes = TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row) ? row.Rewards : [];
-        var (mine, all) = (raider?.TotalScore ?? 0, boss?.TotalDamage ?? 0);
+        var mine = raider?.TotalScore ?? 0;
+        var all = boss?.TotalDamage ?? 0;
         var share = all > 0 ? (decimal)mine / (decimal)all : 0;
         WorldBossTotalDamageText.Text = $"{all:N0}";
         UserTotalDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{mine:N0} ({share * 100:0.####}%)");
