@@ -308,7 +308,7 @@ public class WorkshopTests
         Assert.Equal(stages.Order(), stages);
     }
 
-    /// <summary>The best is better than all others; two gifts of one kind add up.</summary>
+    /// <summary>The best is better than all others; two gifts of one kind add up. What all have alike has no rank.</summary>
     [Fact]
     public void A_piece_is_rated_among_its_kind()
     {
@@ -323,9 +323,10 @@ public class WorkshopTests
         {
             var min = gift.Min(row => row.StatMin);
             var max = gift.Sum(row => row.StatMax);
-            Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
-            Assert.Equal(min == max ? 0 : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
-            Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
+            int? best = min == max ? null : 0;
+            Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
+            Assert.Equal(min == max ? null : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
+            Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
         }
     }
 

@@ -31,7 +31,7 @@ internal static class SavingsSamples
             stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
             tables.Get<StakeRegularRewardSheet>());
         savings.Show();
-        (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+128.5", "Your share: 0.42%");
+        (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+128.5 QMZ", "Your share of all savings: 0.42%");
         savings.UnbondBlockText.Text = "2,000 come back in 5d 2h";
         savings.UnbondButton.Interactable = false;
         Hide(savings.QmzLoadingIndicator);

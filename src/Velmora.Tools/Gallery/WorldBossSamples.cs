@@ -79,7 +79,8 @@ internal static class WorldBossSamples
         boss.BossFigure.Sprite = Assets.Load<Sprite>("boss/210001/asleep");
         boss.BossFigure.Colour = new(0.74f, 0.66f, 0.86f);
         boss.Background.Colour = new(0.5f, 0.46f, 0.72f);
-        (boss.TimeBlock.Text, boss.TimerSlider.Value, boss.EnterButton.Text) = ("Begins in 2d 10h", 0, "Practise");
+        (boss.TimeBlock.Text, boss.TimerSlider.Value, boss.EnterButton.Text) = ("Begins in 2d 10h", 0, "Practice");
+        boss.Ticket.SetActive(false);
     }
 
     [Sample]
