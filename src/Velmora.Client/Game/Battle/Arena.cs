@@ -1,9 +1,9 @@
 namespace Velmora.Game.Battle;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Engine;

@@ -304,7 +304,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ($"{amount:N0}", isStaking: true);
+            Find<PaymentPopup>().ShowLackPaymentQMZ($"{amount:N0}");
         }
         else if (amount > Staked)
         {
