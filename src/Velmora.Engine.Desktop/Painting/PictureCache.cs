@@ -177,12 +177,15 @@ public sealed class PictureCache
         }
     }
 
-    /// <summary>Until a picture is drawn, the one that is nearest in size is shown.</summary>
-    private SKImage? FindNearest(Key key) =>
-        _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
+    /// <summary>Until a picture is drawn, the one that is nearest in size is shown, and counts as seen.</summary>
+    private SKImage? FindNearest(Key key)
+    {
+        var nearest = _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
             .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
-            .FirstOrDefault().Value
-            ?.Image;
+            .FirstOrDefault().Value;
+        nearest?.UsedAt = Stopwatch.GetTimestamp();
+        return nearest?.Image;
+    }
 
     private static SKImageInfo InfoOf(float width, float height, float scale) =>
         new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
