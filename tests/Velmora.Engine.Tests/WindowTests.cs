@@ -83,7 +83,8 @@ public class WindowTests
         {
             for (var x = 0; x < a.Width; x++)
             {
-                var (p, q) = (a.GetPixel(x, y), b.GetPixel(x, y));
+                var p = a.GetPixel(x, y);
+                var q = b.GetPixel(x, y);
                 sum += Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue);
             }
         }

@@ -178,7 +178,8 @@ internal static class Music
     /// <summary>A quiet piece for defeats, made of <see cref="Tune.Home"/> and <see cref="Tune.Night"/>.</summary>
     private static Sound Defeat(Key key, float tempo)
     {
-        var (home, night) = (Tune.Home, Tune.Night);
+        var home = Tune.Home;
+        var night = Tune.Night;
         return new(
             new(Band.Flute, home.Recall(key) + night.Sing(key)) { Level = .6f, Pan = -.1f, Room = .45f, Echo = .2f, Looseness = .5f },
             new(Band.Harp, home.Broken(key, [1, 0, 2, 0, 3, 0, 0, 0]) + night.Broken(key, [1, 0, 3, 0, 4, 0, 2, 0]))

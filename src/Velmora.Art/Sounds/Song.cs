@@ -43,7 +43,8 @@ internal sealed record Song(Key Key, float Tempo, Tune First, Tune Answer)
 
     public Sound Play()
     {
-        var (a, b) = (First, Answer);
+        var a = First;
+        var b = Answer;
         var still = Phrase.Rest(a.Beats);
         Phrase drums(Beat beat) => Phrase.Read(beat.Steps, .25f) * a.Chords.Length;
         List<Part> parts =

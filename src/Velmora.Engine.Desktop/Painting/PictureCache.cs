@@ -88,7 +88,8 @@ public sealed class PictureCache
     public bool KeepWithin(long bytes, TimeSpan unseen)
     {
         var known = _images.Where(known => known.Value.IsReady).ToArray();
-        var (size, gone) = (known.Sum(known => known.Value.Size), false);
+        var size = known.Sum(known => known.Value.Size);
+        var gone = false;
         if (size <= bytes)
         {
             return false;
@@ -201,7 +202,8 @@ public sealed class PictureCache
     private static SKImage Draw(Key key, PictureRecipe recipe)
     {
         var bleed = recipe.Bleed;
-        var (width, height) = (key.Width + bleed.Left + bleed.Right, key.Height + bleed.Top + bleed.Bottom);
+        var width = key.Width + bleed.Left + bleed.Right;
+        var height = key.Height + bleed.Top + bleed.Bottom;
         var info = InfoOf(width, height, key.Scale);
         var over = recipe.IsFinished ? 1 : Oversampling;
         using var large = SKSurface.Create(info.WithSize(info.Width * over, info.Height * over));

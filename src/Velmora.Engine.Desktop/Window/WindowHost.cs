@@ -379,7 +379,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         var field = TextField.Focused;
         if (field is not null)
         {
-            var (caret, density) = (field.CaretOnScreen, Density);
+            var caret = field.CaretOnScreen;
+            var density = Density;
             var area = new SDL_Rect
             {
                 x = (int)(caret.X / density), y = (int)((_size.Height - caret.Y) / density), w = 2, h = (int)(field.TextLabel.Size * 1.3f),

@@ -41,7 +41,9 @@ internal static class Fonts
     /// <summary>Cuts a text where the font has to change.</summary>
     public static IEnumerable<(string Text, SKTypeface Typeface)> Split(string text, SKTypeface wanted, bool bold)
     {
-        var (start, current, at) = (0, wanted, 0);
+        var start = 0;
+        var current = wanted;
+        var at = 0;
         foreach (var rune in text.EnumerateRunes())
         {
             var face = JoinsItsNeighbour(rune) ? current : FaceFor(rune, wanted, bold);
@@ -52,7 +54,8 @@ internal static class Fonts
                     yield return (text[start..at], current);
                 }
 
-                (start, current) = (at, face);
+                start = at;
+                current = face;
             }
 
             at += rune.Utf16SequenceLength;

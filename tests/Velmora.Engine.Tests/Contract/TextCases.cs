@@ -164,7 +164,8 @@ internal static class TextCases
         ["parameters colour texts and plain areas as they do pictures"] = host =>
         {
             var canvas = PlaceCanvas();
-            var (label, area) = (new Label { Text = "text", Size = 60 }, new Image());
+            var label = new Label { Text = "text", Size = 60 };
+            var area = new Image();
             Box("label", canvas, new(400, 100), label);
             Box("area", canvas, new(100, 50), area).Rect().AnchoredPosition = new(0, 150);
             label.Set("_Color", new Colour(1, 0, 0));
