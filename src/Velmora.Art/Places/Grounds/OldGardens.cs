@@ -51,6 +51,12 @@ internal static class OldGardens
 
             // The water comes out from under the leaves of the highest terrace.
             Leafage(0, 6, 9);
+            for (var i = 0; i < 9; i++)
+            {
+                Foliage.Leaf(
+                    c, 342 + (i * 7.4f), 411 + (5 * Noise.Hash(i, 1, 3)), 17, 62 + (56 * Noise.Hash(i, 2, 3)),
+                    (i % 3 == 0 ? Hedge.Light : Hedge.Base).Mix(Air, .4f));
+            }
             Shafts(c, new(0xfffffbd8), 5, .5f, 4);
         });
         c.Wash(400, 560, new SKColor(0xfff4f4cc).Fade(0), new SKColor(0xfff4f4cc).Fade(.5f));
