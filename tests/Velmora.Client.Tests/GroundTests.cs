@@ -27,6 +27,7 @@ public class GroundTests
         });
         Assert.Empty(Grounds.LayersOf("nowhere"));
     }
+
     [Fact]
     public void A_land_is_not_mirrored_behind_the_fighters_and_its_moon_is_never_seen_twice()
     {

@@ -118,7 +118,8 @@ internal static class Music
             Key = Key.Major(53 + i), Tempo = 114 + (6 * i), Lead = Band.Marimba, Second = Band.Flute, First = Tune.Wonder,
             Beats = [Walking, Seeds, Clack, Jingle],
         })), .. Lands.SelectMany(
-            land => Enumerable.Range(0, 3).Select(stretch => ($"bgm_{land.Name}_0{stretch + 1}", Further(land.Song with { BeginsAlone = false }, stretch)))),
+            land => Enumerable.Range(0, 3).Select(
+                stretch => ($"bgm_{land.Name}_0{stretch + 1}", Further(land.Song with { BeginsAlone = false }, stretch)))),
     ];
 
     /// <summary>Short ends of battles that turn into something to rest on.</summary>

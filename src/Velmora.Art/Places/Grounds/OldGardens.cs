@@ -46,7 +46,9 @@ internal static class OldGardens
             c.Fill(Shape.Cut("346,396! 396,396! 398,470 404,560! 338,560! 344,470"), new SKColor(0xffe4faf4), new SKColor(0xffa4d8dc));
             foreach (var (x, top, width) in ((float, float, float)[])[(353, 440, 4), (364, 405, 6), (376, 450, 4), (387, 412, 5)])
             {
-                c.Fill(Shape.Ribbon($"{x},{top},1 {x},{top + 60},{width} {x + ((x - 371) * .1f)},570,{width * .6f}"), SKColors.White.Fade(.6f));
+                c.Fill(
+                    Shape.Ribbon($"{x},{top},1 {x},{top + 60},{width} {x + ((x - 371) * .1f)},570,{width * .6f}"),
+                    SKColors.White.Fade(.6f));
             }
 
             // The water comes out from under the leaves of the highest terrace.
@@ -57,6 +59,7 @@ internal static class OldGardens
                     c, 342 + (i * 7.4f), 411 + (5 * Noise.Hash(i, 1, 3)), 17, 62 + (56 * Noise.Hash(i, 2, 3)),
                     (i % 3 == 0 ? Hedge.Light : Hedge.Base).Mix(Air, .4f));
             }
+
             Shafts(c, new(0xfffffbd8), 5, .5f, 4);
         });
         c.Wash(400, 560, new SKColor(0xfff4f4cc).Fade(0), new SKColor(0xfff4f4cc).Fade(.5f));
