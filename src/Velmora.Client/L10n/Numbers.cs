@@ -2,6 +2,7 @@ namespace Velmora.L10n;
 
 using System.Globalization;
 using System.Numerics;
+using Velmora.Engine;
 
 /// <summary>
 /// Numbers as players read them, and the letters that stand before some of them: one way for all windows, and a
@@ -9,9 +10,20 @@ using System.Numerics;
 /// </summary>
 public static class Numbers
 {
+    private static readonly CultureInfo WithComma = new(string.Empty)
+    {
+        NumberFormat = { NumberGroupSeparator = ".", NumberDecimalSeparator = "," },
+    };
+
+    /// <summary>
+    /// How the chosen language writes numbers: 1,234.5, or 1.234,5 as in Brazil, Indonesia and Vietnam. Only for what players
+    /// read: texts that a program reads again, in settings, logs and messages, stay invariant.
+    /// </summary>
+    public static CultureInfo Culture => TextLanguage.Current is "pt-BR" or "id" or "vi" ? WithComma : CultureInfo.InvariantCulture;
+
     /// <summary>To the last digit: 1,234,567. Prices are told in no other way.</summary>
     public static string Parted<T>(this T value)
-        where T : INumber<T> => value.ToString("N0", CultureInfo.InvariantCulture);
+        where T : INumber<T> => value.ToString("N0", Culture);
 
     /// <summary>A part and the whole: 3/8.</summary>
     public static string Of<T>(T part, T all)
@@ -24,7 +36,7 @@ public static class Numbers
 
     /// <summary>In percent. Only what is smaller than one has more than one decimal.</summary>
     public static string Share(decimal share) =>
-        share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", CultureInfo.InvariantCulture);
+        share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", Culture);
 
     public static string Level(int level) => L10nManager.Localize("UI_LEVEL_FORMAT", level.Parted());
 
