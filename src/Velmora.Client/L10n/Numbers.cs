@@ -25,6 +25,9 @@ public static class Numbers
     public static string Parted<T>(this T value)
         where T : INumber<T> => value.ToString("N0", Culture);
 
+    /// <summary>A gain or a loss: +1,234.</summary>
+    public static string Signed(this long value) => value.ToString("+#,0;-#,0;0", Culture);
+
     /// <summary>A part and the whole: 3/8.</summary>
     public static string Of<T>(T part, T all)
         where T : INumber<T> => $"{part.Parted()}/{all.Parted()}";
