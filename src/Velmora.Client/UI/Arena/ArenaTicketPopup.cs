@@ -11,6 +11,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Arena;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.State;
 
 /// <summary>Tickets for this round of the arena, as many at once as it still sells.</summary>
@@ -114,7 +115,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         _count = count;
         TicketSlider.Show(count, Most);
         TicketCountText.Text = $"{count}";
-        TicketPriceText.Text = PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture);
+        TicketPriceText.Text = PriceOf(count).ToString("#,0.##", Numbers.Culture);
         TicketTotalText.Text =
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.
