@@ -60,6 +60,7 @@ public class TextTests
         L10nManager.SetLanguage(language);
         BlockIndexExtensions.SecondsPerBlock = 1;
         var gold = Currency.Legacy("QMZ", 2, null);
+        Assert.Equal(language is LanguageType.Portuguese or LanguageType.Vietnam ? "24/3" : "3/24", Numbers.Date(new(2026, 3, 24)));
         Assert.Equal(
             (time, moment, price, amount, share),
             (93780L.BlockRangeToTimeSpanString(), 7L.BlockRangeToTimeSpanString(), FungibleAssetValue.Parse(gold, "1234.5").ToPrice(),

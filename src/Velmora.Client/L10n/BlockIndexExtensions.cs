@@ -27,10 +27,13 @@ public static class BlockIndexExtensions
 
     public static double BlockInterval => SecondsPerBlock ?? IntendedInterval;
 
+    public static DateTime BlockIndexToDateTime(
+        this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now) =>
+        now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1));
+
     public static string BlockIndexToDateTimeString(
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
-        now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1))
-            .ToString(format, CultureInfo.InvariantCulture);
+        targetBlockIndex.BlockIndexToDateTime(currentBlockIndex, secondsPerBlock, now).ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>The time that the blocks take, from zero to the longest that a date allows.</summary>
     public static TimeSpan BlockToTimeSpan(this long blocks) =>
