@@ -51,7 +51,7 @@ public sealed partial class AdventureBoss : Widget
 
     public required RewardRow BaseItemViews { get; init; }
 
-    /// <summary>Not there before the player has earned anything.</summary>
+    /// <summary>Hidden until the player has earned a reward.</summary>
     public required SceneObject RewardsHeading { get; init; }
 
     public required Button RewardInfoButton { get; init; }

@@ -63,7 +63,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        // What is sold, and for how much, may change.
+        // Each purchase and each new round changes how many tickets are for sale, and their prices.
         OwnWhileActive(
             IsBuyingTicket.AsUnitObservable().Merge(RxProps.ArenaInfo.AsUnitObservable()).Subscribe(_ => Choose(Math.Min(_count, Most))));
     }

@@ -15,7 +15,7 @@ using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>One piece in the fire, others that it takes in, and what it becomes.</summary>
+/// <summary>The window for enhancing: the piece, those that it takes in, and what it will be then.</summary>
 public sealed partial class Enhancement : Widget
 {
     private const int AutoSelected = 20;

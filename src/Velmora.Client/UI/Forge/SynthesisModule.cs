@@ -13,7 +13,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
 
-/// <summary>What was chosen, and what may come of it.</summary>
+/// <summary>The things that are chosen for a synthesis, and its possible results.</summary>
 public sealed class SynthesisModule : Component
 {
     private const int Price = 5;

@@ -12,7 +12,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
-/// <summary>What a rune has become.</summary>
+/// <summary>Shows what the raising of a rune has brought.</summary>
 public sealed partial class RuneEnhancementResultScreen : Widget
 {
     /// <summary>A celebration covers the header bar, too.</summary>

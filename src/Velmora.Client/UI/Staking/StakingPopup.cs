@@ -20,7 +20,7 @@ using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.ViewData;
 
-/// <summary>What the player has laid by, and the tree that grows from it.</summary>
+/// <summary>The window for savings: their sum, what they bring, and what each level of them gives.</summary>
 public sealed partial class StakingPopup : PopupWidget
 {
     private const int Least = 50, LeastEarned = 100, RewardsOfLevel = 4;

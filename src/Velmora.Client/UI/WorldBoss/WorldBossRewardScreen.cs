@@ -57,7 +57,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         {
             if (CanHandleInputEvent)
             {
-                Close(); // not while the window still comes
+                Close(); // a press while the window still opens does not count
             }
         });
     }
