@@ -23,7 +23,7 @@ public static class StatExtensions
         _ => ((decimal)value).ToCurrencyNotation(),
     };
 
-    /// <summary>The value to the last digit, with commas.</summary>
+    /// <summary>The value to the last digit.</summary>
     public static string ValueToLongString(this StatType statType, long value) => statType is StatType.CRI or StatType.DRR or StatType.CDMG
         ? statType.ValueToString(value)
         : value.Parted();
