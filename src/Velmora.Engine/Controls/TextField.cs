@@ -320,9 +320,12 @@ public class TextField : Control, IPointerClick, IPointerDrag
         }
     }
 
-    /// <summary>The place of a character, from the left side of the label.</summary>
-    private float PlaceOf(int character) =>
-        Vector2.Transform(new(TextLabel.Layout.CaretAt(character), 0), TextLabel.Place(Matrix3x2.Identity)).X - TextLabel.Rect.Rect.X;
+    /// <summary>The place of a character, from the left side of the label. An empty field begins where its example does.</summary>
+    private float PlaceOf(int character)
+    {
+        var label = TextLabel.Text.Length == 0 && Placeholder is { } example ? example : TextLabel;
+        return Vector2.Transform(new(label.Layout.CaretAt(character), 0), label.Place(Matrix3x2.Identity)).X - label.Rect.Rect.X;
+    }
 
     private static void Put(Graphic? graphic, float from, float to)
     {

@@ -309,6 +309,22 @@ internal static class ControlCases
             Assert.DoesNotContain("CD", host.Recorded.System.Clipboard, StringComparison.Ordinal);
             Assert.Equal("••••••••••••", text.Text);
         },
+        ["the caret of an empty field stands before its example"] = host =>
+        {
+            var caret = new Image();
+            var (text, example) = (new Label { Alignment = Align.MiddleCenter }, new Label { Alignment = Align.MiddleCenter });
+            var field = new TextField { TextLabel = text, Placeholder = example, Caret = caret };
+            var o = Box("field", PlaceCanvas(), new(200, 40), new Image(), field);
+            Scene.Place(SceneObject.Ui("text", text), o.Transform).Rect().Fill();
+            Scene.Place(SceneObject.Ui("example", example), o.Transform).Rect().Fill();
+            Scene.Place(SceneObject.Ui("caret", caret), text.Transform).Rect().SizeDelta = new(2, 20);
+            example.Text = "Rowan";
+            host.Step();
+            field.Focus();
+            Assert.InRange(caret.Rect.AnchoredPosition.X, 50, 90);
+            host.Type("field", "ab");
+            Assert.InRange(caret.Rect.AnchoredPosition.X, 100, 130);
+        },
         ["a grid has a few lines of cells, and counts items"] = host =>
         {
             var grid = new NumberGrid

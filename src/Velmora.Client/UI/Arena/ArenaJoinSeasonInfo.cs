@@ -66,7 +66,7 @@ public sealed class ArenaJoinSeasonInfo : Component
             cell.SceneObject.SetActive(rewards.HasFlag(type));
         }
 
-        TotalPrice.Text = $"{season.TotalPrize:N0}";
+        TotalPrice.Text = season.TotalPrize.Parted();
         ViewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
     }
 
