@@ -399,10 +399,17 @@ internal sealed partial class Newcomer
         if (explorer is not null && explorer.Floor == explorer.MaxFloor)
         {
             var boss = Tables.Get<AdventureBossSheet>().Values.First(row => row.BossId == season.BossId);
-            return explorer.MaxFloor < UnlockFloor.TotalFloor
-                && Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1].GoldenDustPrice * 2
-                    <= Count(UnlockFloor.GoldenDustId)
-                && Do("open boss floors", Press, new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season });
+            if (explorer.MaxFloor == UnlockFloor.TotalFloor)
+            {
+                return false;
+            }
+
+            var price = Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1];
+            var hasDust = price.GoldenDustPrice * 2 <= Count(UnlockFloor.GoldenDustId);
+            return (hasDust || price.QmzPrice * 20 <= Coins)
+                && Do(
+                    "open boss floors", Press,
+                    new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season, UseQmz = !hasDust });
         }
 
         _bossDay = Day;

@@ -198,24 +198,28 @@ internal sealed partial class Newcomer
     private bool CanCook(ConsumableItemRecipeSheet.Row recipe) =>
         IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= material.Count);
 
-    /// <summary>The workshop shows an event's food, or its materials if it has none.</summary>
+    /// <summary>Something to eat, and from the fourth event on embers.</summary>
     private bool MakeForEvent()
     {
         var open = Tables.Get<EventScheduleSheet>().Values.First(row => row.RecipeEndBlockIndex >= _realm.Height);
-        var food = Tables.Get<EventConsumableItemRecipeSheet>().Values.Where(recipe => recipe.Id / 10000 == open.Id).ToList();
-        return food.Count == 0
-            ? MakeEmber(open.Id)
-            : FreeSlot is { } slot && Bag.Consumables.Count() < 2 && food.Find(CanCook) is { } dish
-                && Do("cook for the event", Craft, new EventConsumableItemCrafts
-                {
-                    AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot,
-                });
+        return (FreeSlot is { } slot && Bag.Consumables.Count() < 2
+            && Tables.Get<EventConsumableItemRecipeSheet>().Values.FirstOrDefault(
+                recipe => recipe.Id / 10000 == open.Id && CanCook(recipe)) is { } dish
+            && Do("cook for the event", Craft, new EventConsumableItemCrafts
+            {
+                AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot,
+            }))
+            || MakeEmber(open.Id);
     }
 
     /// <summary>Parts of older lands, of which there are more than anybody needs.</summary>
     private bool MakeEmber(int schedule)
     {
-        var recipe = Tables.Get<EventMaterialItemRecipeSheet>().Values.First(row => row.Id / 10000 == schedule);
+        if (Tables.Get<EventMaterialItemRecipeSheet>().Values.FirstOrDefault(row => row.Id / 10000 == schedule) is not { } recipe)
+        {
+            return false;
+        }
+
         Dictionary<int, int> parts = [];
         foreach (var id in recipe.RequiredMaterialsId)
         {
