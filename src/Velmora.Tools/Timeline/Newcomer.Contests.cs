@@ -380,7 +380,7 @@ internal sealed partial class Newcomer
         return true;
     }
 
-    /// <summary>Once a day, if he has potions: each floor costs one.</summary>
+    /// <summary>Once a day, and again behind new floors, if he has potions: each floor costs one.</summary>
     private bool HuntBoss()
     {
         if (Stage < StageGate.TutorialEnd || _neighbours.Opponents.Count == 0)
@@ -391,7 +391,7 @@ internal sealed partial class Newcomer
         _neighbours.CallBoss();
         var season = World.GetLatestAdventureBossSeason();
         var explorer = World.TryGetExplorer(season.Season, _hero, out var known) ? known : null;
-        if (season.Season == 0 || _realm.Height > season.EndBlockIndex || Count(Potion) < 2 || _bossDay == Day)
+        if (season.Season == 0 || _realm.Height > season.EndBlockIndex || Count(Potion) < 2)
         {
             return false;
         }
@@ -406,10 +406,21 @@ internal sealed partial class Newcomer
 
             var price = Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1];
             var hasDust = price.GoldenDustPrice * 2 <= Count(UnlockFloor.GoldenDustId);
-            return (hasDust || price.QmzPrice * 20 <= Coins)
-                && Do(
+            if ((!hasDust && price.QmzPrice * 20 > Coins)
+                || !Do(
                     "open boss floors", Press,
-                    new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season, UseQmz = !hasDust });
+                    new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season, UseQmz = !hasDust }))
+            {
+                return false;
+            }
+
+            _bossDay = 0;
+            return true;
+        }
+
+        if (_bossDay == Day)
+        {
+            return false;
         }
 
         _bossDay = Day;
