@@ -139,21 +139,31 @@ internal static partial class RangeRules
         ];
     }
 
-    /// <summary>Some stats are dearer for higher levels, and a small share of a weak piece would be cut to nothing.</summary>
+    /// <summary>
+    /// Some stats are dearer for higher levels, and a small share of a weak piece would be cut to nothing. Speed is so cheap that a large
+    /// share of a strong piece would let its wearer strike several times in a turn.
+    /// </summary>
     public static IEnumerable<Finding> OwnDesigns(TableSet tables)
     {
         var designs = tables["CustomEquipmentCraftOptionSheet"];
-        var power = tables["CustomEquipmentCraftRelationshipSheet"].Column("MinCp1").Select(CsvTable.Number).Min();
+        var bands = tables["CustomEquipmentCraftRelationshipSheet"];
+        var least = CsvTable.Number(bands.Rows[0][bands.IndexOf("MinCp1")]);
+        var most = CsvTable.Number(bands.Rows[0][bands.IndexOf("MaxCp10")]);
+        var belt = bands.Rows[0][bands.IndexOf("BeltItemId")];
+        var speed = CsvTable.Number(tables["EquipmentItemSheet"].Rows.First(row => row[0] == belt)[6]);
         var level = tables["CharacterLevelSheet"].Ids().Max();
         var first = designs.IndexOf("HP");
         return from line in designs.Lines()
                let shares = line.Cells[first..].Select(CsvTable.Number).ToArray()
                from i in Enumerable.Range(0, shares.Length)
                where shares[i] > 0
-                   && CPHelper.ConvertCpToStat(
-                       Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name), (decimal)power * shares[i] / shares.Sum(), level)
-                       < 1
-               select designs.At(line.Row, designs.Schema.Columns[first + i].Name, "gives nothing to a weak piece");
+               let stat = Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name)
+               let part = (decimal)shares[i] / shares.Sum()
+               let fault = CPHelper.ConvertCpToStat(stat, least * part, level) < 1 ? "gives nothing to a weak piece"
+                   : stat is StatType.SPD && CPHelper.ConvertCpToStat(stat, most * part, level) > speed ? "gives more speed than a belt"
+                   : null
+               where fault is not null
+               select designs.At(line.Row, $"{stat}", fault);
     }
 
     /// <summary>Who calls a boss does not know yet which one comes, so even the least that he may offer must bring something.</summary>

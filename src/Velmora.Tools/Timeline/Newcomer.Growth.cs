@@ -186,14 +186,20 @@ internal sealed partial class Newcomer
                 && !Synthesize.InvalidMaterialItemId.Contains(thing.Id)
                 && restrictions.IsItemSynthesizeMaterial(thing.Id))
             .GroupBy(thing => (thing.Grade, thing.ItemSubType))
-            .FirstOrDefault(same => same.Count() >= costs[same.Key.Grade].RequiredCountDict[same.Key.ItemSubType].RequiredCount);
+            .FirstOrDefault(same => same.Count() >= CountFor(same.Key.Grade, same.Key.ItemSubType));
         return kind is not null && Points >= CostOfPlay && Do("melt", Press, new Synthesize
         {
             AvatarAddress = _hero,
             MaterialGradeId = kind.Key.Grade,
             MaterialItemSubTypeId = (int)kind.Key.ItemSubType,
-            MaterialIds = [.. kind.Take(costs[kind.Key.Grade].RequiredCountDict[kind.Key.ItemSubType].RequiredCount)
-                .Select(thing => ((INonFungibleItem)thing).NonFungibleId)],
+            MaterialIds =
+            [
+                .. kind.Take(CountFor(kind.Key.Grade, kind.Key.ItemSubType)).Select(thing => ((INonFungibleItem)thing).NonFungibleId),
+            ],
         });
+
+        int CountFor(int grade, ItemSubType kind) => SynthesizeSimulator.GetRequiredCount(
+            costs[grade].RequiredCountDict[kind].RequiredCount,
+            Tables.Get<BoostScheduleSheet>().FindActive(BoostScheduleSheet.Targets.SynthesizeRequiredCount, grade, _realm.Height));
     }
 }
