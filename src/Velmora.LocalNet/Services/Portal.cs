@@ -87,7 +87,7 @@ internal sealed class Portal : IWebService
                 account => account is { Inviter: not null, IsGrownUp: false, Address: { } address } && signers.Contains(address)))
             {
                 if (net.Now().GetAgentState(account.Address!.Value) is { } agent
-                    && net.Now().GetHeroes(agent.avatarAddresses.Values).Any(hero => hero.level >= RequiredLevel))
+                    && net.Now().GetHeroes(agent.AvatarAddresses.Values).Any(hero => hero.Level >= RequiredLevel))
                 {
                     account.IsGrownUp = true;
                     Reward(account.Address.Value, LevelReward, $"a hero has reached level {RequiredLevel}");
