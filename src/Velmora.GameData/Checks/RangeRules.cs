@@ -78,9 +78,10 @@ internal static partial class RangeRules
     /// <summary>A play that costs nothing could be repeated without end in one action.</summary>
     public static IEnumerable<Finding> PlayCosts(TableSet tables)
     {
-        var (stages, discounts) = (tables["StageSheet"], tables["StakeActionPointCoefficientSheet"]);
-        var (cost, share) =
-            (stages.Column("CostAP").Select(CsvTable.Number).Min(), discounts.Column("Coefficient").Select(CsvTable.Number).Min());
+        var stages = tables["StageSheet"];
+        var discounts = tables["StakeActionPointCoefficientSheet"];
+        var cost = stages.Column("CostAP").Select(CsvTable.Number).Min();
+        var share = discounts.Column("Coefficient").Select(CsvTable.Number).Min();
         return cost * share >= 100
             ? []
             : new[] { stages, discounts }.Select(table => table.Whole($"with {share} % of {cost} points a play costs none"));
@@ -181,7 +182,8 @@ internal static partial class RangeRules
 
         AdventureBossGameData.ClaimableReward Least(AdventureBossWantedRewardSheet.Row reward, AdventureBossSheet.RewardRatioData random)
         {
-            var (board, dice) = (new BountyBoard(season: 1), new Libzarn.Action.Random(0));
+            var board = new BountyBoard(season: 1);
+            var dice = new Libzarn.Action.Random(0);
             board.SetReward(reward, dice);
             (board.RandomRewardItemId, board.RandomRewardFavId) = AdventureBossHelper.PickReward(dice, [random]);
             board.AddOrUpdate(default, string.Empty, Currencies.Crystal * config.AdventureBossMinBounty);

@@ -29,7 +29,8 @@ internal static class SourceRules
     {
         var summoned = Given(tables, "EquipmentSummonSheet", "RecipeId").ToHashSet();
         var recipes = tables["EquipmentItemRecipeSheet"];
-        var (stage, price) = (recipes.IndexOf("UnlockStage"), recipes.IndexOf("CRYSTAL"));
+        var stage = recipes.IndexOf("UnlockStage");
+        var price = recipes.IndexOf("CRYSTAL");
         HashSet<string> given =
         [
             .. Givers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), .. Others,

@@ -69,7 +69,8 @@ internal static class TimeRules
 
     private static IEnumerable<Finding> WithoutGap(CsvTable table, string start, string end)
     {
-        (var first, var last) = (table.IndexOf(start), table.IndexOf(end));
+        var first = table.IndexOf(start);
+        var last = table.IndexOf(end);
         long next = 0;
         foreach ((var row, var cells) in table.Lines())
         {

@@ -95,7 +95,8 @@ internal sealed partial class Newcomer
             var present = Present;
             if (_outlook.Form != present)
             {
-                var (fight, rested) = (FightOf(Stage + 1), World.SetActionPoint(_hero, DailyReward.ActionPointMax));
+                var fight = FightOf(Stage + 1);
+                var rested = World.SetActionPoint(_hero, DailyReward.ActionPointMax);
                 _outlook = (present, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(rested, _player, fight, luck)
                     .GetAvatarState(_hero)!.WorldInformation.IsStageCleared(fight.StageId)));
             }
@@ -167,7 +168,8 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var (gifts, costs) = (new CrystalRandomSkillState(address, stored), Tables.Get<CrystalStageBuffGachaSheet>());
+        var gifts = new CrystalRandomSkillState(address, stored);
+        var costs = Tables.Get<CrystalStageBuffGachaSheet>();
         return gifts.StageId == Stage + 1 && gifts.SkillIds.Count == 0 && gifts.StarCount >= costs[gifts.StageId].MaxStar
             && CrystalCalculator.CalculateBuffGachaCost(gifts.StageId, false, costs).MajorUnit * 5 <= SpareCrystals
             && Do("stage buff", Press, new HackAndSlashRandomBuff { AvatarAddress = _hero });

@@ -180,7 +180,8 @@ internal sealed partial class Newcomer
     /// <summary>Many of a grade for a chance of a better one.</summary>
     private bool Melt()
     {
-        var (restrictions, costs) = (Tables.Get<RestrictionSheet>(), Tables.Get<SynthesizeSheet>());
+        var restrictions = Tables.Get<RestrictionSheet>();
+        var costs = Tables.Get<SynthesizeSheet>();
         var kind = SpareThings
             .Where(thing => Synthesize.EnableSubTypes.Contains(thing.ItemSubType)
                 && !Synthesize.InvalidMaterialItemId.Contains(thing.Id)

@@ -43,7 +43,8 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var (rows, owned) = (Tables.Get<EquipmentItemSheet>(), Bag.Equipments.ToLookup(item => item.ItemSubType));
+        var rows = Tables.Get<EquipmentItemSheet>();
+        var owned = Bag.Equipments.ToLookup(item => item.ItemSubType);
         var kinds = Tables.Get<EquipmentItemRecipeSheet>().Values
             .Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
             .GroupBy(recipe => recipe.ItemSubType)
@@ -143,7 +144,8 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var (items, costs) = (Tables.Get<EquipmentItemSheet>(), Tables.Get<EnhancementCostSheetV3>());
+        var items = Tables.Get<EquipmentItemSheet>();
+        var costs = Tables.Get<EnhancementCostSheetV3>();
         foreach (var worn in Outfit)
         {
             var rows = costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade).ToList();
@@ -179,7 +181,8 @@ internal sealed partial class Newcomer
         }
 
         // Once out of curiosity, later what is too old to feed.
-        var (isCurious, newest) = (Diary.IsNew("grind"), Outfit.ToLookup(item => item.ItemSubType, item => item.Grade));
+        var isCurious = Diary.IsNew("grind");
+        var newest = Outfit.ToLookup(item => item.ItemSubType, item => item.Grade);
         var old = Spares.Where(item => Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id)
             && (isCurious || newest[item.ItemSubType].Any(grade => grade > item.Grade)))
             .Take(Grinding.Limit).ToList();

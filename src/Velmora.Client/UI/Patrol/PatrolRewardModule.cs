@@ -52,7 +52,7 @@ public sealed class PatrolRewardModule : Component
         GaugeUnitText1.Text = (policy.Interval / 2).BlockRangeToTimeSpanString();
         GaugeUnitText2.Text = policy.Interval.BlockRangeToTimeSpanString();
         PatrolRewardSheet.RewardModel[] rewards = [.. policy.Rewards.Where(reward => reward.Count > 0)];
-        foreach (var (cell, reward) in RewardViews.Take(rewards.Length).Zip(rewards))
+        foreach (var (cell, reward) in RewardViews.Take(rewards.Length, room: 5).Zip(rewards))
         {
             if (reward.ItemId > 0)
             {
