@@ -65,7 +65,10 @@ internal static class SavingsSamples
     public static void Fill(PatrolRewardModule round)
     {
         (round.Way, round.PatrolTimeText.Text, round.GaugeUnitText1.Text, round.GaugeUnitText2.Text) = (0.62f, "14h 52m", "12h", "24h");
-        round.RewardViews.Show(new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20));
+        round.RewardViews.Show(
+            new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20), new("icon/paw", 3, 4),
+            new("icon/paw", 4, 4));
+        round.RewardViews.Take(6, PatrolRewardModule.RewardRoom);
     }
 
     private static void Back(PatrolRewardPopup patrol)
