@@ -34,7 +34,7 @@ public static partial class HackAndSlashCalculator
     public static async Task<PlayData[]> CalculateAsync(
         IWorld prevStates, int? randomSeed, long blockIndex, Address agentAddr, int avatarIndex, IEnumerable<PlayData> playDataList)
     {
-        var sheets = prevStates.GetSheets(containQuestSheet: true, containSimulatorSheets: true, sheetTypes: SheetTypes);
+        var sheets = prevStates.GetSheets(SheetSets.Quest | SheetSets.Simulator, SheetTypes);
         return await Task.WhenAll(playDataList.Select(
             play => Task.Run(() => ExecuteHackAndSlash(prevStates, randomSeed, blockIndex, agentAddr, avatarIndex, play, sheets))));
     }
