@@ -256,7 +256,9 @@ internal static class AdventureSamples
             card.SceneObject.SetActive(i < gifts.Length);
             if (i < gifts.Length)
             {
-                (card.NameText.Text, card.GradeIcon.Text, card.EffectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
+                card.NameText.Text = gifts[i].Name;
+                card.GradeIcon.Text = gifts[i].Rank;
+                card.EffectText.Text = "ATK +30%";
                 card.Cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.Selected.SetActive(i == 0);
                 (card.NameText.Look, card.EffectText.Look) = i == 0
@@ -265,7 +267,8 @@ internal static class AdventureSamples
             }
         }
 
-        (popup.SelectedBuffText.Text, popup.SelectedBuffIcon.Sprite) = (gifts[0].Name, Assets.Load<Sprite>("icon/fury"));
+        popup.SelectedBuffText.Text = gifts[0].Name;
+        popup.SelectedBuffIcon.Sprite = Assets.Load<Sprite>("icon/fury");
     }
 
     [Sample]

@@ -152,7 +152,7 @@ public sealed partial class Stage
         {
             if (tables.EventDungeonSheet.TryGetValue(log.WorldId, out var dungeon))
             {
-                result.WorldName = L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}");
+                result.WorldName = dungeon.GetLocalizedName();
                 result.IsEndStage = log.StageId == dungeon.StageEnd;
             }
 
