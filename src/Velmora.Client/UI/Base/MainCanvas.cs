@@ -25,7 +25,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
     private readonly List<Canvas> _layers = [];
     private readonly CanvasGroup _group = new();
 
-    /// <summary>While the mask of the guide is up, no window answers the close key.</summary>
+    /// <summary>While the mask of the guide is up, no window below it hears a key.</summary>
     public bool IsTutorialMaskUp { get; set; }
 
     /// <summary>Lets all windows take presses, or none.</summary>
@@ -43,6 +43,10 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
             widget.Initialize();
         }
     }
+
+    /// <summary>Whether the mask of the guide lies over windows of this kind.</summary>
+    public bool IsVeiled(WidgetType type) =>
+        IsTutorialMaskUp && _layers[(int)type].SortingOrder < _layers[(int)WidgetType.TutorialMask].SortingOrder;
 
     public Transform GetLayerRootTransform(WidgetType type) => _layers[(int)type].Transform;
 
