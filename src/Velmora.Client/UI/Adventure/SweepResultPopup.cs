@@ -115,6 +115,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = null;
+        SubmitWidget = OkButton.Press;
         OkButton.SetAction(() => Close());
         MainButton.SetAction(() =>
         {

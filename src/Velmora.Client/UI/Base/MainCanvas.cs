@@ -24,7 +24,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
 
     private readonly List<Canvas> _layers = [];
 
-    /// <summary>While the mask of the guide is up, no window answers the close key.</summary>
+    /// <summary>While the mask of the guide is up, no window below it hears a key.</summary>
     public bool IsTutorialMaskUp { get; set; }
 
     /// <summary>Makes the windows that are needed before anybody signs in.</summary>
@@ -35,6 +35,10 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
             widget.Initialize();
         }
     }
+
+    /// <summary>Whether the mask of the guide lies over windows of this kind.</summary>
+    public bool IsVeiled(WidgetType type) =>
+        IsTutorialMaskUp && _layers[(int)type].SortingOrder < _layers[(int)WidgetType.TutorialMask].SortingOrder;
 
     public Transform GetLayerRootTransform(WidgetType type) => _layers[(int)type].Transform;
 

@@ -63,11 +63,17 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>What Return does.</summary>
     public System.Action? SubmitWidget { get; protected set; }
 
+    /// <summary>Whether a press beside the window does what the close key does.</summary>
+    public virtual bool ClosesBeside => true;
+
     /// <summary>What the guide may point at.</summary>
     public virtual IReadOnlyList<TutorialTarget> TutorialTargets => [];
 
     /// <summary>Whether the windows below hear no keys meanwhile.</summary>
     protected virtual bool TakesKeys => CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen;
+
+    /// <summary>Whether the window asks about something that nothing brings back: its yes must be pressed, Return does not give it.</summary>
+    protected bool IsFinal { get; set; }
 
     protected Animator? Animator { get; private set; }
 
@@ -236,22 +242,22 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         _deactivated.OnNext(this);
     }
 
-    /// <summary>Only the top window hears the keys, and each press is answered once.</summary>
+    /// <summary>Only the top window hears the keys, unless the guide's veil lies over it, and each press is answered once.</summary>
     protected override void OnFrame()
     {
-        if (!CanHandleInputEvent || BackStack.Top != this)
+        if (!CanHandleInputEvent || BackStack.Top != this || MainCanvas.Instance.IsVeiled(WidgetType))
         {
             return;
         }
 
         var key = Input.WentDown(Key.Escape) ? Key.Escape : Key.Backspace;
-        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null && !MainCanvas.Instance.IsTutorialMaskUp
+        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null
             && !SceneObject.GetAllInChildren<DropDown>().Any(list => list.IsOpen))
         {
             Input.Use(key);
             CloseWidget();
         }
-        else if (Input.WentDown(Key.Return) && SubmitWidget is not null)
+        else if (Input.WentDown(Key.Return) && SubmitWidget is not null && !IsFinal)
         {
             Input.Use(Key.Return);
             SubmitWidget();
