@@ -30,6 +30,9 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     public required Button GearButton { get; init; }
 
+    /// <summary>Shown while the bag holds something better for duels.</summary>
+    public required Badge GearBadge { get; init; }
+
     public required PushButton GearDoneButton { get; init; }
 
     public required HeroStand PlayerStand { get; init; }
@@ -155,6 +158,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         PlayerCp.Text = $"{cp:N0}";
         Difference.Text = $"{cp - _info!.Cp:+#,0;-#,0;0}";
         Difference.Colour = Palette.GetColor(cp >= _info.Cp ? ColorType.TextPositive : ColorType.TextDenial);
+        GearBadge.Show(Information.Inventory.HasBetterFor(BattleType.Arena));
         UpdateStartButton();
     }
 

@@ -17,6 +17,9 @@ public sealed class RuneOptionView : Component
 
     public required SceneObject LevelArrow { get; init; }
 
+    /// <summary>Shown while luck decides how many levels come.</summary>
+    public required SceneObject UpTo { get; init; }
+
     public required GrowthLine Power { get; init; }
 
     public required IReadOnlyList<GrowthLine> Stats { get; init; }
@@ -33,7 +36,7 @@ public sealed class RuneOptionView : Component
     public required Image Raid { get; init; }
 
     /// <summary>Shows the rune's values; at level 0, those of level 1.</summary>
-    public void Show(RuneOptionSheet.Row? row, int level, int tryCount, RuneUsePlace place)
+    public void Show(RuneOptionSheet.Row? row, int level, int tryCount, bool isCertain, RuneUsePlace place)
     {
         Adventure.SceneObject.SetActive(place.HasFlag(RuneUsePlace.Adventure));
         Arena.SceneObject.SetActive(place.HasFlag(RuneUsePlace.Arena));
@@ -44,6 +47,7 @@ public sealed class RuneOptionView : Component
             LevelText.Text = $"+{level}";
             NextLevelText.Text = row.LevelOptionMap.ContainsKey(level + tryCount) ? $"+{level + tryCount}" : string.Empty;
             LevelArrow.SetActive(NextLevelText.Text.Length > 0);
+            UpTo.SetActive(LevelArrow.ActiveSelf && !isCertain);
         }
     }
 
