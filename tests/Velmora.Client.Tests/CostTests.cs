@@ -167,8 +167,31 @@ public sealed class CostTests
         popup.ShowLack(type, 5);
         game.Host.Advance(1);
         Assert.Equal((true, place), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text));
+        var purse = Widget.Find<MaterialNavigationPopup>();
+        purse.ShowCurrency(type);
+        Assert.Equal((true, place), (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));
         Assert.Contains(
             $",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
+    }
+
+    /// <summary>The free refill may wait in the village, and nobody buys a potion for what is free.</summary>
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 2550, false)]
+    public void Whoever_is_tired_sees_the_refills_or_drinks(int potions, long block, bool drinks)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 17);
+        if (potions > 0)
+        {
+            hero.Inventory.AddItem(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion].ToItem(), potions);
+        }
+
+        game.Chain.BlockIndex = block;
+        ReactiveAvatarState.UpdateActionPoint(0);
+        Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(5, () => { });
+        Assert.Equal((drinks, !drinks), (Widget.Find<PaymentPopup>().IsActive(), Widget.Find<MaterialNavigationPopup>().IsActive()));
     }
 
     [Fact]

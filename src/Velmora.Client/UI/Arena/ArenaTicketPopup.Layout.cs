@@ -13,6 +13,7 @@ public sealed partial class ArenaTicketPopup
         var count = tickets.Snug(Look.Hit.At(46), 92);
         var paper = board.Parchment(At.Across(200, 58, 26, 26));
         var wait = paper.Text(At.Fill(16, 0, 16, 2), Look.PaperTitle.At(18).To(Align.MiddleCenter), "UI_ARENATICKET_ON_THEIR_WAY");
+        wait.SceneObject.SetActive(false);
         var totals = paper.Add("Totals", At.Fill());
         totals.Text(At.DownLeft(20, 190, 0, 2), Look.PaperQuiet.At(15), "UI_TICKET_PURCHASE_LIMIT");
         var start = board.PriceButton(At.Bottom(28, 300, 62), "icon/coin", out var price);

@@ -11,6 +11,9 @@ using Velmora.TableData;
 /// <summary>What a rune gives now, and after so many more levels.</summary>
 public sealed class RuneOptionView : Component
 {
+    /// <summary>Where the skill stands below a rune without stats, and how much each stat moves it down.</summary>
+    private const float SkillTop = 94, LineHeight = 30;
+
     public required Label LevelText { get; init; }
 
     public required Label NextLevelText { get; init; }
@@ -72,6 +75,7 @@ public sealed class RuneOptionView : Component
         }
 
         Skill.SceneObject.SetActive(now.SkillId != 0);
+        Skill.Rect.AnchoredPosition = new(0, -SkillTop - (now.Stats.Count * LineHeight));
         if (now.SkillId != 0)
         {
             var row = TableSheets.Instance.SkillSheet[now.SkillId];
