@@ -282,10 +282,11 @@ public class WanderTests
         {
             outfit.Tab.IsOn = true;
             var bag = hero.Information.Inventory;
-            return ((UI.Inventory.InventoryTabType Kind, MarkedTab Tab)[])
-                [(UI.Inventory.InventoryTabType.Equipment, bag.EquipmentButton), (UI.Inventory.InventoryTabType.Rune, bag.RuneButton)]
-                is var tabs && tabs.Any(tab => tab.Tab.Badge.SceneObject.ActiveSelf
-                    && bag.GetModels(tab.Kind).Any(item => item.HasNotification.Value));
+            return Calls(UI.Inventory.InventoryTabType.Equipment, bag.EquipmentButton)
+                || Calls(UI.Inventory.InventoryTabType.Rune, bag.RuneButton);
+
+            bool Calls(UI.Inventory.InventoryTabType kind, MarkedTab tab) =>
+                tab.Badge.SceneObject.ActiveSelf && bag.GetModels(kind).Any(item => item.HasNotification.Value);
         }
 
         private static bool Look<T>(Func<T, bool> isMarked)

@@ -176,16 +176,16 @@ public sealed class CostTests
 
     /// <summary>The free refill may wait in the village, and nobody buys a potion for what is free.</summary>
     [Theory]
-    [InlineData(0, 0, false)]
-    [InlineData(1, 0, true)]
-    [InlineData(1, 2550, false)]
-    public void Whoever_is_tired_sees_the_refills_or_drinks(int potions, long block, bool drinks)
+    [InlineData(false, 0, false)]
+    [InlineData(true, 0, true)]
+    [InlineData(true, 2550, false)]
+    public void Whoever_is_tired_sees_the_refills_or_drinks(bool hasPotion, long block, bool drinks)
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 17);
-        if (potions > 0)
+        if (!hasPotion)
         {
-            hero.Inventory.AddItem(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion].ToItem(), potions);
+            hero.Inventory.RemoveMaterial((int)CostType.ApPotion, 0, hero.Inventory.GetMaterialCount((int)CostType.ApPotion));
         }
 
         game.Chain.BlockIndex = block;
