@@ -39,23 +39,22 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowCheckPaymentDust(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
+        Ask(costType, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
 
     public void ShowCheckPaymentQMZ(
-        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed,
-        bool isStaking = false) =>
+        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(
             CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ(cost.ToPrice(), isStaking));
+            () => ShowLackPaymentQMZ(cost.ToPrice()));
 
     public void ShowCheckPaymentQMZ(
-        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
+        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(
-            CostType.QMZ, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ($"{cost:N0}", isStaking));
+            CostType.QMZ, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed,
+            () => ShowLackPaymentQMZ(cost.Parted()));
 
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
+        Ask(CostType.Crystal, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
     /// <summary>
     /// Asks whether a potion shall restore the action points that are missing. Without a potion, or while the free refill of the day
@@ -71,7 +70,7 @@ public sealed partial class PaymentPopup : PopupWidget
         }
 
         Ask(
-            CostType.ActionPoint, $"{cost:N0}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), isEnough: true, onPaymentSucceed,
+            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), isEnough: true, onPaymentSucceed,
             () => { });
     }
 
@@ -81,7 +80,7 @@ public sealed partial class PaymentPopup : PopupWidget
         switch (type)
         {
             case CostType.QMZ:
-                ShowLackPaymentQMZ($"{cost:N0}");
+                ShowLackPaymentQMZ(cost.Parted());
                 break;
             case CostType.ActionPoint when ActionPoint.NowCharging:
                 OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGING_AP"), NotificationCell.NotificationType.Information);
@@ -113,13 +112,13 @@ public sealed partial class PaymentPopup : PopupWidget
         if (RestrictionHelper.CanRegisterTicker(ticker))
         {
             Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}",
+                $"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(),
                 L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"), Way.Summon);
         }
         else
         {
             Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}",
+                $"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(),
                 L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
         }
     }
@@ -136,31 +135,35 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.SilverDust => "UI_LACK_SILVER_DUST",
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
-        Lack(costType, $"{cost:N0}", L10nManager.Localize(content), Way.ToMore(costType, this));
+        Lack(costType, cost.Parted(), L10nManager.Localize(content), Way.ToMore(costType, this));
     }
 
     /// <summary>Leads to the mill, and into fights until the mill is open.</summary>
     public void ShowLackPaymentCrystal(BigInteger cost)
     {
         var key = Way.Grinding.IsOpen() ? "UI_LACK_CRYSTAL" : "UI_LACK_CRYSTAL_BEFORE_MILL";
-        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize(key), Way.ToMore(CostType.Crystal, this));
+        Lack(CostType.Crystal, cost.Parted(), L10nManager.Localize(key), Way.ToMore(CostType.Crystal, this));
     }
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
-    public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
+    public void ShowLackPaymentQMZ(string cost) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
-        Lack(CostType.QMZ, $"{cost:N0}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
+        Lack(CostType.QMZ, cost.Parted(), L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
 
     public void ShowLackApPotion(BigInteger cost) =>
-        Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.ToMore(CostType.ApPotion, this));
+        Lack(CostType.ApPotion, cost.Parted(), L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.ToMore(CostType.ApPotion, this));
 
     public void ShowLackCatalystPotion(BigInteger cost) =>
-        Lack(CostType.CatalystPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.ToMore(CostType.CatalystPotion, this));
+        Lack(
+            CostType.CatalystPotion, cost.Parted(), L10nManager.Localize("UI_LACK_CATALYST_POTION"),
+            Way.ToMore(CostType.CatalystPotion, this));
 
     public void ShowLackHourglass(BigInteger cost) =>
-        Lack(CostType.Hourglass, $"{cost:N0}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.ToMore(CostType.Hourglass, this));
+        Lack(
+            CostType.Hourglass, cost.Parted(), L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"),
+            Way.ToMore(CostType.Hourglass, this));
 
     protected override void OnCreated()
     {
@@ -210,7 +213,9 @@ public sealed partial class PaymentPopup : PopupWidget
     }
 
     private void ShowOwned(CostType costType) =>
-        OwnedText.Text = costType.Owned() is { } owned ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", $"{owned:N0}") : string.Empty;
+        OwnedText.Text = costType.Owned() is { } owned
+            ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", owned.Parted())
+            : string.Empty;
 
     private void Present(bool isQuestion, bool leadsOn)
     {

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game;
@@ -198,7 +197,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     private System.Action Market => From(GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));
 
-    private static string Count(BigInteger count) => count.ToString("N0", CultureInfo.InvariantCulture);
+    private static string Count(BigInteger count) => count.Parted();
 
     /// <summary>While the place is locked, the way tells which stage opens it.</summary>
     private static System.Action From(int stage, System.Action way) => () =>
