@@ -113,7 +113,7 @@ public class AvatarInformationTests
             States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
     }
 
-    /// <summary>An equal sword is no better one, and whoever has no clothes of his own for a fight, or too few, takes the usual ones.</summary>
+    /// <summary>An equal sword is no better one, and whoever has too few clothes of his own for a fight takes the usual ones.</summary>
     [Fact]
     public void The_sign_of_the_hero_calls_until_he_wears_the_best()
     {

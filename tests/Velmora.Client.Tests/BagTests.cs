@@ -100,7 +100,9 @@ public class BagTests
         var best = Calling().First();
         bag.ApplyAdditionalDimConditions([(ItemType.Equipment, item => item.ItemBase == best)]);
         Assert.DoesNotContain(best, Calling());
-        Assert.Equal(own.Any(item => item != best && item.ItemSubType == best.ItemSubType), Calling().Any(item => item.ItemSubType == best.ItemSubType));
+        Assert.Equal(own.Any(IsNext), Calling().Any(IsNext));
+
+        bool IsNext(ItemBase item) => item != best && item.ItemSubType == best.ItemSubType;
 
         IEnumerable<ItemBase> Calling() =>
             bag.GetModels(ItemType.Equipment).Where(item => item.HasNotification.Value).Select(item => item.ItemBase!);

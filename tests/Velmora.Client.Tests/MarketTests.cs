@@ -65,7 +65,8 @@ public class MarketTests
         var shop = Widget.Find<ShopSell>();
         shop.Show();
         game.Host.Advance(1);
-        game.Host.Press(shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>().First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        var cells = shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>();
+        game.Host.Press(cells.First(cell => cell.SceneObject.ActiveInTree).SceneObject);
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<EquipmentTooltip>().SubmitButton.SceneObject);
         game.Host.Advance(1);

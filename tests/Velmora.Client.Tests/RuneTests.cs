@@ -28,7 +28,8 @@ public class RuneTests
         Assert.Equal(
             (most, stones > 0, stones > 0),
             ((int)screen.TryCountSlider.Slider.Maximum, screen.TryCountSlider.Slider.Interactable, screen.LevelUpButton.Interactable));
-        Assert.Equal((1, false), (screen.TryCountSlider.Slider.Value, screen.RuneOptionView.UpTo.ActiveSelf)); // the player decides how much is spent
+        // The player decides how much is spent.
+        Assert.Equal((1, false), (screen.TryCountSlider.Slider.Value, screen.RuneOptionView.UpTo.ActiveSelf));
         screen.TryCountSlider.Slider.Value = most;
         Assert.Equal(most > 10, screen.RuneOptionView.UpTo.ActiveSelf); // the later levels are a matter of luck
     }

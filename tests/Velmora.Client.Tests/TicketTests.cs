@@ -96,8 +96,12 @@ public sealed class TicketTests : IDisposable
     {
         var asked = 0;
         var bought = ArenaPurchase.WaitAsync(
-            () => Task.FromResult<Reply<TicketPurchaseLogResponse>>(
-                new(200, new(1, 1, 1, 1, ++asked > 40 ? PurchaseStatus.SUCCESS : PurchaseStatus.TRACKING, string.Empty, default), string.Empty)),
+            () =>
+            {
+                var status = ++asked > 40 ? PurchaseStatus.SUCCESS : PurchaseStatus.TRACKING;
+                return Task.FromResult<Reply<TicketPurchaseLogResponse>>(
+                    new(200, new(1, 1, 1, 1, status, string.Empty, default), string.Empty));
+            },
             isPatient);
         _game.Host.Until(() => bought.IsCompleted, limit: 200);
         Assert.Equal(end, await bought);

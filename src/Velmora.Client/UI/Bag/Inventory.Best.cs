@@ -74,8 +74,11 @@ public sealed partial class Inventory
     /// <summary>Asks the same of a bag that lies in no window.</summary>
     public static bool HasNotification(Record? bag)
     {
-        InventoryItem[] pieces = [.. (bag?.Items ?? []).Where(entry => !entry.Locked && entry.ItemBase is Equipment && IsReady(entry.ItemBase))
-            .Select(entry => new InventoryItem(entry.ItemBase, 1, limited: !entry.ItemBase.IsUsableItem(), tradable: false))];
+        InventoryItem[] pieces =
+        [
+            .. (bag?.Items ?? []).Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>().Where(IsReady)
+                .Select(item => new InventoryItem(item, 1, limited: !item.IsUsableItem(), tradable: false)),
+        ];
         var runes = FindRunes();
         return BattleTypes.Any(type => HasBetterFor(type, pieces, runes));
     }

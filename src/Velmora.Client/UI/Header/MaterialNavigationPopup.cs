@@ -138,7 +138,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         SetInfo(false);
         var way = Way.ToMore(costType, this);
         Show(
-            () => way!.Take(), Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
+            way is null ? null : way.Take, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
             L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), way?.Label ?? string.Empty, way is not null);
     }
 
