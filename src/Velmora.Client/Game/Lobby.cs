@@ -161,7 +161,7 @@ public static class Lobby
             }
         }
 
-        if (IsThere && EventRewardPopup.HasUnread)
+        if (IsThere && EventRewardPopup.HasUnread && EventRewardPopup.HasPrize)
         {
             Widget.Find<EventRewardPopup>().Show();
         }

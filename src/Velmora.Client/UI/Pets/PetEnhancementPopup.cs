@@ -73,10 +73,18 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             ActionManager.Instance.PetEnhancement(_pet.Id, Target);
             Close();
         }).AddTo(this);
-        Submit.OnClickDisabledSubject.Subscribe(_ => OneLineSystem.Push(
-            MailType.System, L10nManager.Localize(_hasStones ? "UI_CAN_NOT_ENTER_PET_MENU" : "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"),
-            NotificationCell.NotificationType.Information))
-            .AddTo(this);
+        Submit.OnClickDisabledSubject.Subscribe(_ =>
+        {
+            if (_hasStones)
+            {
+                OneLineSystem.Push(
+                    MailType.System, L10nManager.Localize("UI_CAN_NOT_ENTER_PET_MENU"), NotificationCell.NotificationType.Information);
+            }
+            else
+            {
+                OnClickSoulStone();
+            }
+        }).AddTo(this);
         LoadingHelper.PetEnhancement.Subscribe(_ => Wake()).AddTo(this);
     }
 

@@ -206,7 +206,6 @@ public sealed partial class Craft : Widget
 
     private void ShowKind()
     {
-        SharedModel.SelectedRow.Value = null;
         if (EquipmentToggle.IsOn)
         {
             RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
@@ -217,6 +216,7 @@ public sealed partial class Craft : Widget
         }
         else
         {
+            SharedModel.SelectedRow.Value = null;
             RecipeScroll.ShowAsEventConsumable();
         }
     }
