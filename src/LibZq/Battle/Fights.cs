@@ -21,14 +21,14 @@ using Velmora.TableData;
 /// </summary>
 public sealed partial class Fights(ITables tables, IRandom random, long blockIndex, long shatterStrikeMaxDamage)
 {
-    /// <summary>Before this block the kills of the rules before it counted, too.</summary>
+    /// <summary>Before this block, fights also count kills by the older rule.</summary>
     private const long FirstBlockOfPresentCounts = 5217577;
 
     private const int TurnLimitOfTower = 150;
 
     public BoostScheduleSheet? Boosts { get; init; }
 
-    /// <summary>Changes nothing of a fight.</summary>
+    /// <summary>Whether events are written to the log. The fight itself is the same without them.</summary>
     public bool LogEvents { get; init; }
 
     /// <summary>

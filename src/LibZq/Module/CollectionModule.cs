@@ -35,7 +35,7 @@ public static class CollectionModule
         return collectionState is not null;
     }
 
-    /// <summary>Those that are there.</summary>
+    /// <summary>The collections of these characters; characters without a record are left out.</summary>
     public static Dictionary<Address, CollectionState> GetCollectionStates(this IWorldState worldState, IReadOnlyList<Address> addresses)
     {
         var states = new Dictionary<Address, CollectionState>();

@@ -109,7 +109,7 @@ internal static class AccountSamples
         intro.GuestButton.SceneObject.SetActive(true);
         intro.BackupButton.SceneObject.SetActive(false);
         intro.AccountText.Text = string.Empty;
-        intro.BraskChainInfoItem.BlockIndexText.Text = "Ends in 3d 4h";
+        intro.BraskChainInfoItem.BlockIndexText.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(3, 4, 0));
         intro.BraskChainInfoItem.SceneObject.SetActive(true);
     }
 

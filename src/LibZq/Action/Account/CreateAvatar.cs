@@ -142,7 +142,7 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
             },
             row.Currency * row.Quantity));
 
-    /// <summary>Like every "$", it lets one line feed at the end pass.</summary>
+    /// <summary>A name with one line feed at its end passes, too, since "$" matches before it.</summary>
     [GeneratedRegex("^[0-9a-zA-Z]{2,20}$")]
     private static partial Regex NamePattern();
 }

@@ -88,7 +88,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         return Execute(context.PreviousState, context.Signer, context.BlockIndex, context.GetRandom(), context);
     }
 
-    /// <summary>Without a context no currencies are given, and all else is the same.</summary>
+    /// <summary>Runs the action. Without a context it gives no currencies; everything else is the same.</summary>
     public IWorld Execute(IWorld states, Address signer, long blockIndex, IRandom random, IActionContext? context)
     {
         var addressesHex = $"[{signer.ToHex()}, {AvatarAddress.ToHex()}]";
