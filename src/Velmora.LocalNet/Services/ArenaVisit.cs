@@ -27,8 +27,10 @@ internal sealed class ArenaVisit
     public ArenaVisit(LocalNetHost net, ArenaBooks books, AvatarState hero)
     {
         (_net, _world, _books, _hero) = (net, net.Now(), books, hero);
-        _season = new ArenaCalendar(_world).GetSeason(net.Chain.Tip.Index);
+        ArenaCalendar calendar = new(_world);
+        _season = calendar.GetSeason(net.Chain.Tip.Index);
         _round = _season.RoundAt(net.Chain.Tip.Index);
+        books.Forget(beforeSeason: calendar.GetChampionship(Math.Max(0, net.Chain.Tip.Index - ArenaJudge.Patience))[0].Id);
         new ArenaJudge(net).Settle(books);
         _table = new(books, _season, _round);
     }
@@ -175,7 +177,7 @@ internal sealed class ArenaVisit
         }
 
         Fight fight = new(
-            _books.Fights.Count + 1, Me, _season.Id, _round.Id, Draws.Count, offer,
+            _books.NextId(), Me, _season.Id, _round.Id, Draws.Count, offer,
             RandomNumberGenerator.GetHexString(32, lowercase: true), _net.Chain.Tip.Index);
         _books.Fights.Add(fight);
         return Results.Json(new { token = fight.Token, battleId = fight.Id }, statusCode: 201);
@@ -213,7 +215,7 @@ internal sealed class ArenaVisit
         }
 
         Purchase purchase = new(
-            _books.Purchases.Count + 1, Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(),
+            _books.NextId(), Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(),
             txId, _net.Chain.Tip.Index);
         _books.Purchases.Add(purchase);
         return Results.Json(purchase.Id, statusCode: 201);
