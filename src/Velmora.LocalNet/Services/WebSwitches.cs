@@ -32,6 +32,12 @@ internal sealed class WebSwitches(Switches switches)
             response.StatusCode = 400;
         }
 
+        catch (IOException e) when (!response.HasStarted && !context.RequestAborted.IsCancellationRequested)
+        {
+            Log.Error("{Request} has no answer: {Reason}", on, e.Message);
+            response.StatusCode = 503;
+        }
+
         if (switches.Take(on, "drop-answer") is not null)
         {
             context.Abort();
